@@ -1,0 +1,56 @@
+import type { Response } from 'express';
+import type { Person } from '../community/person.ts';
+import type { UploadedFile } from './uploads.ts';
+
+/** What a handler gets to know of a request. */
+export interface Call<Body = unknown> {
+  /** The member whose token came with the request; open addresses may have none. */
+  me: Person;
+  /** Path parameters. A numeric one reads as `id('groupId')`. */
+  params: Record<string, string>;
+  id(name?: string): number;
+  query: Record<string, string | undefined>;
+  /** Every value of a query parameter that is repeated. */
+  queryAll(name: string): string[];
+  /** Parsed JSON or form fields; of a multipart body the one JSON part, whatever its name. */
+  body: Body;
+  /** Raw form fields of a multipart or form-encoded body. */
+  fields: Record<string, string>;
+  files: UploadedFile[];
+  headers: Record<string, string | undefined>;
+  /** Address of this server as the client reached it. */
+  origin: string;
+  /** For answers that go on, such as event streams; a handler that writes to it answers nothing else. */
+  response: Response;
+}
+
+export type Handler = (call: Call<any>) => unknown;
+
+export interface RouteOptions {
+  /** Answers visitors too; `me` is then unset for them. */
+  open?: boolean;
+  /** Answers platform administrators only. */
+  admin?: boolean;
+}
+
+export type AddRoute = (path: string, handler: Handler, options?: RouteOptions) => void;
+
+export interface Routes {
+  get: AddRoute;
+  post: AddRoute;
+  put: AddRoute;
+  patch: AddRoute;
+  delete: AddRoute;
+}
+
+/**
+ * One folder beside this one holds one feature and exports this from its `feature.ts`: its texts and its addresses.
+ * A handler returns the envelope's `data`, or `content(…)` or `bare(…)`, and throws `Failure` or `Refusal`.
+ */
+export interface Feature {
+  /** English text of every key that the feature's screens use. */
+  texts?: Record<string, string>;
+  /** Texts in the community's right-to-left language; missing ones fall back to English. */
+  hebrew?: Record<string, string>;
+  routes?(routes: Routes): void;
+}

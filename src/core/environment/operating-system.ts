@@ -1,0 +1,5 @@
+export enum OperatingSystem {
+  Windows = 0,
+  MacOS = 1,
+  iOS = 2,
+}

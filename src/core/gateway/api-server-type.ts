@@ -1,0 +1,4 @@
+export enum ApiServerType {
+  baseUrl = 0,
+  backgroundServerUrl = 1,
+}

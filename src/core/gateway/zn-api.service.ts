@@ -1,0 +1,318 @@
+import { DOCUMENT } from '@angular/common';
+import { HttpClient, HttpErrorResponse, HttpHeaders, HttpParams } from '@angular/common/http';
+import { inject, Injector, Service } from '@angular/core';
+import { Router } from '@angular/router';
+import { catchError, EMPTY, firstValueFrom, map, switchMap, throwError, type Observable } from 'rxjs';
+import { AppInfoProvider, type AppInfo } from '../environment/app-info-provider';
+import { ZnEnvironment } from '../environment/zn-environment';
+import { ZnErrorsService } from '../messages/zn-errors.service';
+import { LocalStorageKey } from '../storage/local-storage-key';
+import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
+import type { ApiErrorBody, ApiResponse, ApiResponseContent } from './api-response';
+import { ApiServerType } from './api-server-type';
+import type { HorizontalInfo } from './horizontal-info';
+import type { RequestOptions } from './request-options';
+import { serverAddresses } from './server-addresses';
+import type { TokenErrorBody, TokenResponse } from './token-response';
+
+type HttpMethod = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE' | 'OPTIONS' | 'HEAD';
+
+/**
+ * The only road to the back end. Adds the headers, unwraps the envelope and reports failures on the error bus.
+ * While the member signs out a failed call completes without a value, so callers that need one give a default.
+ */
+@Service()
+export class ZnApiService {
+  private readonly http = inject(HttpClient);
+  private readonly injector = inject(Injector);
+  private readonly environment = inject(ZnEnvironment);
+  private readonly errors = inject(ZnErrorsService);
+  private readonly storage = inject(ZnLocalStorageService);
+  private readonly page = inject(DOCUMENT).defaultView?.location;
+
+  hdrHorizontalId?: number;
+  hdrHorizontalName?: string;
+  hdrSharedLanguageId?: number;
+  hrdSharedLanguageCulture = 'en-EN';
+
+  /* The platform's identity: set once by start-up, before the first page is shown. */
+  isMaintenanceMode = false;
+  schoolName = '';
+  websiteName = '';
+  logoUrl = '';
+  mobileCoverUrl = '';
+  mobileImageUrl = '';
+  homeSliderImageUrls: string[] = [];
+  bodyFirstImageUrl = '';
+  bodySecondImageUrl = '';
+  googleClientId = '';
+  googleApiKey = '';
+  urlAddress = '';
+  hasNativeApp = false;
+  isProgressiveWebAppEnabled = false;
+  version = '';
+
+  /* Read at each request: guards and root effects create this service before start-up has filled the environment. */
+  get baseUrl(): string | undefined {
+    return serverAddresses(this.environment, this.page).baseUrl;
+  }
+
+  get bgUrl(): string | undefined {
+    return serverAddresses(this.environment, this.page).bgUrl;
+  }
+
+  get hdrAuthorization(): string | null {
+    return this.storage.get(LocalStorageKey.authToken);
+  }
+
+  get<T>(path: string, options?: RequestOptions, server = ApiServerType.baseUrl): Observable<T> {
+    return this.requestData<T>('GET', path, null, options, server);
+  }
+
+  /** A silent call is for what the member must never hear of, such as usage events. */
+  post<T>(
+    path: string,
+    body: unknown,
+    options?: RequestOptions,
+    server = ApiServerType.baseUrl,
+    sendAppVersion = false,
+    silent = false,
+  ): Observable<T> {
+    return this.requestData<T>('POST', path, body, options, server, sendAppVersion, silent);
+  }
+
+  put<T>(path: string, body: unknown, options?: RequestOptions): Observable<T> {
+    return this.requestData<T>('PUT', path, body, options);
+  }
+
+  patch<T>(path: string, body: unknown, options?: RequestOptions): Observable<T> {
+    return this.requestData<T>('PATCH', path, body, options);
+  }
+
+  delete<T>(path: string, options?: RequestOptions): Observable<T> {
+    return this.requestData<T>('DELETE', path, null, options);
+  }
+
+  options<T>(path: string, options?: RequestOptions): Observable<T> {
+    return this.requestData<T>('OPTIONS', path, null, options);
+  }
+
+  head<T>(path: string, options?: RequestOptions): Observable<T> {
+    return this.requestData<T>('HEAD', path, null, options);
+  }
+
+  /** The account endpoints put their answer into `content` itself, whatever `isSuccess` says. */
+  account_get<T>(path: string, options?: RequestOptions): Observable<T | null> {
+    return this.request<T>('GET', path, null, options).pipe(map(contentOf));
+  }
+
+  account_post<T>(
+    path: string,
+    body: unknown,
+    options?: RequestOptions,
+    sendAppVersion = false,
+  ): Observable<T | null> {
+    return this.request<T>('POST', path, body, options, ApiServerType.baseUrl, sendAppVersion).pipe(map(contentOf));
+  }
+
+  uploadFile<T>(path: string, file: File, server = ApiServerType.baseUrl): Observable<T> {
+    const form = new FormData();
+    form.append('uploadFile', file, file.name);
+    return this.post<T>(path, form, undefined, server);
+  }
+
+  /** Outside the envelope and the error bus: a failure reaches the caller. */
+  downloadFile(path: string, server = ApiServerType.baseUrl): Observable<Blob> {
+    return this.http.get(this.getServerUrl(path, server), {
+      headers: this.setDefaultHttpHeaders(),
+      responseType: 'blob',
+    });
+  }
+
+  downloadFileWithPost(path: string, body: unknown, server = ApiServerType.baseUrl): Observable<Blob> {
+    return this.http.post(this.getServerUrl(path, server), body, {
+      headers: this.setDefaultHttpHeaders(),
+      responseType: 'blob',
+    });
+  }
+
+  /** The back end decodes user name and password twice, so they are encoded here and again by the form. */
+  token(userName: string, password: string, onlyAdminAllowed = false): Observable<TokenResponse> {
+    return this.requestToken(
+      {
+        grant_type: 'password',
+        username: encodeURIComponent(userName),
+        password: encodeURIComponent(password),
+      },
+      { onlyAdminAllowed: String(onlyAdminAllowed) },
+    );
+  }
+
+  /** Trades an outside provider's token for one of the platform. */
+  tokenExchange(subjectToken: string, provider: string, syncedUserId?: number | string): Observable<TokenResponse> {
+    return this.requestToken(
+      {
+        grant_type: 'urn:ietf:params:oauth:grant-type:token-exchange',
+        subject_token: subjectToken,
+        subject_token_type: 'urn:ietf:params:oauth:token-type:access_token',
+        provider,
+      },
+      syncedUserId ? { SyncedUserId: String(syncedUserId) } : {},
+    );
+  }
+
+  redirectToApi(path: string, isApiPath: boolean): void {
+    this.page?.assign(isApiPath ? `${this.baseUrl}${path}` : path);
+  }
+
+  /** Identifies the platform. Whatever goes wrong means maintenance, never a failed start. */
+  async initHttpHeaders(): Promise<void> {
+    const { appId } = await this.getAppInfo();
+    try {
+      const info = await firstValueFrom(this.get<HorizontalInfo>(`/Horizontal/HorizontalId?url=${appId}`));
+      const { id, dbName, name, ...identity } = info;
+      Object.assign(this, identity);
+      this.hdrHorizontalId = id;
+      this.hdrHorizontalName = dbName;
+      this.schoolName = name;
+    } catch {
+      this.isMaintenanceMode = true;
+    }
+  }
+
+  getAppInfo(): Promise<AppInfo> {
+    return firstValueFrom(this.injector.get(AppInfoProvider).getAppInfo());
+  }
+
+  getServerUrl(path: string, server = ApiServerType.baseUrl): string {
+    if (path.startsWith('http')) {
+      return path;
+    }
+    return `${server === ApiServerType.backgroundServerUrl ? this.bgUrl : this.baseUrl}${path}`;
+  }
+
+  getRequestOptions(options: RequestOptions = {}, body?: unknown, sendAppVersion = false): RequestOptions {
+    const headers = this.setDefaultHttpHeaders(options.headers, sendAppVersion);
+    return { ...options, headers: this.setHttpContentTypeHeaderByBody(headers, body) };
+  }
+
+  setDefaultHttpHeaders(headers = new HttpHeaders(), sendAppVersion = false): HttpHeaders {
+    const defaults: Record<string, string | number | null | undefined> = {
+      HorizontalId: this.hdrHorizontalId,
+      HorizontalName: this.hdrHorizontalName,
+      SharedLanguageId: this.hdrSharedLanguageId,
+      Authorization: this.hdrAuthorization,
+      'zn-app-id': sendAppVersion ? this.version : null,
+    };
+    for (const [name, value] of Object.entries(defaults)) {
+      if (value && !headers.has(name)) {
+        headers = headers.set(name, String(value));
+      }
+    }
+    return headers.set('Access-Control-Allow-Origin', '*');
+  }
+
+  setHttpContentTypeHeaderByBody(headers = new HttpHeaders(), body?: unknown): HttpHeaders {
+    if (body instanceof FormData) {
+      return headers;
+    }
+    if (body instanceof HttpParams || body instanceof URLSearchParams) {
+      return headers.set('Content-Type', 'application/x-www-form-urlencoded');
+    }
+    const isBinary = body instanceof Blob || body instanceof ArrayBuffer || ArrayBuffer.isView(body);
+    return headers.set('Content-Type', isBinary ? 'application/octet-stream' : 'application/json');
+  }
+
+  private requestData<T>(...request: Parameters<ZnApiService['request']>): Observable<T> {
+    return this.request<ApiResponseContent<T>>(...request).pipe(
+      switchMap((response) => {
+        const content = contentOf(response);
+        if (content?.isSuccess === false) {
+          this.errors.notifyZnResponseError(content.errors);
+          return throwError(() => content);
+        }
+        return [(content?.data ?? null) as T];
+      }),
+    );
+  }
+
+  private request<T>(
+    method: HttpMethod,
+    path: string,
+    body: unknown,
+    options?: RequestOptions,
+    server = ApiServerType.baseUrl,
+    sendAppVersion = false,
+    silent = false,
+  ): Observable<{ content: T } | null> {
+    return this.http
+      .request<{ content: T } | null>(method, this.getServerUrl(path, server), {
+        ...this.getRequestOptions(options, body, sendAppVersion),
+        body,
+        observe: 'body',
+      })
+      .pipe(
+        catchError((failure: HttpErrorResponse) => {
+          if (silent || this.storage.get(LocalStorageKey.userSignedOut) === 'true') {
+            return EMPTY;
+          }
+          const errorBody = bodyOf<ApiErrorBody>(failure);
+          this.reportFailure(errorBody);
+          return throwError(() => errorBody);
+        }),
+      );
+  }
+
+  private reportFailure({ httpStatusCode, error, modelStateErrors, content }: ApiErrorBody): void {
+    if (!error) {
+      this.errors.notifyZnApiResponseWrapperError(
+        httpStatusCode === 429 ? [429, { message: content }, modelStateErrors] : [500, undefined, undefined],
+      );
+      return;
+    }
+    if (httpStatusCode === 500 && this.environment.production) {
+      return;
+    }
+    const resetLink = httpStatusCode === 403 ? parseResetLink(error.message) : null;
+    if (resetLink) {
+      void this.injector.get(Router).navigate(['/account/forgotPassword'], { queryParams: resetLink });
+      return;
+    }
+    this.errors.notifyZnApiResponseWrapperError([httpStatusCode ?? 500, error, modelStateErrors]);
+  }
+
+  private requestToken(fields: Record<string, string>, headers: Record<string, string>): Observable<TokenResponse> {
+    const body = new URLSearchParams(fields).toString();
+    const tokenHeaders = this.setDefaultHttpHeaders(new HttpHeaders(headers)).set(
+      'Content-Type',
+      'application/x-www-form-urlencoded',
+    );
+    return this.http.post<TokenResponse>(this.getServerUrl('/token'), body, { headers: tokenHeaders }).pipe(
+      catchError((failure: HttpErrorResponse) => {
+        const errorBody = bodyOf<TokenErrorBody>(failure);
+        this.errors.notifyZnApiTokenError(errorBody.error, errorBody.error_description);
+        return throwError(() => errorBody);
+      }),
+    );
+  }
+}
+
+function contentOf<T>(response: ApiResponse<unknown> | { content: T } | null): T | null {
+  return ((response?.content as T | undefined) ?? null);
+}
+
+/** A request that never reached the server fails with a progress event in place of a body. */
+function bodyOf<T extends object>(failure: HttpErrorResponse): T {
+  const body: unknown = failure.error;
+  return body && typeof body === 'object' && !(body instanceof Event) ? (body as T) : ({} as T);
+}
+
+/** A member whose password has to be renewed is refused with the code and e-mail for it. */
+function parseResetLink(message: string | undefined): { code: string; email: string } | null {
+  try {
+    const { code, email } = JSON.parse(message ?? '') as { code?: string; email?: string };
+    return code && email ? { code, email } : null;
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,17 @@
+import { Service } from '@angular/core';
+import { Subject } from 'rxjs';
+
+/**
+ * What belongs to one member ends here. Signing out does not reload the page, so every service that holds
+ * permissions, counts or lists of a member empties them when `ended$` tells; store slices are reset by the root store.
+ */
+@Service()
+export class MemberScope {
+  private readonly ended = new Subject<void>();
+  readonly ended$ = this.ended.asObservable();
+
+  /** The member signed out, or another one takes over this page. */
+  end(): void {
+    this.ended.next();
+  }
+}

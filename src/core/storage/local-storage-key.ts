@@ -1,0 +1,20 @@
+/** Everything that the client keeps on the device. */
+export enum LocalStorageKey {
+  iconChanged = 'iconChanged',
+  production = 'production',
+  containerCustomer = 'containerCustomer',
+  language = 'language',
+  culture = 'culture',
+  authToken = 'authToken',
+  authTokenExpires = 'authTokenExpires',
+  providerKey = 'providerKey',
+  userSignedOut = 'userSignedOut',
+  emailUnsubscribeJwt = 'emailUnsubscribeJwt',
+  isCookiePolicyApproved = 'isCookiePolicyApproved',
+  lastRequestedPath = 'lastRequestedPath',
+  trackingCodes = 'trackingCodes',
+  notificationPostponeTime = 'notificationPostponeTime',
+  pushNotificationSubscription = 'pushNotificationSubscription',
+  sseClientId = 'sseClientId',
+  sseActiveConnectionsCount = 'sseActiveConnectionsCount',
+}

@@ -1,0 +1,5 @@
+import { bootstrapApplication } from '@angular/platform-browser';
+import { provideRouter } from '@angular/router';
+import { AppComponent } from './app/startup/app.component';
+
+void bootstrapApplication(AppComponent, { providers: [provideRouter([])] });
