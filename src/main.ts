@@ -1,5 +1,3 @@
-import { bootstrapApplication } from '@angular/platform-browser';
-import { provideRouter } from '@angular/router';
-import { AppComponent } from './app/startup/app.component';
+import { startClient } from './app/startup/start-client';
 
-void bootstrapApplication(AppComponent, { providers: [provideRouter([])] });
+void startClient();

@@ -9,6 +9,9 @@ const variables: Partial<Record<keyof DeploymentSettings, string>> = {
   environmentName: 'ENVIRONMENT_NAME',
   googleTimeZoneApiKey: 'GOOGLE_TIME_ZONE_KEY',
   googleMapsUrl: 'GOOGLE_MAPS_URL',
+  googleTimeZoneUrl: 'GOOGLE_TIME_ZONE_URL',
+  googleApiUrl: 'GOOGLE_API_URL',
+  googleIdentityUrl: 'GOOGLE_IDENTITY_URL',
   linkedinApiKey: 'LINKEDIN_CLIENT_ID',
   vapidPublicKey: 'WEB_PUSH_PUBLIC_KEY',
   sentryDsn: 'CRASH_REPORT_DSN',
@@ -19,9 +22,16 @@ const variables: Partial<Record<keyof DeploymentSettings, string>> = {
   facebookAppId: 'FACEBOOK_APP_ID',
   facebookSdkUrl: 'FACEBOOK_SDK_URL',
   zendeskWidgetUrl: 'HELP_DESK_URL',
+  supportSiteUrl: 'SUPPORT_SITE_URL',
+  mapsSearchUrl: 'MAPS_SEARCH_URL',
+  designerUrl: 'DESIGNER_URL',
   jitsiDomain: 'MEETING_DOMAIN',
   poweredByName: 'POWERED_BY_NAME',
   poweredByUrl: 'POWERED_BY_URL',
+  supportEmail: 'SUPPORT_EMAIL',
+  resolverUrl: 'RESOLVER_URL',
+  resolverUsername: 'RESOLVER_USERNAME',
+  resolverPassword: 'RESOLVER_PASSWORD',
 };
 
 /** The settings that the server puts into each page: what is not set keeps the client's default. */

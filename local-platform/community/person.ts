@@ -1,4 +1,5 @@
-import { UserApprovalStatus } from '../../src/core/member/user-approval-status.ts';
+import type { UserApprovalStatus } from '../../src/core/member/user-approval-status.ts';
+import type { Face } from '../pictures/face.ts';
 
 export interface Study {
   degree: string;
@@ -16,17 +17,31 @@ export interface Person {
   pronouns: string;
   email: string;
   password: string;
-  /** Path of the picture on the content server, or empty for people who have not uploaded one. */
+  /** Full address of the picture, or empty for people who have not uploaded one. */
   photoUrl: string;
+  face: Face;
   approvalStatus: UserApprovalStatus;
   isSchoolAdmin: boolean;
+  canManageAdmins: boolean;
   sharedLanguageId: number;
+  /** Affiliations: 1 alumni, 2 student, 3 staff, 4 mentor, 5 parent, 6 friend of the college. */
+  userTypeIds: number[];
   jobTitle: string;
   company: string;
+  industry: string;
+  jobFunctions: string[];
   city: string;
+  state: string;
   country: string;
+  lat: number;
+  lng: number;
+  phone: string;
+  /** YYYY-MM-DD */
+  birthday: string;
   studies: Study[];
+  interests: string[];
   bio: string;
+  joined: Date;
+  /** Outside providers the account is linked to, such as "Google". */
+  loginProviders: string[];
 }
-
-export const people: Person[] = [];

@@ -35,10 +35,7 @@ export function createServer(features: readonly Feature[]): Express {
     }
     next();
   });
-  const routes = routesOf(app);
-  for (const feature of features) {
-    feature.routes?.(routes);
-  }
+  addRoutes(app, features);
   app.use((request, response) => {
     console.warn(`Nobody answers ${request.method} ${request.originalUrl}`);
     sendFailure(response, new Failure(404, `There is no ${request.method} ${request.path}.`));
@@ -46,12 +43,32 @@ export function createServer(features: readonly Feature[]): Express {
   return app;
 }
 
-function routesOf(app: Express): Routes {
+interface Route {
+  method: keyof Routes;
+  path: string;
+  handler: Handler;
+  options: RouteOptions;
+}
+
+/** Fixed addresses come before those with parameters, in whatever folder they stand: "/feed/banner" before "/feed/:id". */
+function addRoutes(app: Express, features: readonly Feature[]): void {
+  const routes: Route[] = [];
   const add =
     (method: keyof Routes): AddRoute =>
-    (path, handler, options = {}) =>
-      app[method](path, (request: Request, response: Response) => void answer(handler, options, request, response));
-  return { get: add('get'), post: add('post'), put: add('put'), patch: add('patch'), delete: add('delete') };
+    (paths, handler, options = {}) =>
+      routes.push(...[paths].flat().map((path) => ({ method, path, handler, options })));
+  const adders = { get: add('get'), post: add('post'), put: add('put'), patch: add('patch'), delete: add('delete') };
+  features.forEach((feature) => feature.routes?.(adders));
+  const rank = ({ path }: Route): string => path.replace(/\/[^:*/]+/g, '/0').replace(/\/[:*][^/]*/g, '/1');
+  const known = new Set<string>();
+  for (const { method, path, handler, options } of routes.sort((a, b) => rank(a).localeCompare(rank(b)))) {
+    const address = `${method.toUpperCase()} ${path.replace(/:\w+/g, ':').toLowerCase()}`;
+    if (known.has(address)) {
+      console.warn(`Two features answer ${address}; the first one wins.`);
+    }
+    known.add(address);
+    app[method](path, (request: Request, response: Response) => void answer(handler, options, request, response));
+  }
 }
 
 async function answer(handler: Handler, options: RouteOptions, request: Request, response: Response): Promise<void> {
@@ -74,6 +91,7 @@ async function answer(handler: Handler, options: RouteOptions, request: Request,
       queryAll: (name) => query.getAll(name),
       headers: request.headers as Record<string, string | undefined>,
       origin: `${request.protocol}://${request.headers.host}`,
+      languageId: Number(request.headers['sharedlanguageid']) || (me?.sharedLanguageId ?? 1),
       response,
     };
     const result = await handler(call);
@@ -109,7 +127,7 @@ function send(response: Response, result: unknown): void {
 }
 
 function sendFailure(response: Response, error: Error): void {
-  const status = error instanceof Failure ? error.status : 500;
+  const status = error instanceof Failure ? error.status : error instanceof SyntaxError ? 400 : 500;
   if (status === 500) {
     console.error(error);
   }

@@ -18,6 +18,8 @@ export interface Call<Body = unknown> {
   fields: Record<string, string>;
   files: UploadedFile[];
   headers: Record<string, string | undefined>;
+  /** The language the client shows, for texts that the server translates. */
+  languageId: number;
   /** Address of this server as the client reached it. */
   origin: string;
   /** For answers that go on, such as event streams; a handler that writes to it answers nothing else. */
@@ -33,7 +35,8 @@ export interface RouteOptions {
   admin?: boolean;
 }
 
-export type AddRoute = (path: string, handler: Handler, options?: RouteOptions) => void;
+/** Several paths share a handler when the address exists for groups, the volunteer portal and initiatives alike. */
+export type AddRoute = (paths: string | readonly string[], handler: Handler, options?: RouteOptions) => void;
 
 export interface Routes {
   get: AddRoute;
@@ -52,5 +55,6 @@ export interface Feature {
   texts?: Record<string, string>;
   /** Texts in the community's right-to-left language; missing ones fall back to English. */
   hebrew?: Record<string, string>;
+  french?: Record<string, string>;
   routes?(routes: Routes): void;
 }

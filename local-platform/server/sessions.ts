@@ -1,29 +1,24 @@
-import { people, type Person } from '../community/person.ts';
+import { findPerson } from '../community/people.ts';
+import type { Person } from '../community/person.ts';
 import { settings } from './settings.ts';
 
-interface Session {
-  personId: number;
-  expires: number;
-}
-
-const sessions = new Map<string, Session>();
+const closed = new Set<string>();
 let count = 0;
 
-/** Tokens are predictable on purpose: two starts behave alike. */
+/** A token says whose it is and until when, so that members stay signed in when this server starts again. */
 export function openSession(person: Person): { token: string; expires: string } {
-  const token = `local-${person.id}-${++count}-${settings.start.toString(36)}`;
   const expires = Date.now() + settings.tokenLifetime;
-  sessions.set(token, { personId: person.id, expires });
-  return { token, expires: new Date(expires).toUTCString() };
+  return { token: `local-${person.id}-${expires}-${++count}`, expires: new Date(expires).toISOString() };
 }
 
 export function closeSession(authorization: string | undefined): void {
-  sessions.delete(tokenOf(authorization));
+  closed.add(tokenOf(authorization));
 }
 
 export function personOf(authorization: string | undefined): Person | undefined {
-  const session = sessions.get(tokenOf(authorization));
-  return session && session.expires > Date.now() ? people.find(({ id }) => id === session.personId) : undefined;
+  const token = tokenOf(authorization);
+  const [, id, expires] = /^local-(\d+)-(\d+)-\d+$/.exec(token) ?? [];
+  return id && Number(expires) > Date.now() && !closed.has(token) ? findPerson(Number(id)) : undefined;
 }
 
 function tokenOf(authorization = ''): string {

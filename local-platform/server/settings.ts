@@ -1,6 +1,12 @@
+const port = Number(process.env['PLATFORM_PORT'] ?? 64502);
+
 /** What a start of the local platform can be given, all through environment variables. */
 export const settings = {
-  port: Number(process.env['PLATFORM_PORT'] ?? 64502),
+  port,
+  /** Where browsers reach this server: pictures and links in mails begin with it. */
+  url: process.env['PLATFORM_URL'] ?? `http://localhost:${port}`,
+  /** Where the client runs: links in mails and returns from outside providers lead there. */
+  clientUrl: process.env['CLIENT_ORIGIN'] ?? 'http://localhost:4200',
   /** How many times the usual number of members and posts there are, to try the client under load. */
   scale: Number(process.env['PLATFORM_SCALE'] ?? 1),
   tokenLifetime: Number(process.env['PLATFORM_TOKEN_MINUTES'] ?? 12 * 60) * 60_000,

@@ -1,5 +1,6 @@
 import busboy from 'busboy';
 import type { Request } from 'express';
+import { settings } from './settings.ts';
 
 export interface UploadedFile {
   /** Name of the form part that carried the file. */
@@ -18,11 +19,11 @@ export interface ParsedBody {
 const stored = new Map<string, UploadedFile>();
 let nextFile = 1;
 
-/** Keeps a file in memory and answers the path under which the server gives it back. */
+/** Keeps a file in memory and answers the address under which the server gives it back. */
 export function storeFile(file: UploadedFile): string {
   const id = `${nextFile++}-${encodeURIComponent(file.name)}`;
   stored.set(id, file);
-  return `/uploads/${id}`;
+  return `${settings.url}/uploads/${id}`;
 }
 
 export function storedFile(id: string): UploadedFile | undefined {
@@ -66,7 +67,9 @@ function parseMultipart(request: Request): Promise<ParsedBody> {
         files.push({ field, name: info.filename, type: info.mimeType, bytes: Buffer.concat(chunks) }),
       );
     });
-    parser.on('close', () => resolve({ body: jsonPart(fields, files), fields, files: files.filter((f) => !isJson(f)) }));
+    parser.on('close', () =>
+      resolve({ body: jsonPart(fields, files), fields, files: files.filter((f) => !isJson(f)) }),
+    );
     parser.on('error', reject);
     request.pipe(parser);
   });

@@ -1,6 +1,82 @@
-import { Component } from '@angular/core';
-import { RouterOutlet } from '@angular/router';
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
+import { filter, map, merge, take } from 'rxjs';
+import { UsersService } from '../../core/member/users.service';
+import { ZnConfirmService } from '../../core/messages/zn-confirm.service';
+import { RoutingStateService } from '../../core/navigation/routing-state.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import type { UserBadge } from '../../shared/badges/user-badge';
+import { BadgeEarnedDialogComponent } from '../badge-earned/badge-earned-dialog.component';
+import { ConfirmDialogComponent } from '../confirm/confirm-dialog.component';
+import { DialogErrorsService } from '../errors/dialog-errors.service';
+import { ErrorDialogComponent } from '../errors/error-dialog.component';
+import { AppShellComponent } from './app-shell.component';
+import { PageService } from './page/page.service';
 
-/** The root page of the application. */
-@Component({ selector: 'app', imports: [RouterOutlet], template: `<h1>Hello</h1><router-outlet />` })
-export class AppComponent {}
+/** The root page of the application: the page in view, and what may lie over every page. */
+@Component({
+  selector: 'app',
+  imports: [
+    AppShellComponent,
+    BadgeEarnedDialogComponent,
+    ConfirmDialogComponent,
+    ErrorDialogComponent,
+    RouterOutlet,
+  ],
+  template: `
+    @if (!isFirstPageReady()) {
+      <app-shell />
+    }
+    <router-outlet />
+    @defer (when hasError(); prefetch on timer(10s)) {
+      <zn-error-dialog />
+    }
+    @defer (when confirmRequest(); prefetch on timer(10s)) {
+      <zn-confirm-dialog [request]="confirmRequest()" />
+    }
+    @defer (when userNewBadges().length) {
+      <zn-badge-earned-dialog [userId]="currentUserId()" [badges]="userNewBadges()" />
+    }
+    <div id="fb-root"></div>
+  `,
+  host: { '(window:appinstalled)': 'handlePWAInstall()' },
+})
+export class AppComponent {
+  private readonly router = inject(Router);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly currentUser = inject(UsersService).currentUser;
+  private readonly znConfirmService = inject(ZnConfirmService);
+
+  protected readonly isFirstPageReady = toSignal(
+    this.router.events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      take(1),
+      map(() => true),
+    ),
+    { initialValue: false },
+  );
+  protected readonly hasError = inject(DialogErrorsService).shouldShow;
+  /** The question that a page asks before changes are lost; nothing once it is answered. */
+  protected readonly confirmRequest = toSignal(
+    merge(
+      this.znConfirmService.getConfirmRequest().pipe(map((request) => request ?? {})),
+      this.znConfirmService.getConfirmResponse().pipe(map(() => null)),
+    ),
+    { initialValue: null },
+  );
+  protected readonly currentUserId = computed(() => this.currentUser()?.id ?? -1);
+  protected readonly userNewBadges = computed(
+    () => (this.currentUserId() > 0 ? ((this.currentUser()?.newBadges as UserBadge[] | undefined) ?? []) : []),
+  );
+
+  constructor() {
+    inject(RoutingStateService).loadRouting();
+    inject(PageService).prepare();
+  }
+
+  protected handlePWAInstall(): void {
+    const channel = this.router.url.includes('admin') ? 'adminend' : 'userend';
+    this.eventLogService.log(channel, 'pwa_installed', {}, true);
+  }
+}

@@ -2,7 +2,7 @@ import type { Observable } from 'rxjs';
 
 /** The id under which the client names its platform to the back end. */
 export interface AppInfo {
-  appId: string;
+  appId?: string;
 }
 
 /** Tells which app the client is: the page's host, or the institution chosen in the phone build. */

@@ -16,13 +16,25 @@ export interface DeploymentSettings extends EnvironmentRecord {
   facebookAppId: string;
   facebookSdkUrl: string;
   zendeskWidgetUrl: string;
+  /** The help desk's own site, which the menu links to. */
+  supportSiteUrl: string;
+  /** Shows a place on a map; it takes the address as `q`. */
+  mapsSearchUrl: string;
   googleMapsUrl: string;
+  /** Script of the designer of e-mails and forms. */
+  designerUrl: string;
+  googleTimeZoneUrl: string;
+  /** Scripts of Google's API client and of its sign-in, for the member's calendar. */
+  googleApiUrl: string;
+  googleIdentityUrl: string;
   jitsiDomain: string;
   logShippingToken: string;
   logShippingSite: string;
   /** The maker's name and page in the footer. */
   poweredByName: string;
   poweredByUrl: string;
+  /** Whom people write to when the client does not start. */
+  supportEmail: string;
 }
 
 const defaults: DeploymentSettings = {
@@ -51,12 +63,19 @@ const defaults: DeploymentSettings = {
   facebookAppId: '',
   facebookSdkUrl: '',
   zendeskWidgetUrl: '',
+  supportSiteUrl: '',
+  mapsSearchUrl: 'https://maps.google.com/',
   googleMapsUrl: 'https://maps.googleapis.com/maps/api/js',
+  googleTimeZoneUrl: 'https://maps.googleapis.com/maps/api/timezone/json',
+  googleApiUrl: 'https://apis.google.com/js/api.js',
+  googleIdentityUrl: 'https://accounts.google.com/gsi/client',
+  designerUrl: '',
   jitsiDomain: '',
   logShippingToken: '',
   logShippingSite: '',
   poweredByName: '',
   poweredByUrl: '',
+  supportEmail: '',
 };
 
 /** Reads the settings that the page carries; what it leaves out keeps its default. */

@@ -15,6 +15,7 @@ export enum ApiProcessCode {
 export interface ApiResponseError {
   code: ApiErrorCode;
   message: string;
+  description?: string;
 }
 
 export interface ApiResponseContent<T> {

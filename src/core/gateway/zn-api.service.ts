@@ -106,12 +106,7 @@ export class ZnApiService {
     return this.request<T>('GET', path, null, options).pipe(map(contentOf));
   }
 
-  account_post<T>(
-    path: string,
-    body: unknown,
-    options?: RequestOptions,
-    sendAppVersion = false,
-  ): Observable<T | null> {
+  account_post<T>(path: string, body: unknown, options?: RequestOptions, sendAppVersion = false): Observable<T | null> {
     return this.request<T>('POST', path, body, options, ApiServerType.baseUrl, sendAppVersion).pipe(map(contentOf));
   }
 
@@ -298,7 +293,7 @@ export class ZnApiService {
 }
 
 function contentOf<T>(response: ApiResponse<unknown> | { content: T } | null): T | null {
-  return ((response?.content as T | undefined) ?? null);
+  return (response?.content as T | undefined) ?? null;
 }
 
 /** A request that never reached the server fails with a progress event in place of a body. */

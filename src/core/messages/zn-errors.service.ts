@@ -3,11 +3,7 @@ import { Subject, type Observable } from 'rxjs';
 import type { ApiErrorBody, ApiResponseError } from '../gateway/api-response';
 
 /** Status, error and validation errors of a failed request. */
-export type HttpErrorReport = [
-  status: number,
-  error: ApiErrorBody['error'] | undefined,
-  modelStateErrors: unknown,
-];
+export type HttpErrorReport = [status: number, error: ApiErrorBody['error'] | undefined, modelStateErrors: unknown];
 
 /** Error code of a refused sign-in and the back end's description of it. */
 export type TokenErrorReport = [error: string | undefined, description: string | undefined];

@@ -1,0 +1,20 @@
+import { expect, type Page } from '@playwright/test';
+
+/** The demo accounts of the local platform; one password opens them all. */
+export const accounts = {
+  member: 'hannah.brightwater@larkmoor.example',
+  admin: 'admin@larkmoor.example',
+  pending: 'pending@larkmoor.example',
+};
+
+export const password = 'larkmoor';
+
+/** Signs in through the form of the home page, as a member would. */
+export async function signIn(page: Page, email = accounts.member): Promise<void> {
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Sign in' }).first().click();
+  await page.getByLabel('E-mail').fill(email);
+  await page.getByLabel('Password').fill(password);
+  await page.getByLabel('Password').press('Enter');
+  await expect(page).toHaveURL(/\/feed/);
+}

@@ -1,0 +1,34 @@
+import { defineConfig, devices } from '@playwright/test';
+import { localSettings, platformCommand } from '../scripts/local-settings.mjs';
+
+const clientPort = Number(process.env['E2E_CLIENT_PORT'] ?? 4600);
+const platformPort = Number(process.env['E2E_PLATFORM_PORT'] ?? 64600);
+const env = localSettings(clientPort, platformPort);
+const [node, platformArgs] = platformCommand;
+const launchOptions = { executablePath: process.env['CHROMIUM'] };
+
+/** Journeys through the production build, in a real browser, against a local platform of their own. */
+export default defineConfig({
+  testDir: '.',
+  outputDir: '../test-results',
+  fullyParallel: true,
+  forbidOnly: Boolean(process.env['CI']),
+  retries: process.env['CI'] ? 1 : 0,
+  workers: 4,
+  timeout: 60_000,
+  expect: { timeout: 10_000 },
+  reporter: [['list']],
+  use: { baseURL: `http://localhost:${clientPort}`, locale: 'en-GB', trace: 'retain-on-failure', launchOptions },
+  projects: [
+    { name: 'desktop', use: { ...devices['Desktop Chrome'], viewport: { width: 1440, height: 900 }, launchOptions } },
+    {
+      name: 'phone',
+      testMatch: /\.phone\.spec\.ts|first-road\.spec\.ts/,
+      use: { ...devices['Desktop Chrome'], viewport: { width: 390, height: 844 }, hasTouch: true, launchOptions },
+    },
+  ],
+  webServer: [
+    { command: [node, ...platformArgs].join(' '), cwd: '..', env, port: platformPort },
+    { command: 'node dist/client/server/server.mjs', cwd: '..', env, port: clientPort },
+  ],
+});

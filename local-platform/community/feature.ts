@@ -1,0 +1,61 @@
+import { content } from '../server/answers.ts';
+import type { Feature } from '../server/feature.ts';
+import { itemIds } from '../category-fields/fields.ts';
+import { baseUser, userCard, userOption } from './cards.ts';
+import { groupById, membersOf } from './groups.ts';
+import { members, personById } from './people.ts';
+import { searchPeople } from './search.ts';
+
+const SUGGESTIONS = 12;
+
+interface UserSearch {
+  partOfFullName: string;
+  groupId?: number;
+  /** 4 and above look among the group's members, 2 too; the others among everybody else. */
+  groupTaggableUsersType?: number;
+}
+
+/** Looking people up. */
+export default {
+  routes({ get, post }) {
+    get('/User/Base', () => members().map(baseUser));
+    get('/User/Recent/:count', ({ id }) => recentMembers().slice(0, id('count')).map(baseUser), { open: true });
+    get('/User/BasicInfo/:id', ({ id }) => userCard(personById(id())));
+    get('/User/user-data/:id', ({ id }) => userCard(personById(id())));
+    get('/User/:id', ({ id }) => userCard(personById(id())));
+    get('/UserProfile/GetUserJobInfo/:id', ({ id }) => {
+      const { jobTitle, company, jobFunctions } = personById(id());
+      return { jobTitle, companyName: company, jobFunctions, jobFunction: itemIds(16, jobFunctions) };
+    });
+    get('/UserProfile/user-location', ({ me: { lat, lng, city, state, country } }) => ({
+      lat,
+      lng,
+      city,
+      state,
+      country,
+      formattedAddress: `${city}, ${country}`,
+    }));
+    post('/User/search-autocomplete-users', ({ body, me }) => suggest(body as UserSearch, me.id));
+    post('/zoom/search-users', ({ body }) =>
+      searchPeople(members().slice(0, 40), (body as UserSearch).partOfFullName).map((person) => ({
+        ...userOption(person),
+        tooltip: person.email,
+      })),
+    );
+    post('/user/join-matching-groups/:id', () => content({}));
+  },
+} satisfies Feature;
+
+export function recentMembers() {
+  return members().sort((a, b) => b.joined.getTime() - a.joined.getTime());
+}
+
+function suggest({ partOfFullName, groupId, groupTaggableUsersType = 0 }: UserSearch, myId: number): object[] {
+  const inGroup = groupId ? membersOf(groupById(groupId)) : [];
+  const wantsMembers = groupId && (groupTaggableUsersType >= 4 || groupTaggableUsersType === 2);
+  const list = wantsMembers ? inGroup : members().filter((person) => !inGroup.includes(person));
+  return searchPeople(list, partOfFullName)
+    .filter(({ id }) => id !== myId)
+    .slice(0, SUGGESTIONS)
+    .map(userOption);
+}

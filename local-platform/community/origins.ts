@@ -1,0 +1,228 @@
+/** Where members come from: how people there are called, in which tone a face is drawn, and how many they are. */
+export interface Origin {
+  weight: number;
+  /** Range of the skin tones in `pictures/face.ts`, lightest first. */
+  skin: [number, number];
+  /** Whether many women wear a headscarf. */
+  scarves: boolean;
+  women: string[];
+  men: string[];
+  families: string[];
+  /** Names of the cities in `places.ts` where people of this origin mostly live. */
+  homes: string[];
+}
+
+const origin = (
+  weight: number,
+  skin: [number, number],
+  women: string,
+  men: string,
+  families: string,
+  homes: string,
+  scarves = false,
+): Origin => ({
+  weight,
+  skin,
+  scarves,
+  women: women.split(' '),
+  men: men.split(' '),
+  families: families.split(', '),
+  homes: homes.split(', '),
+});
+
+export const origins: readonly Origin[] = [
+  origin(
+    20,
+    [0, 2],
+    'Alice Beatrice Charlotte Edith Eleanor Florence Georgia Harriet Imogen Isla Lucy Margaret Matilda Olivia Phoebe Rosalind Sophie Tamsin Violet Winifred',
+    'Alfie Arthur Benedict Charles Dominic Edmund Felix George Henry Hugh Jasper Leo Miles Oliver Owen Rupert Simon Theo Toby William',
+    'Ashdown, Barlow, Cartwright, Dunmore, Ellerby, Farrow, Greenhalgh, Hartley, Ingleby, Kestrel, Langford, Merriweather, Norwood, Oakshott, Penrose, Ravenscroft, Stanhope, Thornbury, Underhill, Whitlock',
+    'Larkmoor, Holmwick, London, Manchester, Edinburgh, Bristol',
+  ),
+  origin(
+    6,
+    [0, 1],
+    'Aisling Aoife Brigid Caoimhe Ciara Deirdre Fiona Gráinne Maeve Niamh Orla Róisín Saoirse Sinéad',
+    'Cathal Cillian Conor Darragh Declan Diarmuid Eoin Fergus Finn Lorcan Oisín Pádraig Rory Tadhg',
+    'Brennan, Cullinane, Devaney, Fallon, Gallagher, Hanrahan, Keane, Lavelle, McDermott, Nolan, O’Dwyer, O’Sullivan, Rafferty, Tierney',
+    'Dublin, Larkmoor, London, Boston',
+  ),
+  origin(
+    6,
+    [0, 2],
+    'Anneliese Carlotta Dorothea Franziska Greta Hannelore Ida Johanna Katharina Lotte Magdalena Rieke Theresa Wiebke',
+    'Anton Bastian Emil Friedrich Gregor Jannik Konrad Leopold Lukas Matthias Moritz Oskar Ruben Valentin',
+    'Achterberg, Brandt, Dietrich, Eichhorn, Falkenhagen, Grünewald, Hofstetter, Kessler, Lindenau, Reinhardt, Schönfeld, Tannhäuser, Vogelsang, Zimmermann',
+    'Berlin, Hamburg, Munich, Zurich, Vienna',
+  ),
+  origin(
+    5,
+    [0, 1],
+    'Astrid Ebba Freja Ingeborg Ingrid Kaisa Linnea Maja Saga Signe Solveig Thea Tuva Ylva',
+    'Aksel Anders Bjørn Eirik Gustav Henrik Jens Kasper Lars Magnus Nils Rasmus Sven Torbjørn',
+    'Aaltonen, Bergström, Dahlgren, Engström, Halvorsen, Hedlund, Johansen, Kjeldsen, Lindqvist, Mikkelsen, Nyström, Solheim, Sørensen, Virtanen',
+    'Oslo, Stockholm, Copenhagen, Helsinki',
+  ),
+  origin(
+    5,
+    [0, 2],
+    'Adèle Camille Clémence Élodie Fleur Inès Joséphine Léa Manon Margaux Noémie Océane Sylvie Zoé',
+    'Antoine Baptiste Bastien Étienne Florian Gaspard Hugo Jules Laurent Mathieu Olivier Rémi Théo Yannick',
+    'Beaumont, Chevalier, Delacroix, Dubreuil, Fontaine, Girard, Lefèvre, Marchand, Montfort, Perrault, Rousseau, Saint-Clair, Tessier, Vasseur',
+    'Paris, Lyon, Brussels, Montreal, Geneva',
+  ),
+  origin(
+    5,
+    [1, 3],
+    'Beatriz Carmen Catalina Elena Inés Isabel Lucía Marisol Paloma Pilar Rocío Valentina Ximena Yolanda',
+    'Alejandro Andrés Diego Emilio Esteban Gonzalo Ignacio Javier Joaquín Mateo Rafael Santiago Tomás Vicente',
+    'Arriagada, Bustamante, Castellanos, Domínguez, Echeverría, Fuentes, Guerrero, Herrera, Ibáñez, Montoya, Olivares, Quintana, Salazar, Valdés',
+    'Madrid, Barcelona, Buenos Aires, Santiago, Mexico City, Bogotá',
+  ),
+  origin(
+    4,
+    [1, 4],
+    'Ana Beatriz Clara Fernanda Gabriela Helena Joana Larissa Leonor Luísa Mariana Rafaela Teresa Vitória',
+    'André Bruno Caio Duarte Eduardo Filipe Gustavo Henrique João Leandro Otávio Pedro Thiago Vasco',
+    'Almeida, Barbosa, Cardoso, Ferreira, Figueiredo, Gonçalves, Lacerda, Magalhães, Nogueira, Pereira, Queiroz, Ribeiro, Teixeira, Vasconcelos',
+    'Lisbon, Porto, São Paulo, Rio de Janeiro',
+  ),
+  origin(
+    4,
+    [1, 2],
+    'Alessia Bianca Chiara Elisa Federica Francesca Ginevra Ilaria Ludovica Martina Ottavia Serena Silvia Viola',
+    'Alessandro Cesare Dario Edoardo Filippo Giacomo Leonardo Lorenzo Matteo Niccolò Pietro Riccardo Stefano Tommaso',
+    'Bellandi, Caravaggi, De Santis, Esposito, Fiorentini, Gallo, Lombardi, Marchetti, Orsini, Pellegrini, Rinaldi, Santoro, Vitale, Zanetti',
+    'Milan, Rome, Turin, London',
+  ),
+  origin(
+    5,
+    [0, 1],
+    'Agnieszka Alena Danuta Ewa Hana Iveta Jadwiga Kateřina Magda Milena Oksana Svitlana Wioletta Zofia',
+    'Andrij Bartosz Bohdan Dawid Jakub Krzysztof Marek Miroslav Oleksandr Piotr Radek Tomasz Václav Wojciech',
+    'Borkowska, Dvořák, Hrytsenko, Jankowski, Kowalczyk, Melnyk, Novotný, Ostrowski, Procházka, Shevchuk, Sobczak, Wierzbowski, Zajac, Zieliński',
+    'Warsaw, Kraków, Prague, Kyiv, Berlin',
+  ),
+  origin(
+    3,
+    [1, 3],
+    'Anastasia Danae Despina Eleni Ioanna Kalliope Marina Nefeli Penelope Theodora',
+    'Alexandros Christos Dimitris Ilias Konstantinos Leonidas Nikos Spyros Stavros Thanasis',
+    'Andreou, Christodoulou, Economou, Kazantzidis, Konstantinidou, Markopoulos, Papadaki, Stathopoulos, Triantafyllou, Vlachos',
+    'Athens, Thessaloniki, London',
+  ),
+  origin(
+    4,
+    [1, 3],
+    'Aylin Ayşe Ceren Defne Ebru Elif Filiz Gül İpek Nihan Selin Zeynep',
+    'Ahmet Arda Barış Burak Cem Emre Kaan Mehmet Onur Selim Tarık Yusuf',
+    'Aksoy, Arslan, Çelik, Demirtaş, Erdoğdu, Güneş, Kaya, Koçak, Özdemir, Şahin, Taşkın, Yıldırım',
+    'Istanbul, Ankara, Berlin, London',
+  ),
+  origin(
+    5,
+    [2, 4],
+    'Amal Dalia Farah Hala Huda Jumana Layla Leila Nadia Noor Rania Salma Yasmin Zeina',
+    'Adel Amir Bassam Faris Hadi Idris Karim Khalil Nabil Omar Rami Samir Tariq Ziad',
+    'Al-Masri, Barakat, Darwish, El-Sayed, Farouk, Haddadin, Hourani, Khoury, Mansour, Nassar, Qasim, Rahal, Shaheen, Zaman',
+    'Amman, Beirut, Cairo, Dubai, London',
+    true,
+  ),
+  origin(
+    4,
+    [1, 3],
+    'Adi Ayelet Dafna Hadas Inbal Michal Naama Noa Shira Tamar Yael Yarden',
+    'Amit Asaf Boaz Eitan Gilad Ido Nadav Noam Oren Ronen Uri Yonatan',
+    'Abravanel, Ben-Ami, Carmeli, Dagan, Eshkol, Gefen, Harari, Kaplan, Levanon, Mizrahi, Peled, Sasson, Shalev, Zohar',
+    'Tel Aviv, Haifa, Jerusalem, London',
+  ),
+  origin(
+    3,
+    [2, 3],
+    'Anahita Azadeh Golnaz Laleh Mahsa Mitra Nasrin Parisa Roya Shirin',
+    'Arash Behzad Cyrus Dariush Farhad Kamran Navid Omid Reza Siavash',
+    'Afshar, Bahrami, Ebrahimi, Farahani, Golestani, Jafari, Karimi, Moradi, Rostami, Tehrani',
+    'Tehran, Toronto, Los Angeles, London',
+  ),
+  origin(
+    9,
+    [3, 5],
+    'Aditi Ananya Anjali Deepika Ishita Kavya Lakshmi Meera Nandini Padma Priya Radhika Shreya Sunita Tara Vidya',
+    'Aarav Aditya Arjun Dev Harsh Ishaan Karthik Mohan Nikhil Pranav Rahul Rohan Sanjay Siddharth Varun Vikram',
+    'Banerjee, Chatterjee, Deshmukh, Gopalan, Iyer, Kapoor, Krishnan, Malhotra, Mehta, Nair, Patil, Raghunath, Reddy, Saxena, Subramanian, Venkatesan',
+    'Bengaluru, Mumbai, Delhi, Chennai, Singapore, London',
+  ),
+  origin(
+    4,
+    [3, 4],
+    'Amina Bushra Farzana Hina Maryam Nusrat Rabia Sadia Tahira Zainab',
+    'Asif Bilal Fahad Hamza Imran Junaid Kashif Rashid Saad Usman',
+    'Ahmad, Baig, Chowdhury, Hossain, Iqbal, Khan, Mirza, Qureshi, Rahman, Siddiqui',
+    'Karachi, Lahore, Dhaka, Manchester, London',
+    true,
+  ),
+  origin(
+    6,
+    [1, 3],
+    'Fang Hui Jia Lan Li-Wen Meiling Ming Ning Qian Xia Xiu Ying Yu-Ting Zhen',
+    'Bo Chen Feng Guang Hao Jian Jun Kai Lei Ming-Wei Peng Tao Wei Zhi-Hao',
+    'Cai, Chang, Deng, Fong, Gao, He, Huang, Liang, Lin, Ma, Tang, Wu, Xu, Zhao',
+    'Shanghai, Beijing, Hong Kong, Taipei, Singapore, Vancouver',
+  ),
+  origin(
+    4,
+    [1, 2],
+    'Aiko Ayaka Chihiro Emi Haruka Hinata Kaori Mariko Naoko Sakura Yui Yumi',
+    'Akira Daichi Haruto Hiroshi Kenji Makoto Naoki Ren Shinji Sora Takumi Yuto',
+    'Fujimoto, Hayashi, Ishikawa, Kobayashi, Matsuda, Mori, Nakagawa, Ogawa, Saito, Tanabe, Watarai, Yamashita',
+    'Tokyo, Osaka, Kyoto, London',
+  ),
+  origin(
+    3,
+    [1, 2],
+    'Eun-Ji Ha-Yoon Hye-Jin Ji-Woo Min-Seo Seo-Yeon So-Ra Soo-Min Yoo-Na Yu-Jin',
+    'Dong-Hyun Hyun-Woo Jae-Won Joon Ki-Tae Min-Ho Sang-Hoon Seung-Min Tae-Yang Woo-Jin',
+    'Ahn, Bae, Cho, Han, Hwang, Jeong, Kang, Kwon, Lim, Yoon',
+    'Seoul, Busan, Vancouver',
+  ),
+  origin(
+    3,
+    [2, 3],
+    'Anh Bích Chau Hạnh Hương Lan Linh Mai Ngọc Thảo',
+    'An Bảo Dũng Đức Hải Khoa Long Minh Nam Quang',
+    'Bùi, Đặng, Đỗ, Hoàng, Lê, Ngô, Nguyễn, Phạm, Trần, Võ',
+    'Hanoi, Ho Chi Minh City, Sydney',
+  ),
+  origin(
+    7,
+    [5, 7],
+    'Adaeze Amara Ayomide Chiamaka Efua Folake Ifeoma Kehinde Makena Ngozi Nia Temitope Wanjiru Yetunde Zuri',
+    'Babatunde Chidi Emeka Femi Ikenna Jabari Kofi Kwame Kwabena Obinna Olumide Samuel Segun Tunde Uche',
+    'Achebe, Adeyemi, Afolabi, Agyeman, Asante, Boateng, Eze, Idowu, Kamau, Mensah, Mwangi, Nwosu, Obi, Okafor, Okonjo, Owusu',
+    'Lagos, Abuja, Accra, Nairobi, London',
+  ),
+  origin(
+    3,
+    [4, 7],
+    'Ayanda Busisiwe Lerato Lindiwe Naledi Nomvula Palesa Thandiwe Tsitsi Zanele',
+    'Bongani Kagiso Lebo Mandla Siyabonga Sizwe Tendai Themba Thabo Vusi',
+    'Dlamini, Khumalo, Mabena, Maseko, Mokoena, Moyo, Ndlovu, Nkosi, Radebe, Zulu',
+    'Johannesburg, Cape Town, Harare, London',
+  ),
+  origin(
+    8,
+    [0, 7],
+    'Abigail Aaliyah Brianna Caroline Daphne Emerson Faith Grace Jasmine Josephine Kiara Lydia Naomi Paige Ruth Savannah Simone Willa',
+    'Aaron Caleb Carter Darius Elijah Ethan Gideon Isaiah Jackson Jerome Julian Marcus Micah Nathaniel Quentin Silas Tyrone Wyatt',
+    'Abernathy, Beckett, Calloway, Delgado, Everhart, Fairchild, Garrison, Hightower, Jefferson, Kincaid, Lockhart, Monroe, Pemberley, Prescott, Rhodes, Sinclair, Tillman, Whitaker',
+    'New York, Boston, Chicago, San Francisco, Toronto, Los Angeles',
+  ),
+  origin(
+    4,
+    [0, 4],
+    'Anahera Bronte Chloe Ella Hinemoa Keira Lara Matilda Ngaire Piper Sienna Tui',
+    'Angus Beau Callum Darcy Hamish Jarrah Kahu Lachlan Nikau Riley Tane Zane',
+    'Abbott, Calder, Drummond, Fraser, Hewitt, Kerrigan, Ngata, Parata, Ransford, Tamihana, Tully, Wakefield',
+    'Sydney, Melbourne, Auckland, Wellington',
+  ),
+];

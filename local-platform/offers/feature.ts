@@ -1,0 +1,77 @@
+import { MentorshipItemType } from '../../src/core/member/mentorship-item-type.ts';
+import { TranslationKeyId } from '../../src/core/translations/translation-key-id.ts';
+import { personById } from '../community/people.ts';
+import { Failure } from '../server/answers.ts';
+import type { Call, Feature } from '../server/feature.ts';
+import { keep } from '../server/records.ts';
+import { choicesOf, choose, offerOptions, type OfferOption } from './options.ts';
+
+const limit = { maximumAllowedMentee: 5, userSelectionLimit: null as number | null };
+
+/** What members offer and seek, and the lists that administrators keep of it. */
+export default {
+  routes({ get, post, put }) {
+    get('/mentorship/settings', () => ({
+      willingToHelpOffering: listed(MentorshipItemType.OfferHelp),
+      willingToHelpSeeking: listed(MentorshipItemType.SeekHelp),
+      mentoringOffering: listed(MentorshipItemType.OfferMentoring),
+      mentoringSeeking: listed(MentorshipItemType.SeekMentoring),
+    }));
+    get(
+      '/mentorship/settings/registration',
+      () => active().map((option) => ({ ...option, userTypeId: option.userTypeIds[0] })),
+      { open: true },
+    );
+    get('/mentorship/settings/:id', ({ id }) => optionsFor(id()));
+    put('/mentorship/:id', (call) => {
+      choose(own(call), call.body as number[]);
+      return true;
+    });
+    put('/mentorship/registration/:id', (call) => {
+      choose(own(call), call.body as number[], true);
+      return true;
+    });
+    get('/user-settings/mentee-limit', () => limit);
+    post('/user-settings/mentee-limit', ({ body }) => Object.assign(limit, body));
+
+    get('/GeneralSettings/AdditionalSettings/:type', ({ id }) =>
+      offerOptions
+        .filter(({ type }) => type === id('type'))
+        .map((option) => ({ ...option, titleTranslationId: titleKey(option) })),
+    );
+    put('/GeneralSettings/AdditionalSettings', ({ body }) => keep(offerOptions, body as OfferOption[]), { admin: true });
+    get('/GeneralSettings/active-additional-settings', () =>
+      active().map((option) => ({ ...option, titleTranslationId: titleKey(option) })),
+    );
+    post('/GeneralSettings/users-subscription-data', () => true, { admin: true });
+  },
+} satisfies Feature;
+
+/** Administrators' lists name a title by its key, members' lists by its number. */
+const titleKey = ({ titleTranslationId }: OfferOption): string => TranslationKeyId[titleTranslationId] ?? 'Unknown';
+
+const active = (): OfferOption[] => offerOptions.filter(({ isActive }) => isActive);
+
+const listed = (kind: MentorshipItemType): object[] =>
+  active()
+    .filter(({ type }) => type === kind)
+    .map((option) => ({ ...option, translationKey: option.titleTranslationId }));
+
+function optionsFor(personId: number): object[] {
+  const { userTypeIds } = personById(personId);
+  const chosen = choicesOf(personId);
+  return active()
+    .filter((option) => option.userTypeIds.some((id) => userTypeIds.includes(id)))
+    .map((option) => ({
+      ...option,
+      userTypeId: option.userTypeIds.find((id) => userTypeIds.includes(id)),
+      isPreselected: option.isPreselected || chosen.has(option.id),
+    }));
+}
+
+function own({ me, id }: Call): number {
+  if (id() !== me.id && !me.isSchoolAdmin) {
+    throw new Failure(401, 'These are somebody else’s settings.');
+  }
+  return id();
+}

@@ -1,0 +1,47 @@
+import { Failure } from './answers.ts';
+import type { Routes, RouteOptions } from './feature.ts';
+
+export interface Kept {
+  id: number;
+}
+
+/** Stores records in a list: without an id they are new and get one. */
+export function keep<T extends Kept>(list: T[], records: readonly T[]): T[] {
+  return records.map((record) => {
+    const index = list.findIndex(({ id }) => id === record.id);
+    const kept = index < 0 ? { ...record, id: nextId(list) } : { ...list[index]!, ...record };
+    list.splice(index < 0 ? list.length : index, 1, kept);
+    return kept;
+  });
+}
+
+export function found<T extends Kept>(list: readonly T[], id: number): T {
+  const record = list.find((entry) => entry.id === id);
+  if (!record) {
+    throw new Failure(404, 'This entry does not exist any more.');
+  }
+  return record;
+}
+
+export function drop<T extends Kept>(list: T[], id: number): boolean {
+  const index = list.findIndex((entry) => entry.id === id);
+  list.splice(index, index < 0 ? 0 : 1);
+  return index >= 0;
+}
+
+export const nextId = (list: readonly Kept[]): number => Math.max(0, ...list.map(({ id }) => id)) + 1;
+
+/** The seven addresses that the back end has for each kind of plain record. */
+export function recordRoutes<T extends Kept>(
+  { get, post, put, delete: remove }: Routes,
+  path: string,
+  list: T[],
+  write: RouteOptions = { admin: true },
+): void {
+  get(path, () => list);
+  get(`${path}/:id`, ({ id }) => found(list, id()));
+  post(path, ({ body }) => keep(list, body as T[]), write);
+  put(path, ({ body }) => keep(list, body as T[]), write);
+  put(`${path}/:id`, ({ body, id }) => keep(list, [{ ...(body as T), id: id() }])[0], write);
+  remove(`${path}/:id`, ({ id }) => drop(list, id()), write);
+}

@@ -1,0 +1,88 @@
+// Lists every text key of the client that has no English text in the local platform.
+import { spawnSync } from 'node:child_process';
+import { readdirSync, readFileSync } from 'node:fs';
+import { join, relative } from 'node:path';
+import { environment, root } from './environment.mjs';
+
+const shown = String.raw`(?:[^\s'"<>]+)`;
+
+/** Where a key can be told from any other text: what follows the name of a translating call, pipe, input or property. */
+const patterns = [
+  // languageService.translate('key'), translateParameterized('key', …), getCurrentTranslation('key')
+  new RegExp(String.raw`(?:\b[tT]ranslate(?:Parameterized)?|mapTranslateParameter|getCurrentTranslation|showMessage)\(\s*'(${shown})'`, 'g'),
+  // titleKey: 'key', messageKey="key", [cancelButtonTextKey]="'key'"
+  new RegExp(String.raw`\b(?:title|text|label|message|placeholder|hint|tooltip|caption|button|error|description|content)\w*Key\w*\]?\s*[:=]\s*(?:"')?["']?(${shown}?)["']`, 'gi'),
+  // znTranslate="key", [znTranslate]="'key'"
+  /\[?znTranslate\]?="'?([^\s'"{}<>()[\]?]+)'?"/g,
+];
+
+const words = /^[A-Za-z][\w.-]*$/;
+const keys = new Map();
+const note = (key, file) => words.test(key) && keys.set(key, keys.get(key) ?? file);
+
+for (const entry of readdirSync(join(root, 'src'), { recursive: true, withFileTypes: true })) {
+  const file = join(entry.parentPath, entry.name);
+  if (!entry.isFile() || !/\.(ts|html)$/.test(entry.name) || /\.spec\.ts$|\/kit-page\//.test(file)) {
+    continue;
+  }
+  const source = readFileSync(file, 'utf8');
+  const place = relative(root, file);
+  for (const pattern of patterns) {
+    for (const [, key] of source.matchAll(pattern)) {
+      note(key, place);
+    }
+  }
+  keysBeforePipes(source).forEach((key) => note(key, place));
+  if (/navbar-items?\.ts$/.test(file)) {
+    [...source.matchAll(/\btitle: '([^']+)'/g)].forEach(([, key]) => note(key, place));
+  }
+  if (file.endsWith('translation-key-id.ts')) {
+    [...source.matchAll(/^ {2}(\w+) = \d+/gm)].forEach(([, key]) => note(key, place));
+  }
+}
+
+/** `{{ isNew ? 'create' : 'save' | translate }}` names two keys; a compared text is none. */
+function keysBeforePipes(source) {
+  return [...source.matchAll(/\|\s*translate\b/g)].flatMap(({ index }) => {
+    const before = source.slice(Math.max(0, index - 300), index);
+    const start = Math.max(before.lastIndexOf('{{'), before.lastIndexOf('="'), before.lastIndexOf('@let'), before.lastIndexOf('| translate'));
+    const expression = before.slice(start).replace(/[=!]==? *'[^']*'/g, '').replace(/\['[^']*'\]/g, '');
+    const operand = balanced(expression);
+    return [...operand.matchAll(/'([^']*)'/g)].map(([, key]) => key);
+  });
+}
+
+/** What the pipe applies to: the last argument or bracket, not what stands beside it. */
+function balanced(expression) {
+  let depth = 0;
+  for (let at = expression.length - 1; at >= 0; at--) {
+    const letter = expression[at];
+    if (letter === ')') depth++;
+    if (letter === '(' && depth-- === 0) return expression.slice(at);
+    if ((letter === '+' || letter === ',') && depth === 0) return expression.slice(at);
+  }
+  return expression;
+}
+
+const platform = spawnSync(
+  'node',
+  ['--experimental-transform-types', '--disable-warning=ExperimentalWarning', 'local-platform/texts/print-texts.ts'],
+  { cwd: root, env: environment, encoding: 'utf8', maxBuffer: 1 << 26 },
+);
+if (platform.status !== 0) {
+  console.error(platform.stderr);
+  process.exit(1);
+}
+const texts = JSON.parse(platform.stdout);
+const lowerFirst = (key) => key[0].toLowerCase() + key.slice(1);
+const missing = [...keys].filter(([key]) => !texts[key] && !texts[lowerFirst(key)]);
+
+for (const [key, file] of missing.sort(([a], [b]) => a.localeCompare(b))) {
+  console.error(`${key}  (${file})`);
+}
+console.log(
+  missing.length > 0
+    ? `${missing.length} of ${keys.size} text keys have no English text. Write them in the texts of a feature of local-platform.`
+    : `All ${keys.size} text keys have an English text.`,
+);
+process.exit(missing.length > 0 ? 1 : 0);

@@ -1,0 +1,30 @@
+// The settings with which the client finds everything it needs on the local platform.
+
+export function localSettings(clientPort, platformPort) {
+  const platform = `http://localhost:${platformPort}`;
+  return {
+    PORT: String(clientPort),
+    CLIENT_ORIGIN: `http://localhost:${clientPort}`,
+    PLATFORM_PORT: String(platformPort),
+    PRODUCTION: 'false',
+    API_URL: platform,
+    BACKGROUND_URL: platform,
+    CONTENT_URL: platform,
+    LEGACY_CONTENT_URL: platform,
+    GOOGLE_MAPS_URL: `${platform}/outside/maps.js`,
+    GOOGLE_TIME_ZONE_URL: `${platform}/outside/time-zone`,
+    GOOGLE_API_URL: `${platform}/outside/calendar.js`,
+    GOOGLE_IDENTITY_URL: `${platform}/outside/calendar.js`,
+    FACEBOOK_SDK_URL: `${platform}/outside/social.js`,
+    HELP_DESK_URL: `${platform}/outside/help-desk.js`,
+    DESIGNER_URL: `${platform}/outside/designer.js`,
+    LINK_PREVIEW_URL: `${platform}/outside/link-preview`,
+    LINK_PREVIEW_KEY: 'local',
+  };
+}
+
+/** Node runs the platform's TypeScript as it is. */
+export const platformCommand = [
+  'node',
+  ['--experimental-transform-types', '--disable-warning=ExperimentalWarning', 'local-platform/main.ts'],
+];

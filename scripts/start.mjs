@@ -1,0 +1,52 @@
+// npm start: the local platform and the client on this machine, from nothing but Node.
+import { ensureFreePort, ensurePackages, environment, fail, start } from './environment.mjs';
+import { localSettings, platformCommand } from './local-settings.mjs';
+
+const clientPort = Number(process.env.CLIENT_PORT ?? 4200);
+const platformPort = Number(process.env.PLATFORM_PORT ?? 64502);
+const address = `http://localhost:${clientPort}`;
+
+ensurePackages();
+await ensureFreePort(clientPort, 'CLIENT_PORT');
+await ensureFreePort(platformPort, 'PLATFORM_PORT');
+
+const env = { ...environment, ...localSettings(clientPort, platformPort) };
+const [node, platformArgs] = platformCommand;
+const children = [
+  start(node, ['--watch', '--watch-preserve-output', ...platformArgs], { env }),
+  start('ng', ['serve', '--port', String(clientPort)], { env, stdio: ['ignore', 'inherit', 'inherit'] }),
+];
+const stop = () => children.forEach((child) => child.kill());
+for (const child of children) {
+  child.on('exit', (code) => {
+    stop();
+    if (code) {
+      fail('It stopped. The lines above say why.');
+    }
+  });
+}
+process.on('SIGINT', stop);
+process.on('SIGTERM', stop);
+
+await waitFor(address);
+console.log(`
+  The community is at  ${address}
+
+  Sign in with the password  larkmoor  as
+    hannah.brightwater@larkmoor.example   a member
+    admin@larkmoor.example                a platform administrator
+    pending@larkmoor.example              a member who waits for approval
+
+  Mails that it would send: http://localhost:${platformPort}/mail
+`);
+
+async function waitFor(url) {
+  for (;;) {
+    try {
+      await fetch(url);
+      return;
+    } catch {
+      await new Promise((resolve) => setTimeout(resolve, 300));
+    }
+  }
+}

@@ -1,0 +1,38 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { BuiltInEnvironment } from '../../core/environment/built-in-environment';
+import { UserBadgesComponent } from '../../shared/badges/user-badges.component';
+import type { UserBadge } from '../../shared/badges/user-badge';
+import { UserBadgesService } from '../../shared/badges/user-badges.service';
+import { DialogComponent } from '../../shared/dialogs/dialog.component';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { AnimationComponent } from '../../shared/widgets/animation.component';
+
+/** Celebrates the badges that a member has earned since the last time; once closed it does not come back. */
+@Component({
+  selector: 'zn-badge-earned-dialog',
+  imports: [AnimationComponent, DialogComponent, TranslatePipe, UserBadgesComponent],
+  templateUrl: './badge-earned-dialog.component.html',
+  styleUrl: './badge-earned-dialog.component.scss',
+})
+export class BadgeEarnedDialogComponent {
+  private readonly router = inject(Router);
+  private readonly userBadgesService = inject(UserBadgesService);
+  private readonly isClosed = signal(false);
+
+  readonly badges = input.required<readonly UserBadge[]>();
+  readonly userId = input.required<number>();
+
+  protected readonly animationUrl = `${BuiltInEnvironment.cdnUrl}/global/badges/animations/confetti.json`;
+  protected readonly shouldShow = computed(() => !this.isClosed() && this.badges().length > 0);
+
+  protected close(): void {
+    this.isClosed.set(true);
+    this.userBadgesService.disableDisplayNotification().subscribe();
+  }
+
+  protected showProfile(): void {
+    this.close();
+    void this.router.navigate(['/user', this.userId()]);
+  }
+}

@@ -1,0 +1,68 @@
+import { computed, inject, Service, signal } from '@angular/core';
+import { ZnErrorsService } from '../../core/messages/zn-errors.service';
+import { LanguageService } from '../../core/translations/language.service';
+import { ErrorDialogType, type DialogError } from './dialog-error';
+import { apiErrorTexts, genericErrorText, silentTokenErrors, tokenErrorTexts, type ErrorText } from './error-texts';
+
+export type ReceivedError = DialogError & { timestamp: number };
+
+/**
+ * Collects what the error bus reports and hands it to the dialog one by one: the first at once, then the newest first.
+ * It listens from the start; the dialog itself is loaded for the first error.
+ */
+@Service()
+export class DialogErrorsService {
+  private readonly languageService = inject(LanguageService);
+  private readonly dialogErrorsStack: ReceivedError[] = [];
+  private readonly current = signal<ReceivedError | null>(null);
+
+  readonly currentDialogError = this.current.asReadonly();
+  readonly shouldShow = computed(() => this.current() !== null);
+
+  constructor() {
+    const errors = inject(ZnErrorsService);
+    errors.getGenericError().subscribe((error) => this.push({ errorType: ErrorDialogType.GenericError, error }));
+    errors.getTokenError().subscribe(([code = '', description = '']) => {
+      if (!silentTokenErrors.includes(code)) {
+        const text = tokenErrorTexts[code];
+        this.push({
+          errorType: ErrorDialogType.TokenError,
+          error: text ? this.textOf(text) : description,
+          isEmailUnconfirmed: code === 'email_unconfirmed',
+        });
+      }
+    });
+    errors.getAppError().subscribe((list) =>
+      this.push({
+        errorType: ErrorDialogType.AppError,
+        error: (list ?? []).map((error) => ({
+          ...error,
+          message: error.message || this.textOf(apiErrorTexts[error.code] ?? genericErrorText),
+        })),
+      }),
+    );
+    errors.getHttpError().subscribe((error) => this.push({ errorType: ErrorDialogType.HttpError, error }));
+  }
+
+  /** Shows the next error, if there is one. */
+  onDialogClose(): void {
+    this.current.set(this.dialogErrorsStack.pop() ?? null);
+  }
+
+  textOf([key, english]: ErrorText): string {
+    const text = this.languageService.translate(key);
+    return text === key ? english : text;
+  }
+
+  /** When a server fails, a whole page of requests does: the same notice need not be closed for each of them. */
+  private push(error: DialogError): void {
+    const content = JSON.stringify(error.error);
+    if ([this.current(), ...this.dialogErrorsStack].some((other) => JSON.stringify(other?.error) === content)) {
+      return;
+    }
+    this.dialogErrorsStack.push({ ...error, timestamp: Date.now() });
+    if (!this.current()) {
+      this.onDialogClose();
+    }
+  }
+}

@@ -1,0 +1,102 @@
+import { formatDate } from '@angular/common';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { ZnEnvironment } from '../../core/environment/zn-environment';
+import { ApiErrorCode } from '../../core/gateway/api-response';
+import type { HttpErrorReport } from '../../core/messages/zn-errors.service';
+import { UsersService } from '../../core/member/users.service';
+import { LanguageService } from '../../core/translations/language.service';
+import { DialogComponent } from '../../shared/dialogs/dialog.component';
+import { EmailVerificationComponent } from '../../shared/messages/email-verification.component';
+import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
+import { ErrorDetailsComponent, type Fact } from './error-details.component';
+import { ErrorDialogType } from './dialog-error';
+import { DialogErrorsService, type ReceivedError } from './dialog-errors.service';
+import { unreachableText } from './error-texts';
+
+const titleKeys: Record<ErrorDialogType, string> = {
+  [ErrorDialogType.GenericError]: 'errorMessageGenericError',
+  [ErrorDialogType.TokenError]: 'errorMessageTokenError',
+  [ErrorDialogType.AppError]: 'errorMessageApplicationError',
+  [ErrorDialogType.HttpError]: 'errorMessageHttpError',
+};
+
+/** Shows the failures that reached the error bus, one at a time, and to developers also what lies behind them. */
+@Component({
+  selector: 'zn-error-dialog',
+  imports: [DialogComponent, EmailVerificationComponent, ErrorDetailsComponent, SafeHtmlPipe],
+  templateUrl: './error-dialog.component.html',
+  styleUrl: './error-dialog.component.scss',
+})
+export class ErrorDialogComponent {
+  protected readonly dialogErrors = inject(DialogErrorsService);
+  private readonly languageService = inject(LanguageService);
+  private readonly usersService = inject(UsersService);
+
+  protected readonly isProduction = inject(ZnEnvironment).production;
+  protected readonly types = ErrorDialogType;
+  protected readonly showDetailedError = signal(false);
+  protected readonly currentUserEmail = computed(() => this.usersService.currentUser()?.email);
+
+  /** The last error stays in view while the dialog fades out. */
+  protected readonly currentDialogError = linkedSignal<ReceivedError | null, ReceivedError | null>({
+    source: this.dialogErrors.currentDialogError,
+    computation: (error, previous) => error ?? previous?.value ?? null,
+  });
+
+  protected readonly title = computed(() => {
+    const type = this.currentDialogError()?.errorType ?? ErrorDialogType.GenericError;
+    if (!this.isProduction) {
+      return this.languageService.translate(titleKeys[type]);
+    }
+    return type === ErrorDialogType.HttpError ? this.languageService.translate('PleaseNote') : null;
+  });
+
+  protected readonly time = computed(() =>
+    formatDate(this.currentDialogError()?.timestamp ?? 0, 'yyyy-MM-dd HH:mm:ss.SSS', 'en'),
+  );
+
+  /** What a member is told about a failed request. */
+  protected noticeOf([status, error, modelStateErrors]: HttpErrorReport): string[] {
+    if (modelStateErrors) {
+      return Object.values(modelStateErrors).map(String);
+    }
+    return [
+      status === 401 && error
+        ? this.languageService.translate('UnauthorizedMessage')
+        : error?.message || this.dialogErrors.textOf(unreachableText),
+    ];
+  }
+
+  protected failureOf([status, error, modelStateErrors]: HttpErrorReport): Fact[] {
+    return [...Object.entries(modelStateErrors ?? {}), ['HTTP status code', status], ['Message', error?.message]];
+  }
+
+  /** One list of facts for each error. */
+  protected detailsOf(current: ReceivedError): Fact[][] | null {
+    switch (current.errorType) {
+      case ErrorDialogType.AppError:
+        return current.error.map(({ code, description }) => [
+          ['Error code', code],
+          ['Error code name', ApiErrorCode[code]],
+          ['Description', description],
+        ]);
+      case ErrorDialogType.HttpError: {
+        const error = current.error[1];
+        return error
+          ? [
+              [
+                ['Exception message', error.exceptionMessage],
+                ['Stack trace', error.stackTrace],
+              ],
+            ]
+          : null;
+      }
+      default:
+        return null;
+    }
+  }
+
+  protected onToggle({ target }: Event): void {
+    this.showDetailedError.set((target as HTMLDetailsElement).open);
+  }
+}

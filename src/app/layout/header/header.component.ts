@@ -1,0 +1,91 @@
+import { Component, computed, inject, input, output, ViewEncapsulation } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { MatIcon } from '@angular/material/icon';
+import {
+  NavigationCancel,
+  NavigationEnd,
+  NavigationError,
+  NavigationSkipped,
+  NavigationStart,
+  Router,
+} from '@angular/router';
+import { filter, map, tap } from 'rxjs';
+import { UsersService } from '../../../core/member/users.service';
+import { ZnLoadingService } from '../../../core/messages/zn-loading.service';
+import { LogoComponent } from '../../../shared/people/logo.component';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { MemberControlsComponent } from './member-controls.component';
+import { VisitorControlsComponent } from './visitor-controls.component';
+
+/** The bar at the top of every page. It also tells the whole client that a page is on its way. */
+@Component({
+  selector: 'zn-header',
+  imports: [LogoComponent, MatIcon, MemberControlsComponent, TranslatePipe, VisitorControlsComponent],
+  template: `
+    @if (showMenu() && !isLoggedOut() && !isInAccount()) {
+      <button class="icon-btn touch" type="button" [attr.aria-label]="'menu' | translate" (click)="toggleMenu.emit()">
+        <mat-icon class="i">menu</mat-icon>
+      </button>
+    }
+    <zn-logo />
+    @if (isLoggedOut()) {
+      <zn-visitor-controls />
+    } @else if (isMember()) {
+      @defer (on immediate) {
+        <zn-member-controls />
+      }
+    }
+    @if (isPageLoading()) {
+      <div class="progress page busy" id="pageProcessBar" role="progressbar" aria-label="Loading"><i></i></div>
+    }
+  `,
+  styles: `
+    @media (min-width: 950px) {
+      zn-cookie-policy:has(section) {
+        & + .header {
+          inset-block-start: 36px;
+          margin-block-start: 36px;
+        }
+
+        & ~ .frame {
+          --main-header-height: 141px;
+          padding-block-start: 14px;
+        }
+      }
+    }
+  `,
+  /* The notice about cookies lies above the header and moves the page down. */
+  encapsulation: ViewEncapsulation.None,
+  host: { class: 'header', role: 'banner' },
+})
+export class HeaderComponent {
+  private readonly router = inject(Router);
+  private readonly loadingService = inject(ZnLoadingService);
+  private readonly usersService = inject(UsersService);
+
+  readonly isLoggedOut = input(false);
+  /** The page has a side menu. */
+  readonly showMenu = input(false);
+  readonly toggleMenu = output();
+
+  protected readonly isPageLoading = this.loadingService.isPageLoading;
+  protected readonly isMember = computed(() => Boolean(this.usersService.currentUser()?.id));
+  protected readonly isInAccount = toSignal(
+    this.router.events.pipe(
+      tap((event) => this.followNavigation(event)),
+      filter((event) => event instanceof NavigationEnd),
+      map(({ urlAfterRedirects }) => urlAfterRedirects.startsWith('/account')),
+    ),
+    { initialValue: false },
+  );
+
+  private followNavigation(event: unknown): void {
+    if (event instanceof NavigationStart) {
+      this.loadingService.isPageLoading.set(true);
+    } else if (
+      [NavigationEnd, NavigationCancel, NavigationError, NavigationSkipped].some((type) => event instanceof type)
+    ) {
+      this.loadingService.isPageLoading.set(false);
+    }
+  }
+}

@@ -1,0 +1,93 @@
+import { Component, inject, linkedSignal, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { MatIcon } from '@angular/material/icon';
+import { MatMenu, MatMenuItem, MatMenuTrigger } from '@angular/material/menu';
+import { NavigationEnd, NavigationStart, Router, RouterLink } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { filter, map } from 'rxjs';
+import { selectServerSentEvent } from '../../../core/app-state/app-state';
+import type { ServerSentEvent } from '../../../core/app-state/server-sent-event';
+import { UsersService } from '../../../core/member/users.service';
+import { ZnHeaderService } from '../../../core/platform-services/zn-header.service';
+import { ZnAuthService } from '../../../core/sign-in/zn-auth.service';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { UserAvatarComponent } from '../../../shared/people/user-avatar.component';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { PlatformNotificationsComponent } from './platform-notifications.component';
+
+/** What a member finds in the header. Its counts follow the events that the back end pushes. */
+@Component({
+  selector: 'zn-member-controls',
+  imports: [
+    MatIcon,
+    MatMenu,
+    MatMenuItem,
+    MatMenuTrigger,
+    PlatformNotificationsComponent,
+    RouterLink,
+    TranslatePipe,
+    UserAvatarComponent,
+  ],
+  templateUrl: './member-controls.component.html',
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: inherit;
+    }
+  `,
+})
+export class MemberControlsComponent {
+  private readonly router = inject(Router);
+  private readonly headerService = inject(ZnHeaderService);
+  private readonly znAuthService = inject(ZnAuthService);
+  private readonly eventLogService = inject(EventLogService);
+
+  protected readonly user = inject(UsersService).currentUser;
+  protected readonly unreadMessages = toSignal(this.headerService.messageNotificationsObservable, { initialValue: 0 });
+  protected readonly notifications = toSignal(this.headerService.platformNotificationsCountObservable);
+  protected readonly newNotification = signal(false);
+  /* Each answer counts anew, also when it says the same as the last one. */
+  protected readonly notificationsCount = linkedSignal({
+    source: this.notifications,
+    computation: (count) => count?.unreadCount,
+  });
+  protected readonly hasNotifications = linkedSignal({
+    source: this.notifications,
+    computation: (count) => count?.hasNotifications ?? false,
+  });
+  protected readonly isInAdminView = toSignal(
+    this.router.events.pipe(
+      filter((event) => event instanceof NavigationStart || event instanceof NavigationEnd),
+      map(({ url }) => url.startsWith('/admin')),
+    ),
+    { initialValue: this.router.url.startsWith('/admin') },
+  );
+
+  constructor() {
+    this.headerService.getMessagesAmount();
+    this.headerService.getPlatformNotificationsCount();
+    inject(Store)
+      .select(selectServerSentEvent)
+      .pipe(takeUntilDestroyed())
+      .subscribe((event) => this.follow(event));
+  }
+
+  protected logout(): void {
+    this.znAuthService.logout().subscribe({ error: () => undefined });
+  }
+
+  protected logEdit(userId: number): void {
+    this.eventLogService.log('userend', 'profile_edit_view', { target: String(userId) });
+  }
+
+  private follow({ name }: ServerSentEvent): void {
+    if (name === 'messages') {
+      this.headerService.getMessagesAmount();
+    } else if (name === 'notifications') {
+      this.hasNotifications.set(true);
+      this.newNotification.set(true);
+      this.headerService.getPlatformNotificationsCount();
+    }
+  }
+}

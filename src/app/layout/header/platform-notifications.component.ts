@@ -1,0 +1,118 @@
+import { Component, computed, inject, input, model, signal, ViewEncapsulation } from '@angular/core';
+import { outputFromObservable, takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { MatIcon } from '@angular/material/icon';
+import { MatMenu, MatMenuContent, MatMenuItem, MatMenuTrigger } from '@angular/material/menu';
+import { Router, RouterLink, type UrlTree } from '@angular/router';
+import { catchError, delay, EMPTY, filter, map, Subject, switchMap } from 'rxjs';
+import { MobileService } from '../../../core/device/mobile.service';
+import type { PlatformNotification } from '../../../core/platform-services/platform-notification';
+import { ZnHeaderService } from '../../../core/platform-services/zn-header.service';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { ScrollTriggerComponent } from '../../../shared/scrolling/scroll-trigger.component';
+import { PlatformNotificationComponent } from './platform-notification.component';
+
+/** The ways to the member's messages and notifications, each with its count. */
+@Component({
+  selector: 'zn-platform-notifications',
+  imports: [
+    MatIcon,
+    MatMenu,
+    MatMenuContent,
+    MatMenuItem,
+    MatMenuTrigger,
+    PlatformNotificationComponent,
+    RouterLink,
+    ScrollTriggerComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './platform-notifications.component.html',
+  styleUrl: './platform-notifications.component.scss',
+  /* The menu hangs outside this component. */
+  encapsulation: ViewEncapsulation.None,
+})
+export class PlatformNotificationsComponent {
+  private readonly router = inject(Router);
+  private readonly headerService = inject(ZnHeaderService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly pageRequests = new Subject<void>();
+
+  readonly messagesCount = input(0);
+  /** Unset until the first count has arrived. */
+  readonly notificationsCount = model<number>();
+  readonly hasNotifications = input(false);
+  readonly notificationsLoaded = input(false);
+  /** One has just been announced: its count draws attention for a moment. */
+  readonly newNotification = input(false);
+  readonly notifyNewNotificationAnimationEnded = outputFromObservable(
+    toObservable(this.newNotification).pipe(
+      filter(Boolean),
+      delay(300),
+      map(() => undefined),
+    ),
+  );
+
+  protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
+  protected readonly notifications = signal<readonly PlatformNotification[] | undefined>(undefined);
+  protected readonly notificationsCountForView = computed(() => {
+    const count = this.notificationsCount() ?? 0;
+    return count > 99 ? '99+' : String(count);
+  });
+
+  constructor() {
+    const { platformNotificationsPaginationFilter: page } = this.headerService;
+    this.pageRequests
+      .pipe(
+        switchMap(() => this.headerService.getPlatformNotifications().pipe(catchError(() => EMPTY))),
+        takeUntilDestroyed(),
+      )
+      .subscribe((rows) =>
+        this.notifications.update((list) => (page.pageNumber > 1 ? [...(list ?? []), ...rows] : rows)),
+      );
+  }
+
+  protected menuOpened(): void {
+    const count = this.notificationsCount();
+    this.eventLogService.log('userend', 'notification_bell_click', {
+      status: count ? 'flagged' : 'not flagged',
+      ...(count !== undefined && { target: String(count) }),
+    });
+    if (this.hasNotifications()) {
+      this.pageRequests.next();
+      this.headerService.resetPlatformNotificationsCount().subscribe({
+        next: (isDone) => isDone && this.notificationsCount.set(0),
+        error: () => undefined,
+      });
+    }
+  }
+
+  protected menuClosed(): void {
+    this.headerService.platformNotificationsPaginationFilter.pageNumber = 1;
+  }
+
+  protected getMoreNotifications(): void {
+    this.headerService.platformNotificationsPaginationFilter.pageNumber++;
+    this.pageRequests.next();
+  }
+
+  protected itemClicked({ id, isRead }: PlatformNotification): void {
+    this.eventLogService.log('userend', 'notification_bell_click_on_notification', {
+      status: isRead ? 'read' : 'unread',
+      target: { notificationId: id },
+    });
+    if (!isRead) {
+      this.headerService.updatePlatformNotificationsClicked(id).subscribe({
+        next: (isDone) => isDone && this.markRead(id),
+        error: () => undefined,
+      });
+    }
+  }
+
+  protected addressOf({ link }: PlatformNotification): UrlTree {
+    return this.router.parseUrl(link ?? '');
+  }
+
+  private markRead(readId: number): void {
+    this.notifications.update((list) => list?.map((row) => (row.id === readId ? { ...row, isRead: true } : row)));
+  }
+}

@@ -1,0 +1,91 @@
+import { DOCUMENT } from '@angular/common';
+import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { MatIcon } from '@angular/material/icon';
+import { RouterLink } from '@angular/router';
+import { catchError, EMPTY } from 'rxjs';
+import { ZnApiService } from '../../../core/gateway/zn-api.service';
+import { ReloadService } from '../../../core/navigation/reload.service';
+import { CookiePolicyService } from '../../../core/platform-services/cookie-policy.service';
+import { WelcomeService } from '../../../core/platform-services/welcome.service';
+import { SubscriptionService } from '../../../core/settings/subscription.service';
+import { ZnAuthService } from '../../../core/sign-in/zn-auth.service';
+import { LocalStorageKey } from '../../../core/storage/local-storage-key';
+import { ZnLocalStorageService } from '../../../core/storage/zn-local-storage.service';
+import { LanguageService } from '../../../core/translations/language.service';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { PwaService } from '../../../core/web-push/pwa.service';
+import { FocusDirective } from '../../../shared/directives/focus.directive';
+import { LoginFormComponent } from '../../../shared/login/login-form.component';
+import { LoginSocialComponent } from '../../../shared/login/login-social.component';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+
+/** What a visitor finds in the header: joining, signing in, and the choice of language. */
+@Component({
+  selector: 'zn-visitor-controls',
+  imports: [FocusDirective, LoginFormComponent, LoginSocialComponent, MatIcon, RouterLink, TranslatePipe],
+  templateUrl: './visitor-controls.component.html',
+  styleUrl: './visitor-controls.component.scss',
+  host: { '(document:keydown.escape)': 'closeUnlessComposing($event)' },
+})
+export class VisitorControlsComponent {
+  private readonly document = inject(DOCUMENT);
+  private readonly znApiService = inject(ZnApiService);
+  private readonly znAuthService = inject(ZnAuthService);
+  private readonly znLocalStorageService = inject(ZnLocalStorageService);
+  private readonly languageService = inject(LanguageService);
+  private readonly reloadService = inject(ReloadService);
+  private readonly welcomeService = inject(WelcomeService);
+  private readonly cookiePolicyService = inject(CookiePolicyService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly pwaService = inject(PwaService);
+  private readonly featureSettings = toSignal(
+    inject(SubscriptionService)
+      .getFeatureSettings()
+      .pipe(catchError(() => EMPTY)),
+  );
+
+  protected readonly showLoginPopover = signal(false);
+  protected readonly languages = this.languageService.languages;
+  protected readonly selectedLang = computed(() => this.languageService.currentLanguage());
+
+  constructor() {
+    this.znAuthService.toggleLoginPopoverEmitter
+      .pipe(takeUntilDestroyed())
+      .subscribe((isOpen) => this.showLoginPopover.set(isOpen));
+    const stored = parseInt(this.znLocalStorageService.get(LocalStorageKey.language) ?? '', 10);
+    const languageId = stored || this.znApiService.hdrSharedLanguageId;
+    if (languageId) {
+      this.znLocalStorageService.set(LocalStorageKey.language, String(languageId));
+    }
+  }
+
+  protected toggleLoginPopover(): void {
+    this.eventLogService.log('userend', 'landing_signin_click', {}, true);
+    this.showLoginPopover.update((isOpen) => !isOpen);
+    if (this.showLoginPopover()) {
+      this.pwaService.showInstallPrompt(this.isCookieBannerVisible());
+    }
+  }
+
+  protected showGetStarted(): void {
+    const focused = this.document.activeElement as HTMLElement | null;
+    this.welcomeService.setShowGetStarted(focused ?? this.document.body);
+  }
+
+  protected onLanguageChange(sharedLanguageId: string): void {
+    this.znLocalStorageService.set(LocalStorageKey.language, sharedLanguageId);
+    this.reloadService.reload();
+  }
+
+  /** Escape also ends the composing of a character, which leaves the popover open. */
+  protected closeUnlessComposing(event: Event): void {
+    if (!(event as KeyboardEvent).isComposing) {
+      this.showLoginPopover.set(false);
+    }
+  }
+
+  private isCookieBannerVisible(): boolean {
+    return this.cookiePolicyService.check() !== 'true' && Boolean(this.featureSettings()?.isCookieBannerEnabled);
+  }
+}

@@ -1,0 +1,77 @@
+import { Component, computed, type ElementRef, inject, input, viewChild, ViewEncapsulation } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { MatDialog } from '@angular/material/dialog';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter, map, merge } from 'rxjs';
+import { MobileService } from '../../core/device/mobile.service';
+import type { NavbarItem } from '../../core/navigation/navbar-item';
+import type { FeatureSettings } from '../../core/settings/feature-settings';
+import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { CookiePolicyComponent } from '../../shared/people/cookie-policy.component';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { BannerComponent } from './banner.component';
+import { HeaderComponent } from './header/header.component';
+import { LayoutView } from './layout-view';
+import { NavbarComponent } from './navbar/navbar.component';
+
+const addressesWithoutMenu = ['/account', '/privacy-policy', '/terms-of-use'];
+
+/** The frame of every area that carries the community's header: menu at the side or in a drawer, content beside it. */
+@Component({
+  selector: 'zn-layout',
+  imports: [BannerComponent, CookiePolicyComponent, HeaderComponent, NavbarComponent, TranslatePipe],
+  templateUrl: './layout.component.html',
+  styleUrl: './layout.component.scss',
+  /* The page behind an open drawer stands still, and it is outside this component. */
+  encapsulation: ViewEncapsulation.None,
+})
+export class LayoutComponent {
+  private readonly router = inject(Router);
+  private readonly dialog = inject(MatDialog);
+  private readonly znAuthService = inject(ZnAuthService);
+  private readonly drawer = viewChild<ElementRef<HTMLDialogElement>>('drawer');
+
+  /** Areas without a menu give none; that of the portal arrives a little later than its frame. */
+  readonly navbarItems = input<readonly NavbarItem[]>();
+  readonly view = input(LayoutView.userView);
+  readonly featureSettings = input<FeatureSettings | null>();
+
+  protected readonly LayoutView = LayoutView;
+  protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
+  private readonly address = toSignal(
+    this.router.events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      map(({ urlAfterRedirects }) => urlAfterRedirects),
+    ),
+    { initialValue: this.router.url },
+  );
+  protected readonly hasSideColumn = computed(
+    () => !addressesWithoutMenu.some((start) => this.address().startsWith(start)),
+  );
+  protected readonly isFeed = computed(() => this.address().startsWith('/feed'));
+  protected readonly isLoggedOut = toSignal(
+    merge(this.znAuthService.loggedOut$, this.router.events).pipe(map(() => this.znAuthService.isLoggedOut())),
+    { initialValue: this.znAuthService.isLoggedOut() },
+  );
+
+  constructor() {
+    this.router.events.pipe(takeUntilDestroyed()).subscribe(() => this.drawer()?.nativeElement.close());
+  }
+
+  protected toggleSideMenu(): void {
+    const drawer = this.drawer()?.nativeElement;
+    if (drawer?.open) {
+      drawer.close();
+    } else if (drawer) {
+      this.dialog.closeAll();
+      drawer.showModal();
+    }
+  }
+
+  protected closeBeside({ target }: Event): void {
+    const drawer = this.drawer()?.nativeElement;
+    if (target === drawer) {
+      drawer?.close();
+    }
+  }
+}

@@ -1,0 +1,65 @@
+import { computed, Directive, inject, input, type OnInit, type Signal, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
+import { filter } from 'rxjs';
+import type { NavbarItem } from '../../../core/navigation/navbar-item';
+import { RoutingStateService } from '../../../core/navigation/routing-state.service';
+import type { FeatureSettings } from '../../../core/settings/feature-settings';
+import { LanguageService } from '../../../core/translations/language.service';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+
+/** What the entries of a side menu have in common: where they lead, and whether the list below them is open. */
+@Directive()
+export abstract class MenuEntry implements OnInit {
+  private readonly router = inject(Router);
+  private readonly activatedRoute = inject(ActivatedRoute);
+  private readonly eventLogService = inject(EventLogService);
+  protected readonly languageService = inject(LanguageService);
+  protected readonly routingStateService = inject(RoutingStateService);
+  private readonly navigationEnd = toSignal(
+    this.router.events.pipe(filter((event) => event instanceof NavigationEnd)),
+  );
+
+  readonly item = input.required<NavbarItem>();
+  readonly featureSettings = input<FeatureSettings | null>();
+
+  protected readonly isOpen = signal(false);
+  protected readonly title: Signal<string> = computed(() => this.languageService.translate(this.item().title));
+  /** Nothing for an entry that opens its list only, or that the member may not follow. */
+  protected readonly link = computed(() => {
+    const { routerLink } = this.item();
+    return routerLink === '#'
+      ? undefined
+      : this.routingStateService.getActualRouterLink(this.item(), this.featureSettings());
+  });
+  /** The page in view is that of the entry, or lies below it. */
+  protected readonly isInRoute = computed(() => {
+    this.navigationEnd();
+    return this.leadsHere(this.item());
+  });
+
+  ngOnInit(): void {
+    this.isOpen.set(this.isInRoute());
+  }
+
+  protected toggleSubTree(): void {
+    this.isOpen.update((isOpen) => !isOpen);
+  }
+
+  protected choose(): void {
+    this.isOpen.set(true);
+    this.eventLogService.log('userend', 'navbar_item_click', { target: this.title() });
+  }
+
+  private leadsHere({ routerLink, exact, subitems }: NavbarItem): boolean {
+    const others = { queryParams: 'ignored', fragment: 'ignored', matrixParams: 'ignored' } as const;
+    const isHere =
+      routerLink &&
+      routerLink !== '#' &&
+      this.router.isActive(this.router.createUrlTree([routerLink], { relativeTo: this.activatedRoute }), {
+        paths: exact ? 'exact' : 'subset',
+        ...others,
+      });
+    return isHere || Boolean(subitems?.some((subitem) => this.leadsHere(subitem)));
+  }
+}

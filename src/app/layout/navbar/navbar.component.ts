@@ -1,0 +1,115 @@
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { RouterLink } from '@angular/router';
+import { isNativeApp } from '../../../core/device/native-app';
+import { MobileService } from '../../../core/device/mobile.service';
+import { deploymentSettings } from '../../../core/environment/deployment-settings';
+import { CrmType } from '../../../core/member/crm-type';
+import { UsersService } from '../../../core/member/users.service';
+import type { NavbarItem } from '../../../core/navigation/navbar-item';
+import { ZnCrmService } from '../../../core/platform-services/zn-crm.service';
+import { InfoSupportNavbarItem } from '../../../core/portal/portal-navbar-items';
+import type { FeatureSettings } from '../../../core/settings/feature-settings';
+import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
+import { ZnAuthService } from '../../../core/sign-in/zn-auth.service';
+import { LanguageService } from '../../../core/translations/language.service';
+import { UserAvatarComponent } from '../../../shared/people/user-avatar.component';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { LayoutView } from '../layout-view';
+import { MemberGroupsService } from './member-groups.service';
+import { ParentMenuComponent } from './parent-menu.component';
+
+/** The side menu, in the side column or, on phones, in the drawer. */
+@Component({
+  selector: 'zn-navbar',
+  imports: [MatIcon, ParentMenuComponent, RouterLink, TranslatePipe, UserAvatarComponent],
+  templateUrl: './navbar.component.html',
+  styleUrl: './navbar.component.scss',
+})
+export class NavbarComponent {
+  private readonly crmService = inject(ZnCrmService);
+  private readonly languageService = inject(LanguageService);
+  private readonly znAuthService = inject(ZnAuthService);
+  private readonly memberGroupsService = inject(MemberGroupsService);
+  private readonly horizontalSettingsService = inject(HorizontalSettingsService);
+
+  readonly navbarItems = input.required<readonly NavbarItem[]>();
+  readonly view = input(LayoutView.userView);
+  readonly featureSettings = input<FeatureSettings | null>();
+
+  protected readonly LayoutView = LayoutView;
+  protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
+  protected readonly user = inject(UsersService).currentUser;
+  protected readonly email = this.horizontalSettingsService.email;
+  protected readonly phoneNumber = this.horizontalSettingsService.phoneNumber;
+  protected readonly address = computed(
+    () => this.horizontalSettingsService.horizontalSettings()?.location?.formattedAddress,
+  );
+  protected readonly mapLink = computed(
+    () => `${deploymentSettings.mapsSearchUrl}?q=${encodeURIComponent(this.address() ?? '')}`,
+  );
+  protected readonly supportSite = deploymentSettings.supportSiteUrl;
+
+  protected readonly showProfileNavbarItems = signal(false);
+  protected readonly activeNavbarItems = computed(() =>
+    this.showProfileNavbarItems() ? this.profileNavbarItems() : this.menuItems(),
+  );
+  private readonly profileNavbarItems = computed<NavbarItem[]>(() => {
+    const id = this.user()?.id;
+    return [
+      { title: 'settings', icon: 'settings', routerLink: `/settings/${id}/account` },
+      { title: 'editProfile', icon: 'mode_edit', routerLink: `/user/${id}/edit` },
+      { title: 'signOut', icon: 'exit_to_app', click: () => this.logout() },
+    ];
+  });
+  private readonly menuItems = computed(() => {
+    const items = this.navbarItems();
+    const hasInfo = items.some((item) => this.isInfo(item));
+    return (hasInfo ? items : [...items, InfoSupportNavbarItem]).flatMap((item) => {
+      if (item.routerLink?.includes('admin/crm/')) {
+        return this.nameCrm(item);
+      }
+      return item.title === 'Groups' && item.subitems ? { ...item, subitems: this.groupItems() } : item;
+    });
+  });
+  private readonly groupItems = computed<NavbarItem[]>(() => {
+    const { compare } = new Intl.Collator(this.languageService.currentCulture());
+    return this.memberGroupsService
+      .groups()
+      .map(({ id, name }) => ({ title: name, routerLink: `/groups/${id}` }))
+      .sort((a, b) => compare(a.title, b.title));
+  });
+  private readonly canListGroups = computed(
+    () =>
+      this.view() === LayoutView.userView &&
+      this.navbarItems().some(({ title }) => title === 'Groups') &&
+      (this.znAuthService.hasPermissionForAction('groups') || this.znAuthService.isSchoolAdmin()),
+  );
+
+  constructor() {
+    effect(() => {
+      if (this.canListGroups()) {
+        untracked(() => this.memberGroupsService.load());
+      }
+    });
+  }
+
+  protected isInfo({ title }: NavbarItem): boolean {
+    return title === InfoSupportNavbarItem.title;
+  }
+
+  protected toggleActiveNavbarItems(): void {
+    this.showProfileNavbarItems.update((isShown) => !isShown);
+  }
+
+  private logout(): void {
+    this.znAuthService.logout().subscribe({ error: () => undefined });
+  }
+
+  /** The entry carries the name of the platform's CRM, and leaves the menu where there is none. */
+  private nameCrm(item: NavbarItem): NavbarItem[] {
+    const title = this.crmService.crmTitle();
+    const isBeta = this.crmService.platformCrmType()?.crmType === CrmType.BBCRM;
+    return title && !isNativeApp() ? [{ ...item, title, isBeta }] : [];
+  }
+}

@@ -1,0 +1,30 @@
+import { Component, computed, input } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { RouterLink } from '@angular/router';
+import { ChildMenuComponent } from './child-menu.component';
+import { MenuEntry } from './menu-entry';
+import { MenuLabelComponent } from './menu-label.component';
+
+/** An entry of a side menu with the list below it. */
+@Component({
+  selector: 'zn-parent-menu',
+  imports: [ChildMenuComponent, MatIcon, MenuLabelComponent, RouterLink],
+  templateUrl: './parent-menu.component.html',
+  styleUrl: './menu-entry.scss',
+})
+export class ParentMenuComponent extends MenuEntry {
+  /** The host places something of its own into the list. */
+  readonly hasContent = input(false);
+
+  protected readonly isShown = computed(
+    () =>
+      Boolean(this.item().title) && this.routingStateService.displayNavbarItem(this.item(), this.featureSettings()),
+  );
+  protected readonly hasChildren = computed(() => this.hasContent() || Boolean(this.item().subitems?.length));
+  protected readonly classes = computed(() => this.item().class?.split(' ') ?? []);
+
+  protected override choose(): void {
+    super.choose();
+    this.item().click?.();
+  }
+}

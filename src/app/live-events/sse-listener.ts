@@ -1,0 +1,110 @@
+import type { ServerSentEvent } from '../../core/app-state/server-sent-event';
+import { LOCK_LIFETIME, type ConnectionLock } from './connection-lock';
+
+const RENEWAL = 20_000;
+
+/** What the back end sends: a call of the page with the event as its first argument. */
+interface HubMessage {
+  M?: { A?: [ServerSentEvent?] }[];
+}
+
+/**
+ * One tab's share in the browser's single connection for live events: the tab that has the lock holds the connection
+ * and passes every event on to the others, which wait to take over.
+ */
+export class SseListener {
+  private readonly channel = 'BroadcastChannel' in globalThis ? new BroadcastChannel('sse-channel') : null;
+  /** Keeps waiting tabs from taking over all at the same moment. */
+  private readonly relayDelay = Math.floor(Math.random() * 1000) + (Date.now() % 1000);
+  private stream?: EventSource;
+  private timer?: ReturnType<typeof setTimeout>;
+  private isClosed = false;
+
+  constructor(
+    private readonly lock: ConnectionLock,
+    private readonly getConnectionUrl: () => Promise<string>,
+    private readonly dataReceived: (event: ServerSentEvent) => void,
+  ) {
+    this.channel?.addEventListener('message', ({ data }: MessageEvent<ServerSentEvent | null>) => {
+      if (data && !this.lock.isMine) {
+        this.dataReceived(data);
+      }
+      this.tryAgain(this.relayDelay);
+    });
+    void this.tryToActivate();
+  }
+
+  close(): void {
+    this.isClosed = true;
+    clearTimeout(this.timer);
+    this.disconnect();
+    this.channel?.close();
+  }
+
+  private tryAgain(delay: number): void {
+    if (!this.isClosed && !this.lock.isMine) {
+      clearTimeout(this.timer);
+      this.timer = setTimeout(() => void this.tryToActivate(), delay);
+    }
+  }
+
+  private async tryToActivate(): Promise<void> {
+    if (!this.lock.tryTake()) {
+      this.tryAgain(LOCK_LIFETIME + this.relayDelay);
+      return;
+    }
+    try {
+      const url = await this.getConnectionUrl();
+      /* Another tab may have taken the lock in the same moment, or this one may have been closed. */
+      if (this.lock.isMine) {
+        this.connect(url);
+      }
+    } catch {
+      this.disconnect();
+      this.tryAgain(LOCK_LIFETIME);
+    }
+  }
+
+  private connect(url: string): void {
+    const stream = new EventSource(url);
+    this.stream = stream;
+    this.lock.countConnection(1);
+    this.timer = setTimeout(() => this.renew(), RENEWAL);
+    stream.addEventListener('message', ({ data }: MessageEvent<string>) => {
+      const event = data === 'initialized' ? null : (JSON.parse(data) as HubMessage).M?.[0]?.A?.[0];
+      if (event) {
+        this.channel?.postMessage(event);
+        this.dataReceived(event);
+      }
+    });
+    stream.addEventListener('error', () => {
+      this.disconnect();
+      this.tryAgain(LOCK_LIFETIME);
+    });
+  }
+
+  /** A device that slept may find that another tab has taken over. */
+  private renew(): void {
+    if (this.lock.isMine) {
+      this.lock.renew();
+      this.timer = setTimeout(() => this.renew(), RENEWAL);
+    } else {
+      this.disconnect();
+      this.tryAgain(LOCK_LIFETIME);
+    }
+  }
+
+  /** Lets the next tab take over. */
+  private disconnect(): void {
+    const wasMine = this.lock.isMine;
+    this.lock.release();
+    if (this.stream) {
+      this.stream.close();
+      this.stream = undefined;
+      this.lock.countConnection(-1);
+    }
+    if (wasMine) {
+      this.channel?.postMessage(null);
+    }
+  }
+}

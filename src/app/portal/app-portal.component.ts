@@ -1,0 +1,95 @@
+import { afterNextRender, Component, computed, DestroyRef, effect, inject, linkedSignal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { type Event, NavigationCancel, NavigationEnd, NavigationStart, Router, RouterOutlet } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { catchError, filter, map, of } from 'rxjs';
+import { StringHelper } from '../../core/helpers/string-helper';
+import type { NavbarItem } from '../../core/navigation/navbar-item';
+import { PortalService } from '../../core/portal/portal.service';
+import {
+  selectIsInitiativeGroupMember,
+  selectIsVolunteerGroupMember,
+} from '../../core/portal/volunteers-state';
+import { VolunteersActions } from '../../core/portal/volunteers.actions';
+import { SubscriptionService } from '../../core/settings/subscription.service';
+import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { EmbedFormDialogComponent } from '../embed-form/embed-form-dialog.component';
+import { LayoutComponent } from '../layout/layout.component';
+import { getNavbarType, NavbarType } from './navbar-type';
+import { PortalEntryService } from './portal-entry.service';
+
+/** The member area: the menu that fits the address, and the page beside it. */
+@Component({
+  selector: 'app-portal',
+  imports: [EmbedFormDialogComponent, LayoutComponent, RouterOutlet],
+  template: `
+    <zn-embed-form-dialog />
+    <zn-layout [featureSettings]="featureSettings()" [navbarItems]="navbarItems()">
+      <main><router-outlet /></main>
+    </zn-layout>
+  `,
+})
+export class AppPortalComponent {
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+  private readonly portalService = inject(PortalService);
+  private readonly znAuthService = inject(ZnAuthService);
+  private readonly portalEntryService = inject(PortalEntryService);
+
+  protected readonly featureSettings = toSignal(
+    inject(SubscriptionService)
+      .getFeatureSettings()
+      .pipe(catchError(() => of(null))),
+  );
+
+  /* A page that is on its way already shows its menu; when it is refused, the menu returns with the old page. */
+  private readonly address = toSignal(
+    this.router.events.pipe(
+      filter((event: Event) => [NavigationStart, NavigationEnd, NavigationCancel].some((type) => event instanceof type)),
+      map((event) => (event instanceof NavigationStart ? event.url : this.router.url)),
+    ),
+    { initialValue: this.router.url },
+  );
+  private readonly groupId = computed(() => StringHelper.getIdParamFromRouterUrl(this.address()) ?? 0);
+  private readonly navbarType = computed(() => getNavbarType(this.address()));
+  private readonly isVolunteerMember = this.store.selectSignal(selectIsVolunteerGroupMember);
+  private readonly initiativeMemberships = this.store.selectSignal(selectIsInitiativeGroupMember);
+
+  /** The last menu stays until the member's standing in the volunteer portal or the initiative is known. */
+  protected readonly navbarItems = linkedSignal<NavbarItem[] | undefined, NavbarItem[] | undefined>({
+    source: () => this.buildNavbarItems(),
+    computation: (items, previous) => items ?? previous?.value,
+  });
+
+  constructor() {
+    effect(() => this.store.dispatch(VolunteersActions.setInitiativeGroupId({ id: this.groupId() })));
+    effect(() => {
+      const id = this.featureSettings()?.volunteersGroupId;
+      if (id) {
+        this.store.dispatch(VolunteersActions.setVolunteersId({ id }));
+      }
+    });
+    const destroyRef = inject(DestroyRef);
+    afterNextRender(() => this.portalEntryService.welcome().pipe(takeUntilDestroyed(destroyRef)).subscribe());
+  }
+
+  private buildNavbarItems(): NavbarItem[] | undefined {
+    const isAdmin = this.znAuthService.isSchoolAdmin();
+    switch (this.navbarType()) {
+      case NavbarType.Portal: {
+        const settings = this.featureSettings();
+        return settings === undefined ? undefined : this.portalService.getPortalNavbarItems(settings);
+      }
+      case NavbarType.Volunteer: {
+        const isMember = isAdmin || this.isVolunteerMember();
+        return isMember === null ? undefined : this.portalService.getVolunteerNavbarItems(isMember);
+      }
+      case NavbarType.Initiative: {
+        const isMember = isAdmin || this.initiativeMemberships()?.[this.groupId()];
+        return isMember === undefined
+          ? undefined
+          : this.portalService.getVolunteerInitiativeNavbarItems(this.groupId(), isMember);
+      }
+    }
+  }
+}

@@ -1,0 +1,91 @@
+import { inject, Service } from '@angular/core';
+import { MatDialog, type MatDialogConfig } from '@angular/material/dialog';
+import { Router } from '@angular/router';
+import { catchError, EMPTY, filter, from, merge, switchMap, tap, type Observable } from 'rxjs';
+import { MobileService } from '../../core/device/mobile.service';
+import { ZnEnvironment } from '../../core/environment/zn-environment';
+import { UsersService } from '../../core/member/users.service';
+import { PortalService } from '../../core/portal/portal.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { PwaService } from '../../core/web-push/pwa.service';
+
+/** What happens whenever a member enters the portal: the visit is counted, and open questions are asked. */
+@Service()
+export class PortalEntryService {
+  private readonly router = inject(Router);
+  private readonly dialog = inject(MatDialog);
+  private readonly environment = inject(ZnEnvironment);
+  private readonly portalService = inject(PortalService);
+  private readonly usersService = inject(UsersService);
+  private readonly mobileService = inject(MobileService);
+  private readonly pwaService = inject(PwaService);
+  private readonly eventLogService = inject(EventLogService);
+
+  /** Goes on while the portal is open. */
+  welcome(): Observable<unknown> {
+    this.eventLogService.logUserEntry('userend', {
+      type: this.mobileService.isMobileModeOn() ? 'mobile' : 'desktop',
+      target: this.pwaService.getAppMode(),
+    });
+    return merge(this.remindOfProfile(), this.askForSubscriptions());
+  }
+
+  /** The member can still be asked for permission, has not put it off, and the browser can receive a push. */
+  async canOfferPush(): Promise<boolean> {
+    return (
+      this.pwaService.hasDefaultPermission() &&
+      !this.pwaService.isNotificationPostpone() &&
+      this.pwaService.isServiceWorkerEnabled() &&
+      (await this.pwaService.isServiceWorkerRegistered().catch(() => false))
+    );
+  }
+
+  private remindOfProfile(): Observable<unknown> {
+    return this.portalService.getUserProfileReminderDueDate().pipe(
+      filter((reminder) => Boolean(reminder?.isAlertDueDate)),
+      tap(() => this.portalService.setUserProfileReminderDueDate().subscribe({ error: () => undefined })),
+      switchMap(() => from(import('../../shared/dialogs/dialog-medium.component'))),
+      switchMap(({ DialogMediumComponent }) =>
+        this.dialog
+          .open(DialogMediumComponent, {
+            data: {
+              isCloseButton: true,
+              dialogTitle: 'UpdateProfile_Title',
+              dialogContent: 'UpdateProfile_Content',
+              imgPath: `${this.environment.cdnUrl}/global/profile-update.svg`,
+              firstButtonText: 'UpdateProfileCapitals',
+            },
+          })
+          .afterClosed(),
+      ),
+      tap((choice) => choice === 1 && this.openProfile()),
+      catchError(() => EMPTY),
+    );
+  }
+
+  private openProfile(): void {
+    const id = this.usersService.currentUser()?.id;
+    if (id) {
+      this.eventLogService.log('userend', 'linkedin_sync_popup_click');
+      void this.router.navigate(['/user', id, 'edit']);
+    }
+  }
+
+  private askForSubscriptions(): Observable<unknown> {
+    return this.usersService.checkIfAllOptionsWereSeen().pipe(
+      filter((areSeen) => !areSeen),
+      switchMap(() => from(import('../subscriptions/subscription-dialog.component'))),
+      tap(({ SubscriptionDialogComponent }) =>
+        this.dialog.open(SubscriptionDialogComponent, this.subscriptionDialogConfig()),
+      ),
+      catchError(() => EMPTY),
+    );
+  }
+
+  /** On a phone the dialog fills the screen and may be put off; elsewhere only saving closes it. */
+  private subscriptionDialogConfig(): MatDialogConfig {
+    return this.mobileService.isMobileModeOn()
+      ? { panelClass: 'subscription-mobile-panel', width: '100vw', maxWidth: '100vw', height: '100vh' }
+      : { panelClass: 'subscription-panel', disableClose: true };
+  }
+}

@@ -1,0 +1,27 @@
+import type { Routes } from '@angular/router';
+import { provideState } from '@ngrx/store';
+import { AuthGuard } from '../../core/guards/auth.guard';
+import { PermissionsGuard } from '../../core/guards/permissions.guard';
+import { ZnBannerService } from '../../core/platform-services/zn-banner.service';
+import { volunteersFeature } from '../../core/portal/volunteers-state';
+import { AppPortalComponent } from './app-portal.component';
+
+const canActivate = [AuthGuard, PermissionsGuard];
+
+/** The member area. Each of its parts loads when it is first visited. */
+export const portalRoutes: Routes = [
+  {
+    path: '',
+    component: AppPortalComponent,
+    providers: [provideState(volunteersFeature)],
+    children: [
+      { path: '', pathMatch: 'full', redirectTo: 'feed' },
+      {
+        path: 'feed',
+        canActivate,
+        resolve: { banner: ZnBannerService },
+        children: [],
+      },
+    ],
+  },
+];

@@ -1,0 +1,69 @@
+import { Directionality } from '@angular/cdk/bidi';
+import { DOCUMENT } from '@angular/common';
+import { effect, inject, Service } from '@angular/core';
+import { MobileService } from '../../../core/device/mobile.service';
+import { isNativeApp, phone } from '../../../core/device/native-app';
+import { ZnEnvironment } from '../../../core/environment/zn-environment';
+import { ZnApiService } from '../../../core/gateway/zn-api.service';
+import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
+import { LanguageService } from '../../../core/translations/language.service';
+import { PwaService } from '../../../core/web-push/pwa.service';
+import { deviceClasses } from './device-classes';
+import { PageHeadService } from './page-head.service';
+import { runTrackingCode } from './tracking-scripts';
+import { ZnSvgIconsService } from './zn-svg-icons.service';
+
+const RIGHT_TO_LEFT = /^(ar|ckb|dv|fa|he|iw|ps|sd|ug|ur|yi)\b/;
+
+/** Makes the browser's page the platform's own: colours, icon, language, device classes and tracking scripts. */
+@Service()
+export class PageService {
+  private readonly document = inject(DOCUMENT);
+  private readonly head = inject(PageHeadService);
+  private readonly environment = inject(ZnEnvironment);
+  private readonly znApiService = inject(ZnApiService);
+  private readonly horizontalSettingsService = inject(HorizontalSettingsService);
+  private readonly mobileService = inject(MobileService);
+  private readonly pwaService = inject(PwaService);
+  private readonly znSvgIconsService = inject(ZnSvgIconsService);
+
+  constructor() {
+    const { documentElement } = this.document;
+    const { currentCulture } = inject(LanguageService);
+    const directionality = inject(Directionality);
+    effect(() => {
+      documentElement.lang = currentCulture();
+      documentElement.dir = RIGHT_TO_LEFT.test(currentCulture()) ? 'rtl' : 'ltr';
+      directionality.valueSignal.set(documentElement.dir as 'rtl' | 'ltr');
+    });
+  }
+
+  prepare(): void {
+    this.znSvgIconsService.initSvgIcons();
+    if (this.document.getElementById('favicon')) {
+      this.head.setFavicon(this.environment.cdnUrl, this.znApiService.hdrHorizontalId);
+    }
+    /* The server could not tell the platform's colours, or there was no server as in the phone apps. */
+    if (!this.head.hasPlatformLayout()) {
+      this.horizontalSettingsService.getPlatformLayout().subscribe({
+        next: (layout) => this.head.setPlatformLayout(layout),
+        error: () => undefined,
+      });
+    }
+    this.setDeviceCssClass();
+    runTrackingCode(this.document);
+  }
+
+  private setDeviceCssClass(): void {
+    const classes = deviceClasses({
+      userAgent: navigator.userAgent,
+      isMobile: this.mobileService.isMobileModeOn(),
+      isNative: isNativeApp(),
+      isInstalled: this.pwaService.isPWAMode(),
+      model: phone.device?.model,
+      pixelRatio: devicePixelRatio,
+      screenHeight: screen.availHeight,
+    });
+    this.document.body.classList.add(...classes);
+  }
+}

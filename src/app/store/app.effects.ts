@@ -1,0 +1,69 @@
+import { inject, injectAsync, Service } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { NavigationStart, Router } from '@angular/router';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { catchError, combineLatest, distinctUntilChanged, EMPTY, filter, from, map, mergeMap, switchMap, tap } from 'rxjs';
+import { selectGroupVideoChatRoomId } from '../../core/app-state/app-state';
+import { AppActions } from '../../core/app-state/app.actions';
+import { GroupsVideoChatService } from '../../core/groups/groups-video-chat.service';
+import { MemberScope } from '../../core/member/member-scope';
+import { UsersService } from '../../core/member/users.service';
+import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { PwaService } from '../../core/web-push/pwa.service';
+
+/** Feeds the root store from outside, and lets the outside know what happened in it. */
+@Service()
+export class AppEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly store = inject(Store);
+  private readonly router = inject(Router);
+  private readonly usersService = inject(UsersService);
+  private readonly loggedOut$ = inject(ZnAuthService).loggedOut$;
+  private readonly memberScope = inject(MemberScope);
+  private readonly pwaService = inject(PwaService);
+  private readonly groupsVideoChatService = inject(GroupsVideoChatService);
+  private readonly liveEvents = injectAsync(() =>
+    import('../live-events/live-events.service').then((m) => m.LiveEventsService),
+  );
+
+  readonly navigationTrigger$ = createEffect(() =>
+    this.router.events.pipe(
+      filter((event) => event instanceof NavigationStart),
+      map(({ navigationTrigger }) => AppActions.requestNavigationSuccess({ trigger: navigationTrigger })),
+    ),
+  );
+
+  readonly memberLeft$ = createEffect(() => this.memberScope.ended$.pipe(map(() => AppActions.memberLeft())));
+
+  /** Only while a member is signed in: the last one stays known on the home page after signing out. */
+  readonly serverSentEvents$ = createEffect(() =>
+    combineLatest([toObservable(this.usersService.currentUser), this.loggedOut$]).pipe(
+      map(([user, isLoggedOut]) => (isLoggedOut || !user?.id ? null : user)),
+      distinctUntilChanged((previous, user) => previous?.id === user?.id),
+      switchMap((user) => (user ? from(this.liveEvents()).pipe(switchMap((events) => events.listen(user))) : EMPTY)),
+      map((event) => AppActions.serverSentEvent({ event })),
+    ),
+  );
+
+  readonly leaveCallOnSignOut$ = createEffect(() =>
+    combineLatest([this.store.select(selectGroupVideoChatRoomId), this.loggedOut$]).pipe(
+      switchMap(([roomId, isLoggedOut]) => (roomId && isLoggedOut ? [AppActions.groupVideoChatLeave({ roomId })] : [])),
+    ),
+  );
+
+  readonly leaveVideoChatRoom$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AppActions.groupVideoChatLeave),
+        tap(() => void this.pwaService.releaseWakeLock()),
+        /* A room's id begins with that of its group. */
+        mergeMap(({ roomId }) =>
+          this.groupsVideoChatService
+            .leaveVideoChatRoom(Number.parseInt(roomId, 10), roomId)
+            .pipe(catchError(() => EMPTY)),
+        ),
+      ),
+    { dispatch: false },
+  );
+}

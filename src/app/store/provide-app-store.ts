@@ -1,0 +1,27 @@
+import { isDevMode, makeEnvironmentProviders, type EnvironmentProviders } from '@angular/core';
+import { provideEffects } from '@ngrx/effects';
+import { provideRouterStore, routerReducer } from '@ngrx/router-store';
+import { provideState, provideStore } from '@ngrx/store';
+import { provideStoreDevtools } from '@ngrx/store-devtools';
+import { appStateFeature } from '../../core/app-state/app-state';
+import { AppRouterSerializer } from '../../core/app-state/router-state';
+import { AppEffects } from './app.effects';
+import { forgetMember } from './forget-member';
+
+/** The root store. Areas add their own slices when they load. */
+export function provideAppStore(): EnvironmentProviders {
+  return makeEnvironmentProviders([
+    provideStore(
+      { routerState: routerReducer },
+      {
+        metaReducers: [forgetMember],
+        /* Slices hold files and dates, which cannot be serialised. */
+        runtimeChecks: { strictStateSerializability: false, strictActionSerializability: false },
+      },
+    ),
+    provideState(appStateFeature),
+    provideEffects(AppEffects),
+    provideRouterStore({ serializer: AppRouterSerializer, stateKey: 'routerState' }),
+    isDevMode() ? provideStoreDevtools({ name: 'Community client', maxAge: 20 }) : [],
+  ]);
+}

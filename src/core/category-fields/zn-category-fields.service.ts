@@ -1,0 +1,164 @@
+import { inject, Service } from '@angular/core';
+import { map, type Observable } from 'rxjs';
+import { ApiServerType } from '../gateway/api-server-type';
+import { ZnApiService } from '../gateway/zn-api.service';
+import type { UserType } from '../settings/user-type';
+import { CONST_NO_TRANSLATION, LanguageService } from '../translations/language.service';
+import type {
+  CategoryField,
+  CategoryFieldExtended,
+  CategoryFieldItem,
+  CategoryFieldItemTranslation,
+  CategoryFieldTranslation,
+  CategoryFieldUserType,
+} from './category-field';
+import { CategoryFieldType } from './category-field-type';
+import { CategoryFieldsForSelect, type CategoryFieldForSelect } from './category-fields-for-select';
+import { RecordEndpoint } from './record-endpoint';
+
+/** The fields of member profiles, which administrators define. Members' own values belong to the profile. */
+@Service()
+export class ZnCategoryFieldsService {
+  private readonly znApiService = inject(ZnApiService);
+  private readonly languageService = inject(LanguageService);
+
+  private readonly fields = new RecordEndpoint<CategoryField>(this.znApiService, '/CategoryFields');
+  readonly getCategoryField = this.fields.get;
+  readonly getCategoryFields = this.fields.getAll;
+  readonly insertCategoryField = this.fields.insert;
+  readonly insertCategoryFields = this.fields.insertAll;
+  readonly updateCategoryField = this.fields.update;
+  readonly updateCategoryFields = this.fields.updateAll;
+  readonly deleteCategoryField = this.fields.delete;
+
+  private readonly extendeds = new RecordEndpoint<CategoryFieldExtended>(this.znApiService, '/CategoryFieldExtendeds');
+  readonly getCategoryFieldExtended = this.extendeds.get;
+  readonly getCategoryFieldExtendeds = this.extendeds.getAll;
+
+  private readonly labels = new RecordEndpoint<CategoryFieldTranslation>(
+    this.znApiService,
+    '/CategoryFieldTranslations',
+  );
+  readonly getCategoryFieldTranslation = this.labels.get;
+  readonly getCategoryFieldTranslations = this.labels.getAll;
+  readonly insertCategoryFieldTranslation = this.labels.insert;
+  readonly insertCategoryFieldTranslations = this.labels.insertAll;
+  readonly updateCategoryFieldTranslation = this.labels.update;
+  readonly updateCategoryFieldTranslations = this.labels.updateAll;
+  readonly deleteCategoryFieldTranslation = this.labels.delete;
+
+  private readonly userTypes = new RecordEndpoint<CategoryFieldUserType>(this.znApiService, '/CategoryFieldUserTypes');
+  readonly getCategoryFieldUserType = this.userTypes.get;
+  readonly getCategoryFieldUserTypes = this.userTypes.getAll;
+  readonly insertCategoryFieldUserType = this.userTypes.insert;
+  readonly insertCategoryFieldUserTypes = this.userTypes.insertAll;
+  readonly updateCategoryFieldUserType = this.userTypes.update;
+  readonly updateCategoryFieldUserTypes = this.userTypes.updateAll;
+  readonly deleteCategoryFieldUserType = this.userTypes.delete;
+
+  private readonly items = new RecordEndpoint<CategoryFieldItem>(this.znApiService, '/CategoryFieldItems');
+  readonly getCategoryFieldItem = this.items.get;
+  readonly getCategoryFieldItems = this.items.getAll;
+  readonly insertCategoryFieldItem = this.items.insert;
+  readonly insertCategoryFieldItems = this.items.insertAll;
+  readonly updateCategoryFieldItem = this.items.update;
+  readonly updateCategoryFieldItems = this.items.updateAll;
+  readonly deleteCategoryFieldItem = this.items.delete;
+
+  private readonly itemLabels = new RecordEndpoint<CategoryFieldItemTranslation>(
+    this.znApiService,
+    '/CategoryFieldItemTranslations',
+  );
+  readonly getCategoryFieldItemTranslation = this.itemLabels.get;
+  readonly getCategoryFieldItemTranslations = this.itemLabels.getAll;
+  readonly insertCategoryFieldItemTranslation = this.itemLabels.insert;
+  readonly insertCategoryFieldItemTranslations = this.itemLabels.insertAll;
+  readonly updateCategoryFieldItemTranslation = this.itemLabels.update;
+  readonly updateCategoryFieldItemTranslations = this.itemLabels.updateAll;
+  readonly deleteCategoryFieldItemTranslation = this.itemLabels.delete;
+
+  /** What a field of the question section can be. */
+  readonly additionalQuestionFieldSubTypesForSelect = [
+    { id: CategoryFieldType.CustomField, title: this.languageService.translate('None') },
+    { id: CategoryFieldType.AdditionalPhone, title: this.languageService.translate('AdditionalPhone') },
+    { id: CategoryFieldType.AdditionalEmail, title: this.languageService.translate('AdditionalEmail') },
+  ];
+
+  /** The fields as a member sees them. */
+  getCategoryFieldForSelectCollection(userId?: number | null): Observable<CategoryFieldsForSelect> {
+    return this.znApiService
+      .get<CategoryFieldForSelect[] | null>(`/CategoryFields/ForSelect${userId ? `?userId=${userId}` : ''}`)
+      .pipe(map((fields) => new CategoryFieldsForSelect(fields ?? [])));
+  }
+
+  /** Whether members have already filled in the field. */
+  isCategoryChangeByUser(fieldId: number): Observable<boolean> {
+    return this.znApiService
+      .get<boolean | null>(`/CategoryFields/is-category-change?categoryFieldId=${fieldId}`)
+      .pipe(map((isChanged) => isChanged ?? true));
+  }
+
+  /** The field's labels become exactly these. */
+  replaceCategoryFieldTranslationsByCategoryFieldId(
+    fieldId: number,
+    labels: readonly CategoryFieldTranslation[],
+  ): Observable<CategoryFieldTranslation[]> {
+    return this.znApiService.post(`/CategoryFieldTranslations/ReplaceByCategoryFieldId/${fieldId}`, labels);
+  }
+
+  replaceAllCategoryFieldTranslations(
+    labels: readonly CategoryFieldTranslation[],
+  ): Observable<CategoryFieldTranslation[]> {
+    return this.znApiService.post('/CategoryFieldTranslations/ReplaceAll', labels);
+  }
+
+  getUserTypesSelectOptions(): Observable<{ id: number; title: string }[]> {
+    return this.znApiService
+      .get<UserType[]>('/UserTypes')
+      .pipe(
+        map((types) =>
+          types.map(({ id, eTranslationId }) => ({ id, title: this.languageService.translate(eTranslationId) })),
+        ),
+      );
+  }
+
+  getUserTypesByActionSelectOptions(kind: number): Observable<{ id: number; title: string }[]> {
+    return this.znApiService
+      .get<UserType[]>(`/UserTypes/GetByAction/${kind}`)
+      .pipe(
+        map((types) =>
+          types.map(({ id, translationKey }) => ({ id, title: this.languageService.translate(translationKey) })),
+        ),
+      );
+  }
+
+  /** An empty list of options to fill in. The options of the company field are the approved companies. */
+  downloadTemplateFile(fieldId: number, fieldType: CategoryFieldType): Observable<Blob> {
+    return this.znApiService.downloadFile(
+      fieldType === CategoryFieldType.CompanyField
+        ? '/Companies/Download/1/true'
+        : `/CategoryFields/${fieldId}/Template`,
+    );
+  }
+
+  downloadListFile(fieldId: number, fieldType: CategoryFieldType): Observable<Blob> {
+    return this.znApiService.downloadFile(
+      fieldType === CategoryFieldType.CompanyField ? '/Companies/Download/1' : `/CategoryFields/${fieldId}/Download`,
+      ApiServerType.backgroundServerUrl,
+    );
+  }
+
+  /** The list replaces the options or is added to them. */
+  uploadListFile(fieldId: number, fieldType: CategoryFieldType, replace: boolean, file: File): Observable<unknown> {
+    return fieldType === CategoryFieldType.CompanyField
+      ? this.znApiService.uploadFile(`/Companies/Upload/${replace}`, file, ApiServerType.backgroundServerUrl)
+      : this.znApiService.uploadFile(`/CategoryFields/Upload/${fieldId}/${replace}`, file);
+  }
+
+  getCategoryFieldTranslationValueForSelectedLanguage(
+    labels: readonly Pick<CategoryFieldTranslation, 'sharedLanguageId' | 'value'>[] | null | undefined,
+  ): string {
+    const language = this.languageService.currentLanguage();
+    return labels?.find(({ sharedLanguageId }) => sharedLanguageId === language)?.value ?? CONST_NO_TRANSLATION;
+  }
+}

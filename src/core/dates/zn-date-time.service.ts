@@ -1,0 +1,214 @@
+import { computed, effect, inject, Service, signal } from '@angular/core';
+import type { Dayjs } from 'dayjs';
+import { UsersService } from '../member/users.service';
+import { HorizontalSettingsService } from '../settings/horizontal-settings.service';
+import { LanguageService } from '../translations/language.service';
+import { cultureLocales } from './culture-locales';
+import type { DateValue } from './date-value';
+import { dayjs } from './dayjs';
+
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+
+/** Day and month names for calendars. Weeks begin with Sunday. */
+export interface CalendarNames {
+  dayNames: string[];
+  dayNamesShort: string[];
+  dayNamesMin: string[];
+  monthNames: string[];
+  monthNamesShort: string[];
+}
+
+/**
+ * Writes dates in the platform's order and clock and in the member's language. What it answers follows the settings
+ * and the language, so views that call it show the change.
+ */
+@Service()
+export class ZnDateTimeService {
+  private readonly usersService = inject(UsersService);
+  private readonly languageService = inject(LanguageService);
+  private readonly settings = inject(HorizontalSettingsService).horizontalSettings;
+
+  private readonly culture = computed(() =>
+    [
+      this.usersService.currentUser()?.culture,
+      this.languageService.languages().find(({ isDefault }) => isDefault)?.culture,
+      globalThis.navigator?.languages?.[0] ?? globalThis.navigator?.language,
+    ].find((culture) => culture && Object.hasOwn(cultureLocales, culture)),
+  );
+  private readonly loadedLocale = signal('en');
+  private readonly isDayFirst = computed(() => this.settings()?.dateFormat?.startsWith('dd/') ?? false);
+
+  readonly hasLocaleLoaded = computed(() => this.loadedLocale() === (this.getLocale() ?? 'en'));
+
+  constructor() {
+    effect(() => void this.loadLocale(this.culture()));
+  }
+
+  get horizontalMonthDayFormat(): string {
+    return this.isDayFirst() ? 'D MMMM' : 'MMMM D';
+  }
+
+  get horizontalDateFormat(): string {
+    return `${this.horizontalMonthDayFormat}, YYYY`;
+  }
+
+  get horizontalTimeFormat(): string {
+    return this.settings()?.isMeridiemTimeFormat ? 'hh:mm A' : 'HH:mm';
+  }
+
+  get horizontalDateTimeFormat(): string {
+    return `${this.horizontalDateFormat}, ${this.horizontalTimeFormat}`;
+  }
+
+  getMonthName(date: DateValue): string {
+    return this.getLocaleDateTimeByFormat(date, 'MMMM');
+  }
+
+  getMonthNameAndYear(date: DateValue): string {
+    return this.getLocaleDateTimeByFormat(date, 'MMMM YYYY');
+  }
+
+  getMonthNameAndDay(date: DateValue): string {
+    return this.getLocaleDateTimeByFormat(date, this.horizontalMonthDayFormat);
+  }
+
+  getFormattedDate(date: DateValue): string {
+    return this.getLocaleDateTimeByFormat(date, this.horizontalDateFormat);
+  }
+
+  getFormattedDateCustom(date: DateValue, format: string): string {
+    return this.getLocaleDateTimeByFormat(date, format);
+  }
+
+  getFormattedTime(date: DateValue): string {
+    return this.getLocaleDateTimeByFormat(date, this.horizontalTimeFormat);
+  }
+
+  getFormattedDateTime(date: DateValue): string {
+    return this.getLocaleDateTimeByFormat(date, this.horizontalDateTimeFormat);
+  }
+
+  getFormattedDateTimeUtc(date: DateValue): string {
+    return this.getLocaleDateTimeUtcByFormat(date, this.horizontalDateTimeFormat);
+  }
+
+  getLocaleDateTimeByFormat(date: DateValue, format: string): string {
+    return date ? this.format(dayjs(date), format) : '';
+  }
+
+  getLocaleDateTimeUtcByFormat(date: DateValue, format: string): string {
+    return date ? this.format(dayjs.utc(date), format) : '';
+  }
+
+  /** "June 2019 - Present" */
+  getStartToEndDateDurationForJob(start: DateValue, end?: DateValue): string {
+    return start
+      ? `${this.getMonthNameAndYear(start)} - ${this.getMonthNameAndYear(end) || this.languageService.translate('Present')}`
+      : '';
+  }
+
+  /** Says what both dates share only once: "3-5 March, 2024". */
+  getStartToEndDateDurationForEvent(start: DateValue, end?: DateValue): string {
+    const [first, last] = [dayjs(start), dayjs(end)];
+    if (!start || !end || first.isSame(last, 'day')) {
+      return this.getFormattedDate(start);
+    }
+    if (!first.isSame(last, 'year')) {
+      return `${this.getFormattedDate(start)} - ${this.getFormattedDate(end)}`;
+    }
+    if (!first.isSame(last, 'month')) {
+      return `${this.getMonthNameAndDay(start)} - ${this.getFormattedDate(end)}`;
+    }
+    const days = `[${first.date()}-${last.date()}]`;
+    return this.getLocaleDateTimeByFormat(start, this.horizontalDateFormat.replace('D', days));
+  }
+
+  getEventDatesWithCustomFormat(start: DateValue, end?: DateValue): string {
+    return this.getStartToEndDateDurationForEvent(start, end);
+  }
+
+  getStartToEndTimeDurationForEvent(start: DateValue, end?: DateValue): string {
+    return start && end
+      ? `${this.getFormattedDateTime(start)} - ${this.getFormattedDateTime(end)}`
+      : this.getFormattedDateTime(start);
+  }
+
+  /** How long something lasts, to the half of its unit: "1.5 Hours", "3 Months". */
+  getFormattedTimeSpan(start: DateValue, end?: DateValue, withHours = false, isRounded = false): string {
+    const span = start ? dayjs.utc(end ?? undefined).diff(dayjs.utc(start)) : -1;
+    if (!(span >= 0)) {
+      return '-';
+    }
+    const [unit, value] = this.unitOf(span, withHours);
+    const half = this.roundToHalf(value);
+    const count = isRounded ? Math.round(half) : half;
+    return `${count} ${this.languageService.translate(count === 1 ? unit : `${unit}s`)}`;
+  }
+
+  /** The day and month, then the year unless it is the current one. Ends in a blank, so that a time can follow. */
+  displayByPlatformDateFormat(date: DateValue): string {
+    const year = dayjs(date).isSame(dayjs(), 'year') ? '' : 'YYYY ';
+    return this.getLocaleDateTimeByFormat(date, `${this.horizontalMonthDayFormat} ${year}`);
+  }
+
+  displayByPlatformTimeFormat(date: DateValue): string {
+    return this.getFormattedTime(date);
+  }
+
+  displayByTimeFormat(date: DateValue, format: string): string {
+    return this.getLocaleDateTimeByFormat(date, format);
+  }
+
+  /** The names that a calendar shows, in the member's language. */
+  async getCalendarLocalization(): Promise<CalendarNames> {
+    await this.loadLocale(this.culture());
+    const names = (format: string, count: number, unit: 'day' | 'month') =>
+      /* 2023 begins with a Sunday. */
+      Array.from({ length: count }, (_, index) => this.format(dayjs('2023-01-01').add(index, unit), format));
+    return {
+      dayNames: names('dddd', 7, 'day'),
+      dayNamesShort: names('ddd', 7, 'day'),
+      dayNamesMin: names('dd', 7, 'day'),
+      monthNames: names('MMMM', 12, 'month'),
+      monthNamesShort: names('MMM', 12, 'month'),
+    };
+  }
+
+  roundToHalf(value: number): number {
+    return Math.round(value * 2) / 2;
+  }
+
+  /** The date library's name of the language: the member's, else the platform's, else the browser's. */
+  getLocale(): string | undefined {
+    const culture = this.culture();
+    return culture && cultureLocales[culture]![0];
+  }
+
+  private format(date: Dayjs, format: string): string {
+    return date.locale(this.loadedLocale()).format(format);
+  }
+
+  private async loadLocale(culture: string | undefined): Promise<void> {
+    const [locale, load] = culture ? cultureLocales[culture]! : ['en'];
+    await load?.();
+    if (culture === this.culture()) {
+      this.loadedLocale.set(locale);
+    }
+  }
+
+  private unitOf(span: number, withHours: boolean): [unit: string, value: number] {
+    const days = span / DAY;
+    if (days >= 355) {
+      return ['Year', Math.max(1, days / 365.25)];
+    }
+    if (days >= 28) {
+      return ['Month', Math.max(1, days / 30.4375)];
+    }
+    if (!withHours || span >= 23 * HOUR) {
+      return ['Day', days];
+    }
+    return span >= HOUR ? ['Hour', span / HOUR] : ['Minute', span / MINUTE];
+  }
+}

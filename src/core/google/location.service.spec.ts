@@ -1,0 +1,114 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { answer, provideTestGateway } from '../../testing/gateway';
+import { LocationService } from './location.service';
+
+/** "route Main St, country France" as the maps library gives it. */
+const components = (text: string) =>
+  text.split(', ').map((part) => {
+    const [type = '', ...name] = part.split(' ');
+    return { long_name: name.join(' '), types: [type] };
+  });
+
+describe('LocationService', () => {
+  it.each([
+    [
+      'route Main St, locality Springfield, administrative_area_level_1 IL, country United States',
+      { street: 'Main St', city: 'Springfield', state: 'IL', country: 'United States' },
+      'Main St',
+    ],
+    ['locality Paris, country France', { city: 'Paris', country: 'France' }, { city: 'Paris', country: 'France' }],
+    [
+      'administrative_area_level_2 Orange County, administrative_area_level_1 California, country United States',
+      { county: 'Orange County', state: 'California', country: 'United States' },
+      'Orange County',
+    ],
+    [
+      'establishment Vatican, country Italy',
+      { city: 'Vatican', country: 'Italy' },
+      { city: 'Vatican', country: 'Italy' },
+    ],
+    ['country Italy', { country: 'Italy' }, { country: 'Italy' }],
+  ])('splits %s', (text, parts, asRegion) => {
+    expect(LocationService.splitAddressComponents(components(text))).toEqual(parts);
+    expect(LocationService.splitAddressComponents(components(text), true)).toEqual(asRegion);
+  });
+
+  describe('with the back end', () => {
+    const geocode = vi.fn();
+    let service: LocationService;
+
+    beforeEach(() => {
+      vi.stubGlobal('google', {
+        maps: {
+          Geocoder: class {
+            geocode = geocode;
+          },
+        },
+      });
+      TestBed.configureTestingModule({ providers: [provideTestGateway(), provideRouter([])] });
+      service = TestBed.inject(LocationService);
+    });
+
+    afterEach(() => {
+      vi.unstubAllGlobals();
+      TestBed.inject(HttpTestingController).verify();
+    });
+
+    const geocoderAnswers = (results: unknown, status: string) =>
+      geocode.mockImplementation((_: unknown, callback: (...answer: unknown[]) => void) => callback(results, status));
+
+    const paris = {
+      address_components: components('locality Paris, country France'),
+      formatted_address: 'Paris, France',
+      geometry: { location: { toJSON: () => ({ lat: 48.8, lng: 2.3 }) } },
+    };
+
+    it.each([
+      [3600, 3600, 'UTC+02'],
+      [19_800, 0, 'UTC+05:30'],
+      [-10_800, 0, 'UTC-03'],
+      [-12_600, 0, 'UTC-03:30'],
+      [0, 0, 'UTC+00'],
+    ])('writes an offset of %i and %i seconds as %s', (rawOffset, dstOffset, text) => {
+      expect(service.showUTC({ rawOffset, dstOffset })).toBe(text);
+    });
+
+    it('takes the back end’s location, else asks the geocoder', () => {
+      service.getLocation('Rue');
+      service.getLocation(5);
+      answer('/Location/5', { id: 5, lat: 1, lng: 2 });
+      expect(service.exactGoogleLocation).toEqual({ id: 5, lat: 1, lng: 2 });
+
+      geocoderAnswers([paris], 'OK');
+      service.getLocation('Paris & more');
+      answer('/Location/?address=Paris%20%26%20more');
+      expect(service.exactGoogleLocation).toMatchObject({
+        formattedAddress: 'Paris, France',
+        lat: 48.8,
+        city: 'Paris',
+      });
+
+      geocoderAnswers(null, 'OVER_QUERY_LIMIT');
+      service.getLocation('Paris');
+      answer('/Location/?address=Paris');
+      expect(service.exactGoogleLocation).toMatchObject({ city: 'Paris' });
+
+      geocoderAnswers([], 'ZERO_RESULTS');
+      service.getLocation('Nowhere');
+      answer('/Location/?address=Nowhere');
+      expect(service.exactGoogleLocation).toBeNull();
+    });
+
+    it('gives the English parts of an address, nothing for an unknown one, and fails when the geocoder does', async () => {
+      geocoderAnswers([paris], 'OK');
+      expect(await firstValueFrom(service.getEnglishAddress('Paryż'))).toEqual({ city: 'Paris', country: 'France' });
+      geocoderAnswers([], 'ZERO_RESULTS');
+      expect(await firstValueFrom(service.getEnglishAddress('Nowhere'))).toBeNull();
+      geocoderAnswers(null, 'REQUEST_DENIED');
+      await expect(firstValueFrom(service.getEnglishAddress('Paris'))).rejects.toBe('REQUEST_DENIED');
+    });
+  });
+});

@@ -1,0 +1,129 @@
+import { inject, Service, signal } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { map, of, switchMap, tap, type Observable } from 'rxjs';
+import { ZnApiService } from '../gateway/zn-api.service';
+import { MemberScope } from '../member/member-scope';
+import { UsersService } from '../member/users.service';
+import type { Permission } from '../permissions/permission';
+import { type Group, type GroupMemberStatus, type GroupSettings, GroupType, type UserWithCompany } from './group';
+import { type GroupHeader, type GroupTab, memberTabs } from './group-header';
+import { groupScope } from './group-scope';
+import { GroupsService } from './groups.service';
+
+const CACHE_SPAN = 300_000;
+
+/** The summary of the group whose pages are on show: its tabs, and what the member may do there. */
+@Service()
+export class GroupHeaderService {
+  private readonly znApiService = inject(ZnApiService);
+  private readonly usersService = inject(UsersService);
+  private readonly groupsService = inject(GroupsService);
+  private readonly router = inject(Router);
+  private readonly header = signal<Partial<GroupHeader>>({});
+  private loadedAt = 0;
+
+  /** Empty while no group is on show. */
+  readonly groupHeader = this.header.asReadonly();
+  readonly groupHeader$ = toObservable(this.header);
+
+  constructor() {
+    inject(MemberScope).ended$.subscribe(() => this.notifyUpdateHeader());
+  }
+
+  /** The pages of one group share an answer for five minutes. Completes without a value for an unknown group. */
+  getGroupHeaderData(groupId: number | string, isForced = false): Observable<GroupHeader> {
+    const held = this.header();
+    if (!isForced && String(held.id) === String(groupId) && Date.now() - this.loadedAt < CACHE_SPAN) {
+      return of(held as GroupHeader);
+    }
+    return this.znApiService.get<GroupHeader | null>(`${this.root(groupId)}/header`).pipe(
+      switchMap((answer) => (answer ? of(answer) : [])),
+      map((answer) => ({ ...answer, navBarLinks: tabsFor(answer.actions) })),
+      tap((header) => {
+        this.header.set(header);
+        this.loadedAt = Date.now();
+      }),
+    );
+  }
+
+  /** Joins, asks to join, leaves or takes the request back, whichever is next. Nothing is answered after leaving. */
+  changeGroupState(
+    groupId: number,
+    type = GroupType.Regular,
+  ): Observable<{ groupMemberStatus: GroupMemberStatus } | null> {
+    const userId = this.usersService.currentUser()?.id;
+    return this.znApiService
+      .post<{ groupMemberStatus: GroupMemberStatus } | null>(
+        `${this.root(groupId)}/members/${userId}/update-status`,
+        {},
+      )
+      .pipe(
+        tap((membership) => {
+          if (type !== GroupType.Volunteers) {
+            this.groupsService.notifyGroupStatus(groupId, membership?.groupMemberStatus ?? null);
+          }
+        }),
+      );
+  }
+
+  getGroupAdmins(groupId: number | string): Observable<UserWithCompany[]> {
+    return this.znApiService
+      .get<UserWithCompany[] | null>(`${this.root(groupId)}/members/admins`)
+      .pipe(map((admins) => admins ?? []));
+  }
+
+  /** Shows changed details or settings of the group at once; without an update the group is forgotten. */
+  notifyUpdateHeader(update?: Group | GroupSettings): void {
+    if (!update) {
+      this.header.set({});
+    } else if ('groupType' in update) {
+      const { groupPrivacyType, groupType, groupLabels } = update;
+      const isPremium = groupType === GroupType.Premium;
+      this.header.update((header) => ({ ...header, groupPrivacyType, isPremium, labels: [...groupLabels] }));
+    } else {
+      const { name, logoUrl, bannerUrl } = update;
+      this.header.update((header) => ({ ...header, name, logoUrl, bannerUrl }));
+    }
+  }
+
+  /** Counts sub-groups up or down; without a number there are none left. */
+  setGroupHeaderSubgroupsData(delta?: number): void {
+    this.header.update((header) => ({
+      ...header,
+      subgroupsCount: delta === undefined ? 0 : Math.max(0, (header.subgroupsCount ?? 0) + delta),
+    }));
+  }
+
+  /** Takes lower-case names; false while no group is on show. */
+  hasPermissionForAction(action: string): boolean {
+    return (this.header().actions ?? []).some(
+      ({ actionTitle, isAuthorized }) => isAuthorized && actionTitle.toLowerCase() === action,
+    );
+  }
+
+  /** Opens the first tab that the member may see, below the group's part of the refused address. */
+  redirectHome(groupId: number | string, refusedAddress = this.router.url): void {
+    const tab = this.header().navBarLinks?.find(({ isActive, path }) => isActive && path);
+    const groupAddress = new RegExp(`^.*?/${groupId}(?=[/?#]|$)`).exec(refusedAddress)?.[0];
+    void this.router.navigateByUrl(tab && groupAddress ? `${groupAddress}/${tab.path}` : '/redirectToRoot');
+  }
+
+  private root(groupId: number | string): string {
+    return `/${groupScope(this.router.url)}/${groupId}`;
+  }
+}
+
+/** A tab whose action the back end does not name keeps its own state. */
+export function getTabItemsFiltered<T extends GroupTab>(
+  tabs: readonly T[],
+  actionOf: (tab: T) => string | undefined,
+  actions: readonly Permission[],
+): T[] {
+  const rights = new Map(actions.map(({ actionTitle, isAuthorized }) => [actionTitle, isAuthorized]));
+  return tabs.map((tab) => ({ ...tab, isActive: rights.get(actionOf(tab) ?? '') ?? tab.isActive }));
+}
+
+function tabsFor(actions: readonly Permission[] = []): GroupTab[] {
+  return getTabItemsFiltered(memberTabs, ({ action }) => action, actions);
+}

@@ -1,0 +1,20 @@
+import { inject, Service } from '@angular/core';
+import { Router } from '@angular/router';
+import type { Observable } from 'rxjs';
+import { ZnApiService } from '../gateway/zn-api.service';
+import { groupScope } from './group-scope';
+
+/** The member's own groups, and whether the member administers one. */
+@Service()
+export class GroupService {
+  private readonly znApiService = inject(ZnApiService);
+  private readonly router = inject(Router);
+
+  getGroupsCurrentUserMember(count: number): Observable<{ id: number; name: string }[]> {
+    return this.znApiService.get(`/${groupScope(this.router.url)}/user-related-groups/${count}`);
+  }
+
+  isCurrentUserGroupAdmin(groupId: number | string): Observable<boolean> {
+    return this.znApiService.get(`/${groupScope(this.router.url)}/${groupId}/members/is-group-admin`);
+  }
+}

@@ -1,0 +1,125 @@
+import { computed, inject, Service, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { finalize, map, tap, type Observable } from 'rxjs';
+import { ZnApiService } from '../gateway/zn-api.service';
+import { MemberScope } from '../member/member-scope';
+import { UsersService } from '../member/users.service';
+import { ZnLoadingService } from '../messages/zn-loading.service';
+import { ZnAuthService } from '../sign-in/zn-auth.service';
+import { type Group, GroupMemberStatus, GroupType, type UserWithCompany } from './group';
+import { membershipScope } from './group-scope';
+
+/** The platform's groups with the member's standing in them, and what can be asked of one. */
+@Service()
+export class GroupsService {
+  private readonly znApiService = inject(ZnApiService);
+  private readonly znAuthService = inject(ZnAuthService);
+  private readonly usersService = inject(UsersService);
+  private readonly znLoadingService = inject(ZnLoadingService);
+  private readonly router = inject(Router);
+  private readonly list = signal<Group[] | null>(null);
+
+  /** Null until a list has been loaded. */
+  readonly groups = this.list.asReadonly();
+  readonly myGroupsCount = computed(() => this.list()?.filter(({ isGroupMember }) => isGroupMember).length);
+  readonly otherGroupsCount = computed(() => this.list()?.filter(({ isGroupMember }) => !isGroupMember).length);
+
+  constructor() {
+    inject(MemberScope).ended$.subscribe(() => this.list.set(null));
+  }
+
+  get canViewGroup(): boolean {
+    return this.znAuthService.hasPermissionForAction('groups') || this.znAuthService.isSchoolAdmin();
+  }
+
+  getGroups(): Observable<Group[]> {
+    this.znLoadingService.start();
+    return this.znApiService.get<Group[] | null>(this.root).pipe(
+      map((groups) => groups ?? []),
+      tap((groups) => this.list.set(groups)),
+      finalize(() => this.znLoadingService.stop()),
+    );
+  }
+
+  /** An initiative is not part of the list of groups. */
+  insertGroupItem(group: object, logo?: File, banner?: File): Observable<Group | null> {
+    const form = new FormData();
+    form.append('groupForPostDto', JSON.stringify(group));
+    if (logo) {
+      form.append('logo', logo, logo.name);
+    }
+    if (banner) {
+      form.append('banner', banner, banner.name);
+    }
+    return this.znApiService.post<Group | null>(this.root, form).pipe(
+      tap((created) => {
+        if (created) {
+          this.updateList((groups) => [...groups, created]);
+        }
+      }),
+    );
+  }
+
+  deleteGroup(groupId: number | string): Observable<unknown> {
+    return this.znApiService.delete(`${this.root}/${groupId}`).pipe(
+      tap((answer) => {
+        if (answer) {
+          this.updateList((groups) => groups.filter(({ id }) => String(id) !== String(groupId)));
+        }
+      }),
+    );
+  }
+
+  getGroupAdmins(groupId: number | string): Observable<UserWithCompany[]> {
+    return this.znApiService
+      .get<UserWithCompany[] | null>(`${this.root}/${groupId}/members/admins`)
+      .pipe(map((admins) => admins ?? []));
+  }
+
+  isCurrentUserGroupAdmin(groupId: number | string): Observable<boolean> {
+    return this.getGroupAdmins(groupId).pipe(
+      map((admins) => admins.some(({ id }) => id === this.usersService.currentUser()?.id)),
+    );
+  }
+
+  sendEmailsInviteMembers(groupId: number | string, userIds: readonly number[]): Observable<boolean> {
+    return this.znApiService
+      .post<number>(`${this.root}/${groupId}/widgets/send-members-invitation`, userIds)
+      .pipe(map((count) => count > 0));
+  }
+
+  IsUserMemberOfGroup(userId: number, groupId: number | string): Observable<boolean> {
+    return this.znApiService.get(`${this.root}/is-user-member-of-group/${userId}/${groupId}`);
+  }
+
+  getIsPremiumGroup(groupId: number | string): Observable<boolean> {
+    return this.znApiService.get(`${this.root}/${groupId}/is-premium`);
+  }
+
+  getPremiumGroupsCount(): Observable<number> {
+    return this.znApiService.get(`${this.root}/${GroupType.Premium}/groups-count`);
+  }
+
+  /** Keeps the list right after the member joined, left or asked to join. */
+  notifyGroupStatus(groupId: number | string, status: GroupMemberStatus | null): void {
+    if (this.list()) {
+      const isGroupMember = status === GroupMemberStatus.Approved;
+      this.list.update(
+        (groups) =>
+          groups?.map((group) => (String(group.id) === String(groupId) ? { ...group, isGroupMember } : group)) ?? null,
+      );
+    } else if (this.canViewGroup) {
+      this.getGroups().subscribe({ error: () => undefined });
+    }
+  }
+
+  private get root(): string {
+    return `/${membershipScope(this.router.url)}`;
+  }
+
+  private updateList(change: (groups: Group[]) => Group[]): void {
+    if (this.root === '/groups') {
+      this.list.update((groups) => groups && change(groups));
+    }
+  }
+}

@@ -1,0 +1,132 @@
+import { DOCUMENT, Location } from '@angular/common';
+import { inject, Service } from '@angular/core';
+import {
+  type ActivatedRouteSnapshot,
+  type CanActivate,
+  type CanLoad,
+  type GuardResult,
+  type Route,
+  Router,
+} from '@angular/router';
+import { catchError, defaultIfEmpty, map, of, switchMap, take, throwError, type Observable } from 'rxjs';
+import { isNativeApp } from '../device/native-app';
+import { ZnApiService } from '../gateway/zn-api.service';
+import type { CurrentUser } from '../member/current-user';
+import { MemberScope } from '../member/member-scope';
+import { UserApprovalStatus } from '../member/user-approval-status';
+import { UsersService } from '../member/users.service';
+import { RedirectHomeService } from '../navigation/redirect-home.service';
+import { ReloadService } from '../navigation/reload.service';
+import { ZnAuthService } from '../sign-in/zn-auth.service';
+import { LocalStorageKey } from '../storage/local-storage-key';
+import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
+import { LanguageService } from '../translations/language.service';
+import { takeTokenFromFragment } from './token-fragment';
+
+/** Opens the logged-in areas for approved members, and the administration for administrators. */
+@Service()
+export class AuthGuard implements CanLoad, CanActivate {
+  private readonly router = inject(Router);
+  private readonly location = inject(Location);
+  private readonly pageLocation = inject(DOCUMENT).defaultView?.location;
+  private readonly znApiService = inject(ZnApiService);
+  private readonly znAuthService = inject(ZnAuthService);
+  private readonly znLocalStorageService = inject(ZnLocalStorageService);
+  private readonly usersService = inject(UsersService);
+  private readonly languageService = inject(LanguageService);
+  private readonly reloadService = inject(ReloadService);
+  private readonly redirectHomeService = inject(RedirectHomeService);
+  private readonly memberScope = inject(MemberScope);
+
+  canLoad(route: Route): Observable<GuardResult> {
+    return this.check(route.data?.['role'] as string | undefined);
+  }
+
+  canActivate(route: ActivatedRouteSnapshot): Observable<GuardResult> {
+    return this.check(route.data['role'] as string | undefined);
+  }
+
+  private check(role: string | undefined): Observable<GuardResult> {
+    if (this.znLocalStorageService.remove(LocalStorageKey.userSignedOut)) {
+      this.usersService.currentUser.set(null);
+    }
+    /* The sign-in form holds a record with nothing but an e-mail address: that is nobody yet. */
+    const heldUser = this.usersService.currentUser();
+    if (heldUser?.id) {
+      return this.admit(heldUser, role);
+    }
+    const hasNewToken = this.takeTokenFromAddress();
+    return this.usersService.getCurrentUser().pipe(
+      defaultIfEmpty(null),
+      switchMap((user) => (user?.id ? this.welcome(user, role, hasNewToken) : this.refuseVisitor())),
+      catchError((error: unknown) => {
+        this.signOut();
+        return throwError(() => error);
+      }),
+    );
+  }
+
+  private admit(user: CurrentUser, role: string | undefined): Observable<GuardResult> {
+    if (user.approvalStatus !== UserApprovalStatus.Approved) {
+      return of(this.router.parseUrl('/'));
+    }
+    return role === 'admin' && !user.isSchoolAdmin ? this.redirectHomeService.homeOf() : of(true);
+  }
+
+  private welcome(user: CurrentUser, role: string | undefined, hasNewToken: boolean): Observable<GuardResult> {
+    this.usersService.currentUser.set(user);
+    this.followLanguage(user);
+    if (user.approvalStatus !== UserApprovalStatus.Approved) {
+      this.signOut();
+      return of(false);
+    }
+    if (role === 'admin') {
+      return this.admit(user, role);
+    }
+    const wasAskedFor = this.znLocalStorageService.get(LocalStorageKey.lastRequestedPath) !== null && !isNativeApp();
+    return hasNewToken || wasAskedFor
+      ? this.reloadService.takeLandingPage().pipe(
+          take(1),
+          map((path) => this.router.parseUrl(path)),
+        )
+      : of(true);
+  }
+
+  private refuseVisitor(): Observable<false> {
+    this.znLocalStorageService.set(LocalStorageKey.lastRequestedPath, this.pageLocation?.pathname ?? '/');
+    this.signOut();
+    return of(false);
+  }
+
+  /** The token must not stay in the address: it would reach the history, crash reports and logs. */
+  private takeTokenFromAddress(): boolean {
+    const token = takeTokenFromFragment(this.pageLocation?.hash ?? '');
+    if (!token) {
+      return false;
+    }
+    this.memberScope.end();
+    this.znLocalStorageService.setToken(token.accessToken, token.expires);
+    this.location.replaceState(this.location.path());
+    return true;
+  }
+
+  /** A member who uses another language than this browser gets it with a fresh start of the client. */
+  private followLanguage({ sharedLanguageId, culture }: CurrentUser): void {
+    if (!sharedLanguageId) {
+      return;
+    }
+    const storedLanguage = Number(this.znLocalStorageService.get(LocalStorageKey.language));
+    if (storedLanguage && storedLanguage !== sharedLanguageId) {
+      this.znLocalStorageService.set(LocalStorageKey.language, String(sharedLanguageId));
+      this.znLocalStorageService.set(LocalStorageKey.culture, culture);
+      this.znApiService.hdrSharedLanguageId = sharedLanguageId;
+      this.znApiService.hrdSharedLanguageCulture = culture;
+      this.reloadService.reload();
+    }
+    this.languageService.initTranslation(sharedLanguageId).subscribe();
+  }
+
+  private signOut(): void {
+    this.znAuthService.logout().subscribe({ error: () => undefined });
+  }
+}

@@ -1,0 +1,34 @@
+import { DateHelper } from './date-helper';
+import { PeriodType } from './period-type';
+
+describe('DateHelper', () => {
+  const local = new Date(2024, 2, 5, 7, 8, 9, 10);
+
+  it('moves between local time and UTC', () => {
+    expect(DateHelper.toUtc(local)?.toISOString()).toBe('2024-03-05T07:08:09.000Z');
+    expect(DateHelper.toUtc('2024-03-05T07:08')?.toISOString()).toBe('2024-03-05T07:08:00.000Z');
+    expect(DateHelper.toUtc('2024-03-05T07:08+02:00')?.toISOString()).toBe('2024-03-05T05:08:00.000Z');
+    expect(DateHelper.toUtcDate(local)?.toISOString()).toBe('2024-03-05T00:00:00.000Z');
+    expect(DateHelper.getLocalDateForDatePicker(new Date('2024-03-05T07:08Z'))).toEqual(new Date(2024, 2, 5, 7, 8));
+    expect(DateHelper.getTimestamp(local, 'T')).toBe('20240305T070809');
+  });
+
+  it.each([
+    ['Asia/Kolkata', 'Asia/Kolkata (UTC+05:30)'],
+    ['America/St_Johns', 'America/St_Johns (UTC-03:30)'],
+    ['UTC', 'UTC (UTC+00:00)'],
+  ])('labels the zone %s', (zone, label) =>
+    expect(DateHelper.displayableTimeZoneFromId(zone, false, new Date('2024-01-05'))).toBe(label),
+  );
+
+  it('labels the zone of the device in place of an unknown one', () =>
+    expect(DateHelper.displayableTimeZoneFromId('Nowhere/Land')).toContain(
+      Intl.DateTimeFormat().resolvedOptions().timeZone,
+    ));
+
+  it('writes and reads durations', () => {
+    expect(DateHelper.getTimeSpan({ periodTime: 3, periodType: PeriodType.Weeks })).toBe('P3W');
+    expect(DateHelper.getPeriodTimeAndType('P-2D')).toEqual({ periodTime: -2, periodType: PeriodType.Days });
+    expect(DateHelper.getPeriodTimeAndType('PT5H')).toBeNull();
+  });
+});

@@ -1,0 +1,91 @@
+import { ArrayHelper } from './array-helper';
+import { EnumHelper } from './enum-helper';
+import { ObjectHelper } from './object-helper';
+import { PeriodType } from './period-type';
+import { StringHelper } from './string-helper';
+import { UrlHelper } from './url-helper';
+
+describe('StringHelper', () => {
+  it('cuts texts after a word', () => {
+    const text = `${'x'.repeat(205)} ${'y'.repeat(44)}`;
+    expect(StringHelper.truncateByLength(text)).toBe(`${'x'.repeat(205)}...`);
+    expect(StringHelper.truncateByLength('x'.repeat(250))).toBe('x'.repeat(250));
+    expect(StringHelper.truncateByLength('x'.repeat(250), 200, '', false)).toHaveLength(200);
+    expect(StringHelper.truncateByWords('a  b c', 2)).toBe('a b...');
+    expect(StringHelper.truncateByWords('a  b', 2)).toBe('a  b');
+  });
+
+  it('reads markup', () => {
+    expect(StringHelper.stripHtml('<head><title>x</title></head><body><p>a &lt; <b>b</b></p>')).toBe('a < b');
+    expect(StringHelper.removeHtmlTag('Hi <a href="/user/1"><b>Ann</b></a> and <a href="/user/2"><b>Bo</b></a>')).toBe(
+      'Hi Ann and Bo',
+    );
+  });
+
+  it('fills placeholders literally, in any letter case', () =>
+    expect(StringHelper.replaceAll('#sitename# $& #SiteName#', [{ replace: '#SiteName#', with: '$&' }])).toBe(
+      '$& $& $&',
+    ));
+
+  it.each([
+    ['/volunteers/initiatives/15/feed', 15],
+    ['/groups', undefined],
+  ])('finds the id of %s', (address, id) => expect(StringHelper.getIdParamFromRouterUrl(address)).toBe(id));
+});
+
+describe('UrlHelper', () => {
+  it.each([
+    ['oakwood.edu', 'http://oakwood.edu', 'oakwood.edu'],
+    ['https://oakwood.edu/a', 'https://oakwood.edu/a', 'oakwood.edu/a'],
+    ['mailto:a@b.edu', 'mailto:a@b.edu', 'a@b.edu'],
+    ['#SiteName#', '#SiteName#', '#SiteName#'],
+    ['data:image/png;base64,AA', 'data:image/png;base64,AA', 'image/png;base64,AA'],
+    [' JavaScript:alert(1)', '', ''],
+    ['java\nscript:alert(1)', '', ''],
+    [null, '', ''],
+  ])('writes %s as a link and as a text', (address, link, text) => {
+    expect(UrlHelper.getFormattedUrl(address, true)).toBe(link);
+    expect(UrlHelper.getFormattedUrl(address)).toBe(text);
+  });
+
+  it('finds addresses in a text', () => {
+    const text = 'Write to ann@oakwood.edu or see oakwood.edu/jobs today';
+    expect(UrlHelper.getUrls(text)).toEqual(['http://oakwood.edu/jobs']);
+    expect(UrlHelper.getFirstUrl(text, true)).toBe('mailto:ann@oakwood.edu');
+  });
+
+  it.each([
+    ['#/register?email=a%40b+c&x=1', 'a@b c'],
+    ['#email=x', ''],
+  ])('reads the fragment %s', (hash, email) => {
+    location.hash = hash;
+    expect(UrlHelper.parseUrlParam('email')).toBe(email);
+    location.hash = '';
+  });
+
+  it('takes data addresses apart', () => {
+    const address = 'data:image/svg+xml;base64,QUJD';
+    expect([UrlHelper.getMimeType(address), UrlHelper.getBase64Data(address)]).toEqual(['image/svg+xml', 'QUJD']);
+  });
+});
+
+describe('the helpers of lists and records', () => {
+  it('compare, group and sort lists', () => {
+    expect(ArrayHelper.symmetricDifference([1, 2, 2, 3], [2, 4])).toEqual([1, 3, 4]);
+    expect(ArrayHelper.groupBy([1, 2, 3, 4], (n) => [n % 2])).toEqual([
+      [1, 3],
+      [2, 4],
+    ]);
+    expect(
+      ArrayHelper.sortByGenericProperty([{ t: 'z' }, { t: 'ä' }, { t: 'b' }], 't', 'de').map(({ t }) => t),
+    ).toEqual(['ä', 'b', 'z']);
+    expect(EnumHelper.toSelectItems(PeriodType)[1]).toEqual({ id: 1, title: 'Weeks' });
+  });
+
+  it.each([
+    [{ a: 1, b: 2 }, { b: 2 }],
+    [{ a: 1 }, null],
+    [{}, {}],
+    [null, null],
+  ])('take a key out of %j', (record, rest) => expect(ObjectHelper.removeKey(record, 'a')).toEqual(rest));
+});

@@ -1,0 +1,8 @@
+/** The text that markup shows. It is parsed inertly: nothing in it runs or loads. */
+export function stripHtml(markup: string | null | undefined): string {
+  if (!markup) {
+    return '';
+  }
+  const body = markup.slice(Math.max(markup.indexOf('<body'), 0));
+  return new DOMParser().parseFromString(body, 'text/html').body.textContent;
+}

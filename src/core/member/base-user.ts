@@ -1,0 +1,19 @@
+/** A member's short card. */
+export class BaseUser {
+  id = 0;
+  firstName = '';
+  maidenName = '';
+  lastName = '';
+  photoUrl = '';
+  pronouns = '';
+
+  constructor(details?: Partial<BaseUser>) {
+    Object.assign(this, details);
+  }
+
+  get fullName(): string {
+    return this.maidenName
+      ? `${this.firstName} (${this.maidenName}) ${this.lastName}`
+      : `${this.firstName} ${this.lastName}`;
+  }
+}

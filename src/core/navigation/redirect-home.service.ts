@@ -1,0 +1,46 @@
+import { inject, Service } from '@angular/core';
+import { Router, type UrlTree } from '@angular/router';
+import { defaultIfEmpty, map, take, type Observable } from 'rxjs';
+import { MemberScope } from '../member/member-scope';
+import { PortalService } from '../portal/portal.service';
+import { SubscriptionService } from '../settings/subscription.service';
+
+/** Sends a member who may not open a page to the first page of the member menu. */
+@Service()
+export class RedirectHomeService {
+  private readonly router = inject(Router);
+  private readonly portalService = inject(PortalService);
+  private readonly subscriptionService = inject(SubscriptionService);
+  private readonly refusedPaths = new Set<string>();
+
+  constructor() {
+    inject(MemberScope).ended$.subscribe(() => this.refusedPaths.clear());
+  }
+
+  redirectHome(): void {
+    this.homeOf().subscribe((home) => void this.router.navigateByUrl(home));
+  }
+
+  /** The way home from an address that was refused; it never leads to an address that was refused before. */
+  homeOf(refusedAddress?: string): Observable<UrlTree> {
+    if (refusedAddress) {
+      this.refusedPaths.add(pathOf(refusedAddress));
+    }
+    return this.subscriptionService.getFeatureSettings().pipe(
+      take(1),
+      map((settings) => this.portalService.getPortalNavbarItems(settings)),
+      defaultIfEmpty([]),
+      map((items) => items.find(({ routerLink }) => routerLink && !this.refusedPaths.has(routerLink))?.routerLink),
+      map((link) => this.router.parseUrl(link ?? '/redirectToRoot')),
+    );
+  }
+
+  /** A member without a single permitted page stays on the home page. */
+  isRefused(address: string): boolean {
+    return this.refusedPaths.has(pathOf(address));
+  }
+}
+
+function pathOf(address: string): string {
+  return address.split(/[?#]/, 1)[0]!;
+}

@@ -1,0 +1,51 @@
+import { DOCUMENT } from '@angular/common';
+import { inject, Service } from '@angular/core';
+import { Router } from '@angular/router';
+import { map, of, take, type Observable } from 'rxjs';
+import { isNativeApp } from '../device/native-app';
+import { SubscriptionService } from '../settings/subscription.service';
+import { LocalStorageKey } from '../storage/local-storage-key';
+import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
+
+/** Starts the client anew, and opens the page on which a member lands after signing in. */
+@Service()
+export class ReloadService {
+  private readonly window = inject(DOCUMENT).defaultView;
+  private readonly router = inject(Router);
+  private readonly subscriptionService = inject(SubscriptionService);
+  private readonly znLocalStorageService = inject(ZnLocalStorageService);
+
+  reload(): void {
+    if (isNativeApp()) {
+      this.window?.restartApp?.();
+    } else {
+      this.window?.location.reload();
+    }
+  }
+
+  moveToOrigin(): void {
+    if (isNativeApp()) {
+      this.window?.restartApp?.();
+    } else {
+      void this.router.navigateByUrl('/redirectToRoot');
+    }
+  }
+
+  moveToLandingPage(): void {
+    this.takeLandingPage().subscribe({
+      next: (path) => void this.router.navigateByUrl(path),
+      error: () => undefined,
+    });
+  }
+
+  /** The page that was asked for before signing in counts once; after it the platform's landing page does. */
+  takeLandingPage(): Observable<string> {
+    const requestedPath = this.znLocalStorageService.remove(LocalStorageKey.lastRequestedPath);
+    return requestedPath
+      ? of(requestedPath)
+      : this.subscriptionService.getFeatureSettings().pipe(
+          take(1),
+          map(() => this.subscriptionService.platformLandingPagePath),
+        );
+  }
+}

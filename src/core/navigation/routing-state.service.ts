@@ -1,0 +1,74 @@
+import { inject, Service } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter } from 'rxjs';
+import { MobileService } from '../device/mobile.service';
+import type { FeatureSettings } from '../settings/feature-settings';
+import { EventLogService } from '../usage-events/event-log.service';
+import type { NavbarItem } from './navbar-item';
+import { pageViewOf } from './page-view-events';
+
+/** Where the member has been since the page was loaded, and the way back. */
+@Service()
+export class RoutingStateService {
+  private readonly router = inject(Router);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly mobileService = inject(MobileService);
+  private history: string[] = [];
+
+  /** Starts recording; the root page calls it once. */
+  loadRouting(): void {
+    this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(({ urlAfterRedirects }) => {
+      this.history.push(urlAfterRedirects);
+      const pageView = pageViewOf(urlAfterRedirects);
+      if (pageView) {
+        this.eventLogService.log('userend', pageView.eventName, pageView.fields);
+      }
+    });
+  }
+
+  getHistory(): readonly string[] {
+    return this.history;
+  }
+
+  isUnderThanOneState(): boolean {
+    return this.history.length <= 1;
+  }
+
+  getPreviousUrl(): string {
+    return this.tryGetPreviousUrl() ?? 'redirectToRoot';
+  }
+
+  tryGetPreviousUrl(): string | undefined {
+    return this.history.at(-2);
+  }
+
+  back(): void {
+    const previous = this.getPreviousUrl();
+    /* The navigation back records the previous address again. */
+    this.history = this.history.slice(0, -2);
+    void this.router.navigateByUrl(previous);
+  }
+
+  tryGoBack(): boolean {
+    if (this.tryGetPreviousUrl() === undefined) {
+      return false;
+    }
+    this.back();
+    return true;
+  }
+
+  /** Whether a menu entry is shown, by its feature switch and the width of the window. */
+  displayNavbarItem(item: NavbarItem, settings: FeatureSettings | null | undefined): boolean {
+    const feature = item.featureSettingsProperty;
+    if ((feature && !settings) || (item.hideIfMobile && this.mobileService.isNarrow())) {
+      return false;
+    }
+    return !feature || !item.hideIfDisabled || Boolean(settings?.[feature]);
+  }
+
+  /** Where a menu entry leads: an entry whose feature is off may lead to an information page. */
+  getActualRouterLink(item: NavbarItem, settings: FeatureSettings | null | undefined): string | undefined {
+    const feature = item.featureSettingsProperty;
+    return settings && feature && !settings[feature] ? item.disabledRouterLink : item.routerLink;
+  }
+}

@@ -1,0 +1,52 @@
+import { inject, Service } from '@angular/core';
+import { catchError, of, tap, type Observable } from 'rxjs';
+import { ZnApiService } from '../gateway/zn-api.service';
+
+export interface SsoEnabledSettings {
+  isEnabled: boolean;
+  isOpenIdEnabled: boolean;
+  isSaml2Enabled: boolean;
+}
+
+/** The administrator's single-sign-on settings. Which of the addresses is set decides where they are saved. */
+export interface SsoSettings {
+  metadataLocation?: string;
+  openIdAuthority?: string;
+  idpSsoServiceUrl?: string;
+  [setting: string]: unknown;
+}
+
+/** The platform's single-sign-on switches and settings. */
+@Service()
+export class SsoService {
+  private readonly znApiService = inject(ZnApiService);
+  private enabledSettings?: SsoEnabledSettings;
+
+  getEnabledSettings(): Observable<SsoEnabledSettings> {
+    if (this.enabledSettings) {
+      return of(this.enabledSettings);
+    }
+    return this.znApiService.get<SsoEnabledSettings>('/sso/isenabled').pipe(
+      catchError(() => of({ isEnabled: false, isOpenIdEnabled: false, isSaml2Enabled: false })),
+      tap((settings) => (this.enabledSettings = settings)),
+    );
+  }
+
+  getSettings(): Observable<SsoSettings> {
+    return this.znApiService.get('/sso/settings');
+  }
+
+  saveSettings(settings: SsoSettings): Observable<SsoSettings> {
+    return this.znApiService.post(`/sso/settings${saveSuffix(settings)}`, settings);
+  }
+}
+
+function saveSuffix({ metadataLocation, openIdAuthority, idpSsoServiceUrl }: SsoSettings): string {
+  if (metadataLocation) {
+    return '/metadata';
+  }
+  if (openIdAuthority) {
+    return '/open-id';
+  }
+  return idpSsoServiceUrl ? '' : '/login-options';
+}

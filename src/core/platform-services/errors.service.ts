@@ -1,0 +1,15 @@
+import { inject, Service } from '@angular/core';
+import { MobileService } from '../device/mobile.service';
+import { ZnEnvironment } from '../environment/zn-environment';
+
+/** The picture behind the error pages and the maintenance page. */
+@Service()
+export class ErrorsService {
+  private readonly environment = inject(ZnEnvironment);
+  private readonly mobileService = inject(MobileService);
+
+  get backgroundImgUrl(): string {
+    const name = this.mobileService.isMobileModeOn() ? 'error-page-bg-mobile' : 'error-page-bg';
+    return `${this.environment.cdnUrl}/global/${name}.png`;
+  }
+}

@@ -1,0 +1,63 @@
+import { inject, Service } from '@angular/core';
+import { map, Subject, type Observable } from 'rxjs';
+import { rateLimit } from '../browser/rate-limiter';
+import { ZnApiService } from '../gateway/zn-api.service';
+import { MemberScope } from '../member/member-scope';
+import type { PlatformNotification, PlatformNotificationsCount } from './platform-notification';
+
+/** What the header counts and lists: unread private messages and the member's notifications. */
+@Service()
+export class ZnHeaderService {
+  private readonly znApiService = inject(ZnApiService);
+  private readonly messagesAmount = new Subject<number>();
+  private readonly notificationsCount = new Subject<PlatformNotificationsCount>();
+
+  readonly messageNotificationsObservable = this.messagesAmount.asObservable();
+  readonly platformNotificationsCountObservable = this.notificationsCount.asObservable();
+  /** Shared with the bell's menu, which turns the pages. */
+  readonly platformNotificationsPaginationFilter = { pageNumber: 1, perPage: 20 };
+
+  /** Every event of the back end asks for the count, so the requests are paced. */
+  readonly getPlatformNotificationsCount = rateLimit(() => this.requestNotificationsCount(), 2000, {
+    leading: true,
+    maxWait: 5000,
+  });
+
+  constructor() {
+    inject(MemberScope).ended$.subscribe(() => {
+      this.getPlatformNotificationsCount.cancel();
+      this.platformNotificationsPaginationFilter.pageNumber = 1;
+    });
+  }
+
+  getMessagesAmount(): void {
+    this.znApiService.get<number>('/private-messages/get-messages-amount').subscribe({
+      next: (amount) => this.messagesAmount.next(amount),
+      error: () => undefined,
+    });
+  }
+
+  /** The member has seen the count. */
+  resetPlatformNotificationsCount(): Observable<boolean> {
+    return this.znApiService.put('/platform-notifications/update-status', null);
+  }
+
+  updatePlatformNotificationsClicked(notificationId: number): Observable<boolean> {
+    return this.znApiService.put(`/platform-notifications/update-status/${notificationId}`, null);
+  }
+
+  getPlatformNotifications(): Observable<PlatformNotification[]> {
+    return this.znApiService
+      .get<{ data: PlatformNotification[] }>('/platform-notifications', {
+        params: { ...this.platformNotificationsPaginationFilter },
+      })
+      .pipe(map(({ data }) => data));
+  }
+
+  private requestNotificationsCount(): void {
+    this.znApiService.get<PlatformNotificationsCount>('/platform-notifications/count').subscribe({
+      next: (count) => this.notificationsCount.next(count),
+      error: () => undefined,
+    });
+  }
+}

@@ -1,0 +1,52 @@
+/** An option of a profile attribute in the member's language. */
+export interface TranslatedCategoryItem {
+  key: number;
+  value: string;
+}
+
+/** A profile attribute with its options, as registration offers it. */
+export interface TranslatedCategoryField {
+  id: number;
+  eCategoryFieldSectionType: number;
+  eCategoryFieldType: number;
+  categoryFieldItemTranslations: { categoryFieldItemId: number; value: string }[];
+}
+
+/** An affiliation of the platform's members. */
+export interface UserType {
+  id: number;
+  eTranslationId: number;
+}
+
+export interface CompanyDetails {
+  id: number;
+  name: string;
+  categoryFieldItemId?: number;
+  address?: string;
+  websiteUrl?: string;
+  logoUrl?: string;
+}
+
+export interface CompanyByEmployees {
+  id: number;
+  name: string;
+  logoUrl?: string;
+  employes: number;
+}
+
+/** What a card needs of a member. */
+export interface UserBasicInfo {
+  id: number;
+  firstName: string;
+  lastName: string;
+  maidenName?: string;
+  jobTitle?: string;
+  companyName?: string;
+  photoUrl?: string;
+  pronouns?: string;
+}
+
+export interface ZoomMeeting {
+  startUrl: string;
+  joinUrl: string;
+}

@@ -1,0 +1,157 @@
+import { inject, Service } from '@angular/core';
+import { map, type Observable } from 'rxjs';
+import { MobileService } from '../device/mobile.service';
+import { ZnApiService } from '../gateway/zn-api.service';
+import type { NavbarItem } from '../navigation/navbar-item';
+import type { FeatureSettings } from '../settings/feature-settings';
+import { SubscriptionService } from '../settings/subscription.service';
+import { ZnAuthService } from '../sign-in/zn-auth.service';
+import { NavItemsFilter } from './nav-items-filter';
+import type {
+  CompanyByEmployees,
+  CompanyDetails,
+  TranslatedCategoryField,
+  TranslatedCategoryItem,
+  UserBasicInfo,
+  UserType,
+  ZoomMeeting,
+} from './portal-lookups';
+import { InfoSupportNavbarItem, type PageTypeLink, PortalNavbarItems, PortalPageTypeLinks } from './portal-navbar-items';
+import {
+  InitiativeNavbarItems,
+  InitiativePageTypeLinks,
+  VolunteerNavbarItems,
+  VolunteerPageTypeLinks,
+} from './volunteer-navbar-items';
+
+/** Builds the menus of the member area, and looks up what its pages share. */
+@Service()
+export class PortalService {
+  private readonly znApiService = inject(ZnApiService);
+  private readonly znAuthService = inject(ZnAuthService);
+  private readonly subscriptionService = inject(SubscriptionService);
+  private readonly mobileService = inject(MobileService);
+
+  getPortalNavbarItems(featureSettings: FeatureSettings | null): NavbarItem[] {
+    return this.buildNavbarItems(PortalPageTypeLinks, PortalNavbarItems, featureSettings);
+  }
+
+  /** Only members of the volunteer portal and administrators may follow its entries. */
+  getVolunteerNavbarItems(isMember: boolean): NavbarItem[] {
+    return this.buildNavbarItems(VolunteerPageTypeLinks, this.open(VolunteerNavbarItems, isMember));
+  }
+
+  getVolunteerInitiativeNavbarItems(initiativeId: number, isMember: boolean): NavbarItem[] {
+    return this.buildNavbarItems(InitiativePageTypeLinks, this.open(InitiativeNavbarItems, isMember)).map((item) =>
+      addressInitiative(item, initiativeId),
+    );
+  }
+
+  /** A new list of new records: nothing of one member's menu remains for the next. */
+  buildNavbarItems(
+    pageTypeLinks: readonly PageTypeLink[],
+    items: readonly NavbarItem[],
+    featureSettings?: FeatureSettings | null,
+  ): NavbarItem[] {
+    const hiddenLinks = pageTypeLinks
+      .filter(({ ePageType }) => !this.znAuthService.hasPermissionForAction(ePageType))
+      .map(({ routerLink }) => routerLink);
+    if (!this.znAuthService.isSchoolAdmin()) {
+      hiddenLinks.push('/admin');
+    }
+    if (!featureSettings?.isBusinessDirectoryEnabled) {
+      hiddenLinks.push('/business-hub');
+    }
+    const hasInfo = items.some(({ title }) => title === InfoSupportNavbarItem.title);
+    const landingPath = this.subscriptionService.platformLandingPagePath;
+    const sorted = [...items, ...(hasInfo ? [] : [InfoSupportNavbarItem])].sort(
+      (a, b) => Number(b.routerLink === landingPath) - Number(a.routerLink === landingPath),
+    );
+    return NavItemsFilter(sorted, hiddenLinks, [], this.mobileService.isMobileModeOn());
+  }
+
+  getIndustries(): Observable<TranslatedCategoryItem[]> {
+    return this.znApiService.get('/CategoryFieldItemTranslations/TranslatedCategoryItems/13');
+  }
+
+  getJobFunctions(): Observable<TranslatedCategoryItem[]> {
+    return this.znApiService.get('/CategoryFieldItemTranslations/TranslatedCategoryItems/16');
+  }
+
+  getCategoryFieldItemTranslation(itemId: number): Observable<TranslatedCategoryItem | null> {
+    return this.znApiService.get(`/CategoryFieldItemTranslations/TranslatedCategoryItem/${itemId}`);
+  }
+
+  /** Names by id. */
+  getJobTypes(): Observable<Record<number, string>> {
+    return this.znApiService.get('/JobTypes/UserJobTypes');
+  }
+
+  getUserTypes(): Observable<UserType[]> {
+    return this.znApiService.get('/UserTypes');
+  }
+
+  getCompanyById(companyId: number): Observable<CompanyDetails> {
+    return this.znApiService.get(`/Companies/Company/${companyId}`);
+  }
+
+  /** The companies with the most employees. */
+  getCompanyByEmployees(count: number): Observable<CompanyByEmployees[]> {
+    return this.znApiService.get(`/Companies/CompaniesByEmployes/${count}`);
+  }
+
+  getApprovedAndPendingCompanies(text: string): Observable<{ id: number; title: string }[]> {
+    return this.znApiService.post('/Companies/ApprovedAndPendingCompanies/', { text });
+  }
+
+  getCategoryFields(): Observable<TranslatedCategoryField[]> {
+    const languageId = this.znApiService.hdrSharedLanguageId ?? 1;
+    return this.znApiService.get(`/CategoryFieldItemTranslations/Registration/${languageId}`);
+  }
+
+  getUserBasicInfo(userId: number): Observable<UserBasicInfo> {
+    return this.znApiService.get(`/User/BasicInfo/${userId}`);
+  }
+
+  getUserBasicInfoByCompany(companyId: number): Observable<(UserBasicInfo & { positionName?: string })[]> {
+    return this.znApiService.get(`/UserProfile/BasicInfoByCompany/${companyId}`);
+  }
+
+  /** A single entry of credentials is not enough to hold meetings. */
+  hasVideoIntegration(): Observable<boolean> {
+    return this.znApiService
+      .get<unknown[] | null>('/zoom-credentials')
+      .pipe(map((credentials) => Array.isArray(credentials) && credentials.length > 1));
+  }
+
+  createZoomMeeting(entityType: number, entityId: number, zoomUserId: string): Observable<ZoomMeeting> {
+    return this.znApiService.post(`/zoom/type/${entityType}/entity/${entityId}/user/${zoomUserId}`, {});
+  }
+
+  deleteZoomMeeting(entityType: number, entityId: number): Observable<boolean> {
+    return this.znApiService.delete(`/zoom/type/${entityType}/entity/${entityId}`);
+  }
+
+  /** Whether the member is due to be asked for a look at the own profile. */
+  getUserProfileReminderDueDate(): Observable<{ isAlertDueDate: boolean } | null> {
+    return this.znApiService.get('/UserProfile/reminder');
+  }
+
+  /** The back end moves the due date on. */
+  setUserProfileReminderDueDate(): Observable<unknown> {
+    return this.znApiService.post('/UserProfile/reminder', {});
+  }
+
+  private open(items: readonly NavbarItem[], isMember: boolean): readonly NavbarItem[] {
+    return isMember || this.znAuthService.isSchoolAdmin() ? items.map((item) => ({ ...item, disabled: false })) : items;
+  }
+}
+
+function addressInitiative(item: NavbarItem, initiativeId: number): NavbarItem {
+  return {
+    ...item,
+    ...(item.isInitiative &&
+      item.routerLink !== '#' && { routerLink: `/volunteer/initiatives/${initiativeId}/${item.routerLink}` }),
+    ...(item.subitems && { subitems: item.subitems.map((subitem) => addressInitiative(subitem, initiativeId)) }),
+  };
+}

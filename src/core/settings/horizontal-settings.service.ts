@@ -1,0 +1,112 @@
+import { computed, inject, Injector, Service, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { defer, map, of, switchMap, take, tap, type Observable } from 'rxjs';
+import { ZnEnvironment } from '../environment/zn-environment';
+import { keepAnswer } from '../gateway/keep-answer';
+import { ZnApiService } from '../gateway/zn-api.service';
+import { LocationService } from '../google/location.service';
+import type { PlatformLocation } from '../google/platform-location';
+import { ZnGoogleService } from '../google/zn-google.service';
+import { openSnackBar } from '../messages/open-snack-bar';
+import { LanguageService } from '../translations/language.service';
+import type { HorizontalSettings } from './horizontal-settings';
+import type { PlatformLayout } from './platform-layout';
+import type { UserType } from './user-type';
+
+/** The platform's general settings: place, dates, contact data, what its pages show. */
+@Service()
+export class HorizontalSettingsService {
+  private readonly injector = inject(Injector);
+  private readonly znApiService = inject(ZnApiService);
+  private readonly languageService = inject(LanguageService);
+  private readonly znGoogleService = inject(ZnGoogleService);
+  private readonly locationService = inject(LocationService);
+  private readonly environment = inject(ZnEnvironment);
+  private timeZone?: string;
+
+  private readonly request$ = defer(() => this.znApiService.get<HorizontalSettings>('/Horizontal/Settings')).pipe(
+    tap((settings) => this.horizontalSettings.set(settings)),
+    keepAnswer(),
+  );
+
+  /** Nothing until they have arrived. Administrators' pages change them and then save. */
+  readonly horizontalSettings = signal<HorizontalSettings | null>(null);
+  readonly phoneNumber = computed(() => this.horizontalSettings()?.phoneNumber);
+  readonly email = computed(() => this.horizontalSettings()?.email);
+
+  constructor() {
+    /* Start-up finds the back end before the first navigation, but may create this service earlier. */
+    const router = inject(Router);
+    const started$: Observable<unknown> = router.navigated ? of(null) : router.events.pipe(take(1));
+    started$.pipe(switchMap(() => this.getGeneralSettings())).subscribe({ error: () => undefined });
+  }
+
+  get schoolName(): string {
+    return this.znApiService.schoolName;
+  }
+
+  get websiteName(): string {
+    return this.znApiService.websiteName;
+  }
+
+  getGeneralSettings(): Observable<HorizontalSettings> {
+    const settings = this.horizontalSettings();
+    return settings ? of(settings) : this.request$;
+  }
+
+  /** The back end takes the settings as a whole, so the others must have arrived. */
+  updateHorizontalSettings(changes: Partial<HorizontalSettings>): void {
+    this.getGeneralSettings().subscribe({
+      next: (settings) => {
+        this.horizontalSettings.set({ ...settings, ...changes });
+        this.updateGeneralSettings();
+      },
+      error: () => undefined,
+    });
+  }
+
+  /** Saves the settings as they are held. */
+  updateGeneralSettings(): void {
+    this.znApiService.post('/Horizontal/Settings', this.horizontalSettings()).subscribe({
+      next: () => void openSnackBar(this.injector, this.languageService.translate('settingsHaveBeenSaved')),
+      error: () => console.error('error'),
+    });
+  }
+
+  updateHorizontalApprovalSettings(approvalSettingsType: number): Observable<unknown> {
+    this.horizontalSettings.update((settings) => settings && { ...settings, approvalSettingsType });
+    return this.znApiService.post(`/Horizontal/ApprovalSettings/${approvalSettingsType}`, null);
+  }
+
+  /** The platform's time zone as an offset, such as "UTC+02". */
+  getTimeZone(): Observable<string> {
+    return this.timeZone
+      ? of(this.timeZone)
+      : this.getHorizontalLocation().pipe(
+          switchMap((location) => (location ? this.znGoogleService.getTimeZone(location.lat, location.lng) : of(null))),
+          map((answer) => this.locationService.showUTC(answer)),
+          tap((timeZone) => (this.timeZone = timeZone)),
+        );
+  }
+
+  getGoogleTimeZoneId({ lat, lng }: { lat: number; lng: number }): Observable<string> {
+    return this.znGoogleService.getTimeZone(lat, lng).pipe(map(({ timeZoneId }) => timeZoneId));
+  }
+
+  getHorizontalLocation(): Observable<PlatformLocation | undefined> {
+    return this.getGeneralSettings().pipe(map(({ location }) => location));
+  }
+
+  getUserTypes(): Observable<UserType[]> {
+    return this.znApiService.get('/UserTypes');
+  }
+
+  /** One of the ten pictures for events without their own. */
+  getDefaultEventImage(number: number): string {
+    return `${this.environment.cdnUrl}/global/event_default_image_${number}.jpg`;
+  }
+
+  getPlatformLayout(): Observable<PlatformLayout> {
+    return this.znApiService.get('/Horizontal/layout');
+  }
+}

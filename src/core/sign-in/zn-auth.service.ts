@@ -1,0 +1,293 @@
+import { inject, Service, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { BehaviorSubject, defer, finalize, Subject, switchMap, tap, timer, type Observable } from 'rxjs';
+import { isNativeApp } from '../device/native-app';
+import { NativePushService } from '../device/native-push.service';
+import { AuthErrorType, type NativeAuthError } from '../device/native-auth-error';
+import { ZnNativeAuthService } from '../device/zn-native-auth.service';
+import type { TokenErrorBody, TokenResponse } from '../gateway/token-response';
+import { ZnApiService } from '../gateway/zn-api.service';
+import { MemberScope } from '../member/member-scope';
+import { UsersService } from '../member/users.service';
+import { ReloadService } from '../navigation/reload.service';
+import type { Permission } from '../permissions/permission';
+import { LocalStorageKey } from '../storage/local-storage-key';
+import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
+import { EventLogService } from '../usage-events/event-log.service';
+import type { ExternalLoginLink, ExternalLoginProvider } from './external-login-provider';
+import { LoginProvidersService } from './login-providers.service';
+
+/** Signs members in and out, and knows what the signed-in member may do. */
+@Service()
+export class ZnAuthService {
+  private readonly znApiService = inject(ZnApiService);
+  private readonly znLocalStorageService = inject(ZnLocalStorageService);
+  private readonly usersService = inject(UsersService);
+  private readonly memberScope = inject(MemberScope);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly reloadService = inject(ReloadService);
+  private readonly nativeAuthService = inject(ZnNativeAuthService);
+  private readonly nativePushService = inject(NativePushService);
+  private readonly loginProviders = inject(LoginProvidersService);
+  private readonly router = inject(Router);
+  private readonly loggedOut = new BehaviorSubject(false);
+
+  /** Where the back end returns to after an outside sign-in. */
+  readonly redirectUrl = this.loginProviders.redirectUrl;
+  readonly loggedOut$ = this.loggedOut.asObservable();
+  /** Opens or closes the header's sign-in popover. */
+  readonly toggleLoginPopoverEmitter = new Subject<boolean>();
+
+  providers: ExternalLoginProvider[] = [];
+  authorizations: Permission[] = [];
+  private readonly restrictedPermissions = signal<string[] | undefined>(undefined);
+
+  constructor() {
+    this.memberScope.ended$.subscribe(() => {
+      this.authorizations = [];
+      this.restrictedPermissionsDict = undefined;
+    });
+  }
+
+  /** Lower-case names of what the member may not do; unset until the permissions are loaded. Menus follow it. */
+  get restrictedPermissionsDict(): string[] | undefined {
+    return this.restrictedPermissions();
+  }
+
+  set restrictedPermissionsDict(names: string[] | undefined) {
+    this.restrictedPermissions.set(names);
+  }
+
+  loginLocalUser(email: string, password: string, onlyAdminAllowed = false): Observable<TokenResponse> {
+    return this.znApiService.token(email, password, onlyAdminAllowed).pipe(
+      tap((token) => {
+        this.memberScope.end();
+        this.usersService.currentUser.set(null);
+        this.znLocalStorageService.setToken(token.access_token, token['.expires']);
+        this.startSession();
+      }),
+    );
+  }
+
+  /** The token goes once the back end has been told, whatever it answers. */
+  logout(): Observable<unknown> {
+    this.signoutUser();
+    this.loggedOut.next(true);
+    return defer(() =>
+      isNativeApp()
+        ? this.nativeAuthService.logout().pipe(
+            finalize(() => {
+              this.removeAuthTokens();
+              this.reloadService.reload();
+            }),
+          )
+        : this.znApiService.post('/Account/Logout', null).pipe(
+            finalize(() => {
+              this.removeAuthTokens();
+              this.reloadService.moveToOrigin();
+            }),
+          ),
+    );
+  }
+
+  isLoggedOut(): boolean {
+    return this.znLocalStorageService.get(LocalStorageKey.userSignedOut) === 'true';
+  }
+
+  signoutUser(): void {
+    this.znLocalStorageService.set(LocalStorageKey.userSignedOut, 'true');
+  }
+
+  removeAuthTokens(): void {
+    this.znLocalStorageService.remove(LocalStorageKey.authToken);
+    this.znLocalStorageService.remove(LocalStorageKey.authTokenExpires);
+    this.signoutUser();
+    this.memberScope.end();
+  }
+
+  /** The stored token while it is valid; a token without an expiry does not expire. */
+  isTokenExistAndNotExpired(): string | false {
+    const token = this.znLocalStorageService.get(LocalStorageKey.authToken);
+    const expires = this.znLocalStorageService.get(LocalStorageKey.authTokenExpires);
+    if (!token) {
+      return false;
+    }
+    const expiry = expires ? Math.floor(Date.parse(expires) / 1000) * 1000 : Infinity;
+    return expiry > Date.now() && token;
+  }
+
+  externalLogin(
+    providerName: string,
+    syncUserId?: number,
+    targetMemberId?: number,
+    onlyAdminAllowed = false,
+    sync = false,
+  ): void {
+    const isOffered = sync
+      ? this.loginProviders.isProviderAvailableWithSyncProviders(providerName)
+      : this.loginProviders.isProviderAvailable(providerName);
+    if (!onlyAdminAllowed && !isOffered) {
+      return;
+    }
+    if (isNativeApp()) {
+      this.nativeLogin(providerName.toLowerCase(), syncUserId);
+      return;
+    }
+    this.eventLogService.log('userend', 'landing_signin_type_click', { type: providerName.toLowerCase() }, true);
+    this.loginProviders.getLoginStart(onlyAdminAllowed, sync).subscribe({
+      next: (list) => {
+        if (!onlyAdminAllowed) {
+          this.providers = list;
+        }
+        this.loginUser(providerName, syncUserId, targetMemberId, list);
+      },
+      error: () => undefined,
+    });
+  }
+
+  /** Leaves for the provider; the back end returns to this page's origin with the token. */
+  loginUser(providerName: string, syncUserId?: number, targetMemberId?: number, list = this.providers): void {
+    const provider = list.find(({ name }) => name.toLowerCase() === providerName.toLowerCase());
+    if (!provider) {
+      return;
+    }
+    const returnPath = targetMemberId ? `invite-message/${targetMemberId}` : this.router.url.replace(/^\//, '');
+    this.znApiService.redirectToApi(
+      `${provider.url}&state=${provider.state}&isSignedOut=true&code=` +
+        (syncUserId ? `&syncUserId=${syncUserId}` : '') +
+        (returnPath ? `&urnToRedirect=${returnPath}` : ''),
+      true,
+    );
+  }
+
+  getExternalLogins(): Observable<ExternalLoginProvider[]> {
+    return this.loginProviders.getExternalLogins();
+  }
+
+  getAvailableLoginProviders(): Observable<ExternalLoginProvider[]> {
+    return this.loginProviders.getAvailableLoginProviders();
+  }
+
+  getAvailableLoginProvidersWithSyncProviders(): Observable<ExternalLoginProvider[]> {
+    return this.loginProviders.getAvailableLoginProvidersWithSyncProviders();
+  }
+
+  resetLoginProviders(): void {
+    this.loginProviders.resetLoginProviders();
+  }
+
+  getDisabledLoginProviders(): Observable<string> {
+    return this.loginProviders.getDisabledLoginProviders();
+  }
+
+  getSSOButtonCaption(): Observable<string> {
+    return this.loginProviders.getSSOButtonCaption();
+  }
+
+  isProviderAvailable(name: string): boolean {
+    return this.loginProviders.isProviderAvailable(name);
+  }
+
+  isProviderAvailableWithSyncProviders(name: string): boolean {
+    return this.loginProviders.isProviderAvailableWithSyncProviders(name);
+  }
+
+  /** Nothing, not even a stream, when the platform does not offer the provider. */
+  addLogin(link: ExternalLoginLink): Observable<Partial<TokenResponse>> | undefined {
+    if (!this.isProviderAvailable(link.loginProvider)) {
+      return undefined;
+    }
+    return this.znApiService.account_post<Partial<TokenResponse>>('/Account/AddExternalLogin', link).pipe(
+      switchMap((answer) => {
+        if (!answer?.access_token) {
+          return [];
+        }
+        this.znLocalStorageService.setToken(answer.access_token);
+        return [answer];
+      }),
+    );
+  }
+
+  removeExternalLogin(loginProvider: string): Observable<unknown> {
+    return this.znApiService.account_post('/Account/RemoveLogin', { loginProvider });
+  }
+
+  getPermissions(): Observable<Permission[]> {
+    return this.znApiService
+      .get<Permission[]>('/Account/Permissions')
+      .pipe(tap((permissions) => this.setAuthorizations(permissions)));
+  }
+
+  setAuthorizations(permissions: Permission[] | null): void {
+    this.authorizations = permissions ?? [];
+    this.restrictedPermissionsDict = this.authorizations
+      .filter(({ isAuthorized }) => !isAuthorized)
+      .map(({ actionTitle }) => actionTitle.toLowerCase());
+  }
+
+  /** Takes lower-case names, as the menus and guards do; until the permissions are loaded nothing is allowed. */
+  hasPermissionForAction(action: string): boolean {
+    return (
+      action === action.toLowerCase() &&
+      this.restrictedPermissionsDict !== undefined &&
+      !this.restrictedPermissionsDict.includes(action)
+    );
+  }
+
+  /** Takes titles as the back end spells them; it lists refused actions only. */
+  isAuthorized(actionTitle: string): boolean {
+    return !this.authorizations.some((permission) => permission.actionTitle === actionTitle);
+  }
+
+  isSchoolAdmin(): boolean {
+    return this.usersService.currentUser()?.isSchoolAdmin ?? false;
+  }
+
+  toggleLoginPopover(isOpen: boolean): void {
+    this.toggleLoginPopoverEmitter.next(isOpen);
+  }
+
+  private startSession(): void {
+    if (isNativeApp()) {
+      this.nativePushService.initializeDevice();
+      this.nativePushService.resetNotificationsStack();
+    }
+    this.loggedOut.next(false);
+  }
+
+  /* The pauses let the app's own windows close before the next step takes the screen. */
+  private nativeLogin(provider: string, syncUserId?: number): void {
+    this.usersService.currentUser.set(null);
+    timer(100)
+      .pipe(switchMap(() => this.nativeAuthService.login(provider, syncUserId)))
+      .subscribe({
+        next: (isSignedIn) => {
+          if (isSignedIn) {
+            this.memberScope.end();
+            this.startSession();
+            timer(200).subscribe(() => this.reloadService.moveToLandingPage());
+          } else {
+            this.nativePushService.unRegisterPushNotifications();
+            this.nativeAuthService.logout(provider).subscribe({ error: () => undefined });
+          }
+        },
+        error: (error: NativeAuthError) => this.handleNativeFailure(provider, error),
+      });
+  }
+
+  private handleNativeFailure(provider: string, { errorCode, originalError }: NativeAuthError): void {
+    this.nativePushService.unRegisterPushNotifications();
+    if (errorCode === AuthErrorType.SyncedUser) {
+      this.reloadService.reload();
+      return;
+    }
+    const page = { [AuthErrorType.UserNotRegistered]: 'registration', [AuthErrorType.ProviderNotRegistered]: 'sync' }[
+      errorCode as number
+    ];
+    if (page) {
+      const { error_description } = originalError as TokenErrorBody;
+      this.nativeAuthService.logout(provider).subscribe({ error: () => undefined });
+      void this.router.navigateByUrl(`/account/${page}#&${error_description}`);
+    }
+  }
+}

@@ -1,0 +1,112 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+import { ZnEnvironment } from '../environment/zn-environment';
+import { ZnApiService } from '../gateway/zn-api.service';
+import { LanguageService } from './language.service';
+import { TranslationKeyId } from './translation-key-id';
+
+const languages = [
+  { sharedLanguageId: 1, title: 'English', culture: 'en-US', isDefault: false, isShow: true },
+  { sharedLanguageId: 3, title: 'עברית', culture: 'he-IL', isDefault: true, isShow: true },
+];
+const answer = (data: unknown) => ({ content: { isSuccess: true, data, errors: [] } });
+
+describe('LanguageService', () => {
+  let service: LanguageService;
+  let http: HttpTestingController;
+  const table = (languageId: number) => http.expectOne(`https://api/Translation/v2/${languageId}`);
+
+  beforeEach(() => {
+    localStorage.clear();
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        { provide: ZnEnvironment, useValue: { baseUrl: 'https://api' } },
+      ],
+    });
+    vi.spyOn(console, 'error').mockReturnValue();
+    service = TestBed.inject(LanguageService);
+    http = TestBed.inject(HttpTestingController);
+    TestBed.inject(ZnApiService).schoolName = 'Oakwood';
+  });
+
+  afterEach(() => http.verify());
+
+  it('starts in the default language of the platform with one request for its texts', async () => {
+    const isReady = service.initLanguages();
+    http.expectOne('https://api/Horizontal/Languages?isShown=true').flush(answer(languages));
+    await Promise.resolve();
+    table(3).flush(answer({ hello: 'שלום' }));
+    expect(await isReady).toBe(true);
+    expect(service.currentLanguage()).toBe(3);
+    expect(service.currentCulture()).toBe('he-IL');
+    expect(localStorage.getItem('culture')).toBe('he-IL');
+  });
+
+  it('asks again for texts that did not arrive, even after some of them were loaded by key', async () => {
+    const failed = firstValueFrom(service.initTranslation(1));
+    table(1).flush({ httpStatusCode: 500 }, { status: 500, statusText: '' });
+    expect(await failed).toBe(false);
+
+    service.initTranslation(1, [843]).subscribe();
+    http
+      .expectOne('https://api/Translation/v2/1?TranslationKeys=843')
+      .flush(answer({ privacyPolicyRichText: 'Privacy' }));
+
+    service.initTranslation(1).subscribe();
+    table(1).flush(answer({ hello: 'Hello' }));
+    service.initTranslation(1).subscribe();
+    expect([service.translate('hello'), service.translate('privacyPolicyRichText')]).toEqual(['Hello', 'Privacy']);
+  });
+
+  it.each<[string, unknown, string]>([
+    ['an empty key', '', 'NO_TRANSLATION'],
+    ['no key', undefined, 'NO_TRANSLATION'],
+    ['a key with a capital first letter', 'Greeting', 'Welcome to Oakwood at #SchoolName#'],
+    ['a key with other letters changed', 'greeTing', 'greeTing'],
+    ['a key with an empty text', 'empty', 'empty'],
+    ['a key that every object has', 'constructor', 'constructor'],
+    ['a number', TranslationKeyId.Company, 'Employer'],
+    ['a number without a key', 3, 'Unknown'],
+  ])('translates %s', (_, key, text) => {
+    service.currentTranslation.set({
+      greeting: 'Welcome to #SchoolName# at #SchoolName#',
+      company: 'Employer',
+      empty: '',
+    });
+    expect(service.translate(key as string)).toBe(text);
+  });
+
+  it('fills placeholders that stand as words of their own', () => {
+    service.currentTranslation.set({
+      updated: 'The #param0 of #param1 were saved',
+      comma: 'Dear #param0, welcome',
+      jobs: 'Jobs',
+      limit: 'At most #param0 characters',
+    });
+    expect(service.translateParameterized('updated', ['jobs', 'Oakwood'])).toBe('The Jobs of Oakwood were saved');
+    expect(service.translateParameterized('comma', ['Ann'])).toBe('Dear #param0, welcome');
+    expect(service.mapTranslateParameter('limit', 200)).toBe('At most 200 characters');
+    expect(service.mapTranslateParameter('comma', 200)).toBe('comma');
+  });
+
+  it('takes over saved texts of the current language only, and only once they are saved', async () => {
+    service.currentTranslation.set({ title: 'Old' });
+    const item = (sharedLanguageId: number, TranslationValue: string) => ({
+      sharedLanguageId,
+      translationData: { TranslationKey: 'title', TranslationValue },
+    });
+    service.updateTranslations([item(1, 'New'), item(3, 'חדש')], true);
+    expect(service.translate('title')).toBe('Old');
+    http.expectOne('https://api/Translation/edit').flush(answer(null));
+    expect(service.translate('title')).toBe('New');
+
+    const isSaved = firstValueFrom(service.setTranslation([{ TranslationKey: 'title', TranslationValue: 'Newer' }]));
+    http.expectOne('https://api/Translation/').flush({ httpStatusCode: 500 }, { status: 500, statusText: '' });
+    expect(await isSaved).toBe(false);
+    expect(service.translate('title')).toBe('New');
+  });
+});

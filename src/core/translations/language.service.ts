@@ -1,0 +1,274 @@
+import { computed, inject, Injector, Service, signal } from '@angular/core';
+import { AsyncSubject, catchError, defaultIfEmpty, firstValueFrom, map, of, tap, type Observable } from 'rxjs';
+import { textDirection, type TextDirection } from '../browser/text-direction';
+import { keepAnswer } from '../gateway/keep-answer';
+import { ZnApiService } from '../gateway/zn-api.service';
+import { openSnackBar } from '../messages/open-snack-bar';
+import { LocalStorageKey } from '../storage/local-storage-key';
+import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
+import type { PlatformLanguage } from './platform-language';
+import { TranslationKeyId } from './translation-key-id';
+import type { KeyTranslation, LanguageTranslationItem, TranslationKeyValue } from './translation-key-value';
+
+export const CONST_NO_TRANSLATION = 'NO_TRANSLATION';
+export const DEFAULT_CULTURE = 'en';
+
+type Translations = Readonly<Record<string, string>>;
+
+/** The platform's languages and the texts of the current one. */
+@Service()
+export class LanguageService {
+  private readonly injector = inject(Injector);
+  private readonly znApiService = inject(ZnApiService);
+  private readonly znLocalStorageService = inject(ZnLocalStorageService);
+  private readonly loads = new Map<number, Observable<boolean>>();
+
+  readonly languages = signal<readonly PlatformLanguage[]>([]);
+  readonly defaultSharedLanguageId = signal(1);
+  readonly currentLanguage = signal(1);
+  /** Texts by key. */
+  readonly currentTranslation = signal<Translations>({});
+  /** For sorting titles. */
+  readonly currentCulture = computed(() => this.cultureOf(this.currentLanguage()) ?? DEFAULT_CULTURE);
+
+  /** Start-up waits for this; a failure leaves the screens with keys in place of texts. */
+  async initLanguages(): Promise<boolean> {
+    const languageId = this.storedLanguageId() ?? 1;
+    this.currentTranslation.set({});
+    this.defaultSharedLanguageId.set(languageId);
+    this.currentLanguage.set(languageId);
+    await firstValueFrom(this.initPlatformLanguages());
+    return firstValueFrom(this.initTranslation());
+  }
+
+  /** Loads the list of languages once. */
+  initPlatformLanguages(isShown = true): Observable<boolean> {
+    if (this.languages().length) {
+      return of(true);
+    }
+    return this.requestLanguages(isShown).pipe(
+      map((languages) => {
+        this.languages.set([...languages]);
+        const defaultLanguage = languages.findLast(({ isDefault }) => isDefault);
+        if (defaultLanguage) {
+          this.adoptDefaultLanguage(defaultLanguage.sharedLanguageId);
+        }
+        return true;
+      }),
+      catchError((error: unknown) => {
+        console.error('LanguageService; initLanguages(); Error:', error);
+        return of(false);
+      }),
+      defaultIfEmpty(false),
+    );
+  }
+
+  /** Loads the texts of a language, or only those of the given keys that are still missing. */
+  initTranslation(languageId?: number | null, keys: readonly (string | number)[] = []): Observable<boolean> {
+    const id =
+      languageId || this.storedLanguageId() || this.znApiService.hdrSharedLanguageId || this.defaultSharedLanguageId();
+    const missingKeys = keys.filter((key) => !this.currentTranslation()[key]);
+    if (missingKeys.length) {
+      return this.load(id, missingKeys);
+    }
+    const load = this.loads.get(id) ?? this.load(id);
+    this.loads.set(id, load);
+    return load;
+  }
+
+  /** The text of a key, with the platform's names filled in. A key without a text stands for itself. */
+  translate(key: string | number | null | undefined): string {
+    if (!key) {
+      return CONST_NO_TRANSLATION;
+    }
+    const name = typeof key === 'number' ? (TranslationKeyId[key] ?? TranslationKeyId[TranslationKeyId.Unknown]) : key;
+    const { schoolName, websiteName } = this.znApiService;
+    return this.getCurrentTranslation(name)
+      .replace('#school_name#', () => schoolName)
+      .replace('#site_name#', () => websiteName)
+      .replace('#SchoolName#', () => schoolName)
+      .replace('#SiteName#', () => websiteName);
+  }
+
+  /** Fills the words "#param0", "#param1" … in this order, each with the text of its parameter. */
+  translateParameterized(key: string, parameters: readonly string[]): string {
+    if (!key) {
+      return CONST_NO_TRANSLATION;
+    }
+    let next = 0;
+    return (this.find(key) ?? key)
+      .split(' ')
+      .map((word) => (word === `#param${next}` ? this.getCurrentTranslation(parameters[next++] ?? '') : word))
+      .join(' ');
+  }
+
+  /** Puts the value, as it is, in place of the word "#param0". */
+  mapTranslateParameter(key: string, value: string | number): string {
+    if (!key) {
+      return CONST_NO_TRANSLATION;
+    }
+    const words = this.getCurrentTranslation(key).split(' ');
+    const position = words.indexOf('#param0');
+    return position < 0 ? key : words.with(position, String(value)).join(' ');
+  }
+
+  /** The texts of keys that are joined by commas. */
+  translateMany(keys: string | null | undefined): string {
+    return keys
+      ? keys
+          .split(',')
+          .map((key) => this.translate(key.trim()))
+          .join(', ')
+      : '';
+  }
+
+  /** The text as it is stored, with its placeholders. */
+  getCurrentTranslation(key: string): string {
+    return this.find(key) ?? key;
+  }
+
+  setDirectionRtl(text: string | null | undefined): TextDirection {
+    return textDirection(text);
+  }
+
+  checkIsRtl(text: string | null | undefined): boolean {
+    return textDirection(text) === 'rtl';
+  }
+
+  getLanguagesForAdmin(): Observable<PlatformLanguage[]> {
+    return this.requestLanguages(false);
+  }
+
+  /** Tells whether the texts were saved; the request leaves whether or not anybody listens. */
+  setTranslation(pairs: readonly TranslationKeyValue[], languageId = this.currentLanguage()): Observable<boolean> {
+    return this.save('/Translation/', { TranslationKeyValues: pairs, SharedLanguageId: languageId }, () => {
+      if (languageId === this.currentLanguage()) {
+        this.takeOver(pairs);
+      }
+    });
+  }
+
+  updateTranslations(items: readonly LanguageTranslationItem[], silent = false): void {
+    this.save('/Translation/edit', items, () => {
+      const ofCurrentLanguage = items.filter(({ sharedLanguageId }) => sharedLanguageId === this.currentLanguage());
+      this.takeOver(ofCurrentLanguage.map(({ translationData }) => translationData));
+      if (!silent) {
+        this.announceUpdate();
+      }
+    });
+  }
+
+  removeTranslation(pairs: readonly TranslationKeyValue[], languageId: number): Observable<boolean> {
+    return pairs && languageId
+      ? this.save('/Translation/RemoveTranslation', { TranslationKeyValues: pairs, SharedLanguageId: languageId })
+      : of(false);
+  }
+
+  removeAllTranslationsForKey(key: string): Observable<boolean> {
+    return key
+      ? this.save('/Translation/RemoveTranslationsForKey', {
+          TranslationKeyValues: [{ TranslationKey: key, TranslationValue: null }],
+          SharedLanguageId: 0,
+        })
+      : of(false);
+  }
+
+  getAllKeyTranslations(key: string, withDefaults = false): Observable<KeyTranslation[]> {
+    return this.znApiService.get(
+      `/Translation/${withDefaults ? 'translations-with-defaults' : 'TranslationsByKey'}/${key}`,
+    );
+  }
+
+  /** The current language never loses its text: without one it takes that of the default language. */
+  setTranslationCurrentLanguage(items: readonly LanguageTranslationItem[]): void {
+    const dataOf = (id: number) => items.find(({ sharedLanguageId }) => sharedLanguageId === id)?.translationData;
+    const current = dataOf(this.currentLanguage());
+    if (current?.TranslationValue === null) {
+      current.TranslationValue = dataOf(this.defaultSharedLanguageId())?.TranslationValue ?? null;
+    }
+  }
+
+  setLanguageCulture(languageId: number): void {
+    const culture = this.cultureOf(languageId);
+    if (culture) {
+      this.znApiService.hrdSharedLanguageCulture = culture;
+      this.znLocalStorageService.set(LocalStorageKey.culture, culture);
+    }
+  }
+
+  /** Says that the texts were saved. */
+  announceUpdate(): void {
+    const message = this.translateParameterized('updatedMessage', ['categoryFieldsTableHeaderUserType']);
+    void openSnackBar(this.injector, message);
+  }
+
+  private load(languageId: number, keys: readonly (string | number)[] = []): Observable<boolean> {
+    return this.znApiService
+      .get<Translations | null>(`/Translation/v2/${languageId}`, { params: { TranslationKeys: keys } })
+      .pipe(
+        map((texts) => {
+          this.currentTranslation.update((table) => ({ ...table, ...texts }));
+          this.currentLanguage.set(languageId);
+          this.znApiService.hdrSharedLanguageId = languageId;
+          this.setLanguageCulture(languageId);
+          return true;
+        }),
+        keepAnswer(),
+        catchError((error: unknown) => {
+          console.error('LanguageService; initTranslation(); Error:', error);
+          return of(false);
+        }),
+        defaultIfEmpty(false),
+      );
+  }
+
+  private adoptDefaultLanguage(languageId: number): void {
+    const isNew = languageId !== this.defaultSharedLanguageId() && this.storedLanguageId() === null;
+    this.defaultSharedLanguageId.set(languageId);
+    this.znApiService.hdrSharedLanguageId = languageId;
+    if (isNew) {
+      this.initTranslation(languageId).subscribe();
+    }
+  }
+
+  private save(path: string, body: unknown, onSaved?: () => void): Observable<boolean> {
+    const isSaved = new AsyncSubject<boolean>();
+    this.znApiService
+      .post(path, body)
+      .pipe(
+        tap(onSaved),
+        map(() => true),
+        catchError((error: unknown) => {
+          console.error('The error is:', error);
+          return of(false);
+        }),
+        defaultIfEmpty(false),
+      )
+      .subscribe(isSaved);
+    return isSaved.asObservable();
+  }
+
+  private takeOver(pairs: readonly TranslationKeyValue[]): void {
+    const texts = Object.fromEntries(pairs.map((pair) => [pair.TranslationKey, pair.TranslationValue ?? '']));
+    this.currentTranslation.update((table) => ({ ...table, ...texts }));
+  }
+
+  /** Keys are kept with a small first letter, but often asked for with a capital one. */
+  private find(key: string): string | undefined {
+    const table = this.currentTranslation();
+    const textOf = (name: string) => (Object.hasOwn(table, name) && table[name]) || undefined;
+    return textOf(key) ?? textOf(key.charAt(0).toLowerCase() + key.slice(1));
+  }
+
+  private cultureOf(languageId: number): string | undefined {
+    return this.languages().find(({ sharedLanguageId }) => sharedLanguageId === languageId)?.culture;
+  }
+
+  private storedLanguageId(): number | null {
+    return Number.parseInt(this.znLocalStorageService.get(LocalStorageKey.language) ?? '', 10) || null;
+  }
+
+  private requestLanguages(isShown: boolean): Observable<PlatformLanguage[]> {
+    return this.znApiService.get(`/Horizontal/Languages?isShown=${isShown}`);
+  }
+}

@@ -1,0 +1,101 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { SwPush } from '@angular/service-worker';
+import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
+import { installPhoneBridge } from '../../testing/phone-bridge';
+import { MobileService } from '../device/mobile.service';
+import { ZnApiService } from '../gateway/zn-api.service';
+import { LocalStorageKey } from '../storage/local-storage-key';
+import { PwaService } from './pwa.service';
+
+const DAY = 86_400_000;
+
+describe('PwaService', () => {
+  const swPush = { isEnabled: true, requestSubscription: vi.fn(), unsubscribe: vi.fn().mockResolvedValue(undefined) };
+  const isMobileModeOn = signal(false);
+  let pwa: PwaService;
+
+  beforeEach(() => {
+    localStorage.clear();
+    isMobileModeOn.set(true);
+    swPush.unsubscribe.mockClear();
+    TestBed.configureTestingModule({
+      providers: [
+        provideTestGateway(),
+        provideRouter([]),
+        { provide: SwPush, useValue: swPush },
+        { provide: MobileService, useValue: { isMobileModeOn } },
+      ],
+    });
+    pwa = TestBed.inject(PwaService);
+  });
+
+  afterEach(() => {
+    TestBed.inject(HttpTestingController).verify();
+    vi.unstubAllGlobals();
+  });
+
+  const settle = () => new Promise((resolve) => setTimeout(resolve));
+
+  it('tells the back end of a subscription, and remembers it even when that fails', async () => {
+    const keys: Record<string, ArrayBuffer> = { p256dh: new Uint8Array([251, 255]).buffer };
+    swPush.requestSubscription.mockResolvedValue({
+      endpoint: 'https://push',
+      getKey: (name: string) => keys[name] ?? null,
+    });
+    const subscribed = pwa.subscribeToNotifications();
+    await settle();
+    const request = requestTo('/pwa/subscribe');
+    expect(request.request.body).toEqual({ key: '+/8=', authSecret: '', endpoint: 'https://push' });
+    request.error(new ProgressEvent('error'));
+    expect(await subscribed).toBeUndefined();
+
+    pwa.unsubscribe();
+    expect(answer('/pwa/unsubscribe', true).request.body).toEqual({ endPoint: 'https://push' });
+    expect(swPush.unsubscribe).toHaveBeenCalledOnce();
+    pwa.unsubscribe();
+  });
+
+  it('fails quietly when the member refuses', async () => {
+    swPush.requestSubscription.mockRejectedValue(new Error('denied'));
+    expect(await pwa.subscribeToNotifications()).toBeUndefined();
+  });
+
+  it.each([
+    [String(Date.now() - 6 * DAY), true],
+    [String(Date.now() - 7 * DAY - 1), false],
+    ['never', false],
+  ])('lets an offer rest for a week: %s', (time, isPostponed) => {
+    localStorage.setItem(LocalStorageKey.notificationPostponeTime, time);
+    expect(pwa.isNotificationPostpone()).toBe(isPostponed);
+  });
+
+  it('offers to install once, on a phone, where the platform wants it', () => {
+    const prompt = vi.fn();
+    window.deferredInstallPrompt = Object.assign(new Event('beforeinstallprompt'), { prompt });
+    pwa.showInstallPrompt(true);
+    expect(prompt).not.toHaveBeenCalled();
+    TestBed.inject(ZnApiService).isProgressiveWebAppEnabled = true;
+    isMobileModeOn.set(false);
+    pwa.showInstallPrompt(true);
+    expect(prompt).not.toHaveBeenCalled();
+    isMobileModeOn.set(true);
+    pwa.showInstallPrompt(true);
+    pwa.showInstallPrompt(true);
+    expect(prompt).toHaveBeenCalledOnce();
+    delete window.deferredInstallPrompt;
+  });
+
+  it('names how the client was opened', () => {
+    expect(pwa.getAppMode()).toBe('browser');
+    window.matchMedia = () => ({ matches: true }) as MediaQueryList;
+    expect(pwa.getAppMode()).toBe('pwa');
+    const phone = installPhoneBridge();
+    expect(pwa.getAppMode()).toBe('cordova');
+    phone.remove();
+    isMobileModeOn.set(false);
+    expect(pwa.getAppMode()).toBe('desktop');
+  });
+});

@@ -1,0 +1,173 @@
+import { DOCUMENT } from '@angular/common';
+import { inject, Injector, Service } from '@angular/core';
+import { SwPush } from '@angular/service-worker';
+import { firstValueFrom, map, type Observable } from 'rxjs';
+import { isNativeApp } from '../device/native-app';
+import { MobileService } from '../device/mobile.service';
+import { BuiltInEnvironment } from '../environment/built-in-environment';
+import { ZnApiService } from '../gateway/zn-api.service';
+import { openSnackBar } from '../messages/open-snack-bar';
+import { LocalStorageKey } from '../storage/local-storage-key';
+import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
+import { LanguageService } from '../translations/language.service';
+import type { PushMessageRequest, PushNotification, PushNotificationAction } from './push-notification';
+
+declare global {
+  interface Window {
+    /** The browser's offer to install the client, held back by the host page. */
+    deferredInstallPrompt?: { prompt(): unknown };
+  }
+  interface Navigator {
+    /** Set on phones of one maker when the page was opened from the home screen. */
+    standalone?: boolean;
+  }
+}
+
+/** How long an offer to receive notifications rests after "later". */
+const POSTPONEMENT = 7 * 24 * 60 * 60 * 1000;
+
+/** What the client needs of the browser as an installed application: web push, installing, staying awake. */
+@Service()
+export class PwaService {
+  private readonly injector = inject(Injector);
+  private readonly swPush = inject(SwPush);
+  private readonly znApiService = inject(ZnApiService);
+  private readonly languageService = inject(LanguageService);
+  private readonly mobileService = inject(MobileService);
+  private readonly znLocalStorageService = inject(ZnLocalStorageService);
+  private readonly window = inject(DOCUMENT).defaultView;
+  private wasInstallPromptShown = false;
+  private wakeLock?: WakeLockSentinel;
+
+  /** Asks the member for permission when needed. Whatever goes wrong, the caller gets nothing and no failure. */
+  async subscribeToNotifications(notification?: PushNotification): Promise<unknown> {
+    if (!this.isServiceWorkerEnabled()) {
+      return undefined;
+    }
+    try {
+      const subscription = await this.swPush.requestSubscription({
+        serverPublicKey: BuiltInEnvironment.vapidPublicKey,
+      });
+      const body = {
+        key: base64(subscription.getKey?.('p256dh')),
+        authSecret: base64(subscription.getKey?.('auth')),
+        endpoint: subscription.endpoint,
+        notification,
+      };
+      if (subscription.endpoint) {
+        this.znLocalStorageService.set(LocalStorageKey.pushNotificationSubscription, subscription.endpoint);
+      }
+      return await firstValueFrom(this.znApiService.post('/pwa/subscribe', body), { defaultValue: undefined });
+    } catch {
+      return undefined;
+    }
+  }
+
+  unsubscribe(): void {
+    const endPoint = this.znLocalStorageService.get(LocalStorageKey.pushNotificationSubscription);
+    if (!endPoint) {
+      return;
+    }
+    this.znApiService.post('/pwa/unsubscribe', { endPoint }).subscribe({
+      next: () => {
+        this.znLocalStorageService.remove(LocalStorageKey.pushNotificationSubscription);
+        /* It fails when the browser has dropped the subscription by itself. */
+        this.swPush.unsubscribe().catch(() => undefined);
+      },
+      error: () => undefined,
+    });
+  }
+
+  sendNotification(message: PushMessageRequest): Observable<unknown> {
+    return this.znApiService.post('/pwa/notify', message);
+  }
+
+  createNotification(
+    title: string,
+    body: string,
+    icon: string,
+    actions: PushNotificationAction[] = [],
+  ): PushNotification {
+    return { title, body, icon, vibrate: [100, 50, 100], data: { dateOfArrival: Date.now() }, actions };
+  }
+
+  checkSubscription(): Observable<boolean> {
+    return this.swPush.subscription.pipe(map((subscription) => subscription !== null));
+  }
+
+  /** The member has neither allowed nor blocked notifications. */
+  hasDefaultPermission(): boolean {
+    return this.window !== null && 'Notification' in this.window && Notification.permission === 'default';
+  }
+
+  isNotificationPostpone(): boolean {
+    const stored = this.znLocalStorageService.get(LocalStorageKey.notificationPostponeTime);
+    return Date.now() - (parseInt(stored ?? '', 10) || 0) < POSTPONEMENT;
+  }
+
+  isServiceWorkerEnabled(): boolean {
+    return this.swPush.isEnabled;
+  }
+
+  async isServiceWorkerRegistered(): Promise<boolean> {
+    return (await navigator.serviceWorker.getRegistration()) !== undefined;
+  }
+
+  /** Offers once to install the client on a phone. The instruction waits for a page without another banner. */
+  showInstallPrompt(isBannerShown: boolean): void {
+    const isOffered = this.znApiService.isProgressiveWebAppEnabled && !isNativeApp();
+    if (!isOffered || !this.mobileService.isMobileModeOn() || this.wasInstallPromptShown) {
+      return;
+    }
+    this.wasInstallPromptShown = true;
+    this.window?.deferredInstallPrompt?.prompt();
+    if (!isBannerShown) {
+      const { languageService } = this;
+      void openSnackBar(
+        this.injector,
+        languageService.translate('PwaInstallInstruction'),
+        languageService.translate('ok'),
+        {},
+      );
+    }
+  }
+
+  /** How the client was opened, as the platform's analytics name it. */
+  getAppMode(): 'desktop' | 'cordova' | 'pwa' | 'browser' {
+    if (!this.mobileService.isMobileModeOn()) {
+      return 'desktop';
+    }
+    if (isNativeApp()) {
+      return 'cordova';
+    }
+    return this.isPWAMode() ? 'pwa' : 'browser';
+  }
+
+  isPWAMode(): boolean {
+    const isStandalone = this.window?.matchMedia?.('(display-mode: standalone)').matches;
+    return Boolean(this.window?.navigator.standalone || isStandalone);
+  }
+
+  /** Keeps the screen on, for the length of a video call. */
+  async keepAwake(): Promise<void> {
+    try {
+      this.wakeLock = await this.window?.navigator.wakeLock?.request('screen');
+    } catch (error) {
+      console.error('Error occurred', error);
+    }
+  }
+
+  async releaseWakeLock(): Promise<void> {
+    const { wakeLock } = this;
+    this.wakeLock = undefined;
+    try {
+      await wakeLock?.release();
+    } catch (error) {
+      console.error('Error occurred', error);
+    }
+  }
+}
+
+function base64(bytes: ArrayBuffer | null | undefined): string {
+  return btoa(String.fromCharCode(...new Uint8Array(bytes ?? new ArrayBuffer())));
+}

@@ -1,0 +1,40 @@
+import type { FeedComment, FeedItem } from './feed-item';
+
+type Node = FeedItem | FeedComment;
+
+/* Ids are unique within a type only, so nodes are always told apart by both. */
+const isSame = (a: Node, b: Node): boolean => a.id === b.id && a.type === b.type;
+
+/** Hangs a comment under its parent, first among its siblings. Without that parent the post stays as it is. */
+export function insertChild<T extends Node>(node: T, comment: FeedComment): T {
+  if (comment.parentId === node.id && comment.parentType === node.type) {
+    return { ...node, children: [comment, ...node.children.filter((child) => !isSame(child, comment))] };
+  }
+  return withChildren(node, (children) => children.map((child) => insertChild(child, comment)));
+}
+
+/** Puts a comment in the place of its former version. */
+export function updateChild<T extends Node>(node: T, comment: FeedComment): T {
+  return withChildren(node, (children) =>
+    children.map((child) => (isSame(child, comment) ? comment : updateChild(child, comment))),
+  );
+}
+
+export function deleteChild<T extends Node>(node: T, comment: FeedComment): T {
+  return withChildren(node, (children) =>
+    children.filter((child) => !isSame(child, comment)).map((child) => deleteChild(child, comment)),
+  );
+}
+
+/** All comments and replies below a post or comment. */
+export function numberOfComments(node: Node): number {
+  return node.children.reduce((count, child) => count + 1 + numberOfComments(child), 0);
+}
+
+/** Keeps the node itself when nothing below it changed, so that views of it have nothing to redraw. */
+function withChildren<T extends Node>(node: T, change: (children: readonly FeedComment[]) => FeedComment[]): T {
+  const children = change(node.children);
+  const isUnchanged =
+    children.length === node.children.length && children.every((child, index) => child === node.children[index]);
+  return isUnchanged ? node : { ...node, children };
+}

@@ -1,0 +1,24 @@
+import type { Badge } from '../../shared/badges/badge';
+
+/** A member as tags, likes and member widgets show them. */
+export interface FeedBasicUser {
+  id: number;
+  firstName: string;
+  maidenName?: string;
+  pronouns?: string;
+  lastName: string;
+  photoUrl: string;
+  /** A ready full name; it counts before the single names. */
+  userFullName?: string | null;
+  badges?: Badge[];
+}
+
+/** The author of a post, comment or photo. */
+export interface FeedUser extends FeedBasicUser {
+  jobTitle?: string | null;
+  companyName?: string | null;
+}
+
+export function fullName({ userFullName, firstName, maidenName, lastName }: FeedBasicUser): string {
+  return userFullName || (maidenName ? `${firstName} (${maidenName}) ${lastName}` : `${firstName} ${lastName}`);
+}

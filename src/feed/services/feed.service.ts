@@ -1,0 +1,139 @@
+import { HttpParams } from '@angular/common/http';
+import { inject, Service } from '@angular/core';
+import { Router } from '@angular/router';
+import { map, type Observable } from 'rxjs';
+import { MobileService } from '../../core/device/mobile.service';
+import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { groupScope } from '../../core/groups/group-scope';
+import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { LanguageService } from '../../core/translations/language.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { GroupHeaderService } from '../../core/groups/group-header.service';
+import type { FeedEntityType, FeedMenuOption } from '../model/feed-enums';
+import { type FeedItem, type FeedPhoto, toFeedItem } from '../model/feed-item';
+import type { FeedItemForPost } from '../model/feed-item-for-post';
+import type { AllowedAlbum, PhotoEdit, PreviewPhotosPage } from '../model/photo-edit';
+import { type FeedMenu, feedMenu } from './feed-menu';
+import { likeBody } from './like-body';
+
+/** Posts and their photos: of the portal's feed or, with a group's id as the last argument, of that group's. */
+@Service()
+export class FeedService {
+  private readonly znApiService = inject(ZnApiService);
+  private readonly znAuthService = inject(ZnAuthService);
+  private readonly groupHeaderService = inject(GroupHeaderService);
+  private readonly languageService = inject(LanguageService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly router = inject(Router);
+
+  readonly itemsPerPage = 10;
+  readonly childrenShowCount = 2;
+  readonly messageLengthLimit = 4000;
+  /** A phone keeps its own limit, however wide the window grows later. */
+  readonly uploadedImageAmountLimit = inject(MobileService).isMobileModeOn() ? 5 : 20;
+  readonly uploadedFileAmountLimit = 5;
+  readonly uploadedImageMaxSizeInBytes = 10_485_760;
+  readonly uploadedFileMaxSizeInBytes = 26_214_400;
+  readonly supportedFileExtensions = ['doc', 'docx', 'csv', 'xls', 'xlsx', 'ppt', 'pptx', 'pdf'];
+  readonly maxLengthBeforeTruncate = 220;
+  readonly maxLengthBeforeTruncateMobile = 85;
+
+  getFeedItemForView(id: number, groupId?: number): Observable<FeedItem | null> {
+    return this.znApiService.get<FeedItem | null>(`${this.root(groupId)}/feed/${id}`).pipe(map(mapItem));
+  }
+
+  getFeedItemsForView(page = 1, groupId?: number): Observable<FeedItem[]> {
+    return this.znApiService
+      .get<FeedItem[] | null>(`${this.root(groupId)}/feed?pageNumber=${page}&perPage=${this.itemsPerPage}`)
+      .pipe(map((items) => (items ?? []).map(toFeedItem)));
+  }
+
+  getPreviewPhotos(id: number, page: number, perPage: number, groupId?: number): Observable<PreviewPhotosPage> {
+    return this.znApiService.get(`${this.root(groupId)}/feed/${id}/preview?pageNumber=${page}&perPage=${perPage}`);
+  }
+
+  getPhotosForEdit(id: number, groupId?: number): Observable<FeedPhoto[]> {
+    return this.znApiService.get(`${this.root(groupId)}/feed/${id}/photos-for-edit`);
+  }
+
+  getAllowedAlbumsList(groupId?: number): Observable<AllowedAlbum[]> {
+    return this.znApiService.get(`${this.root(groupId)}/albums/list`);
+  }
+
+  insertFeedItem(item: FeedItemForPost, files: readonly File[] = [], groupId?: number): Observable<FeedItem | null> {
+    return this.znApiService
+      .post<FeedItem | null>(`${this.root(groupId)}/feed`, postForm(item, files))
+      .pipe(map(mapItem));
+  }
+
+  updateFeedItem(item: FeedItemForPost, files: readonly File[] = [], groupId?: number): Observable<FeedItem | null> {
+    for (const { type } of files) {
+      const fields = { type: type.startsWith('image') ? 'image' : 'attachment', target: String(item.id) };
+      this.eventLogService.log('userend', 'post_create', fields);
+    }
+    const path = groupId ? `${this.root(groupId)}/feed/${item.id}` : '/feed';
+    return this.znApiService.put<FeedItem | null>(path, postForm(item, files)).pipe(map(mapItem));
+  }
+
+  /** Switches the member's like on or off. */
+  updatePostLike(entityId: number, type: FeedEntityType, groupId?: number): Observable<boolean> {
+    const path = groupId ? `${this.root(groupId)}/like` : '/Like';
+    return this.znApiService.post(path, likeBody(entityId, type)).pipe(map(Boolean));
+  }
+
+  updatePin(id: number, isPinned: boolean, groupId?: number): Observable<boolean> {
+    const body = new HttpParams().set('', isPinned);
+    return this.znApiService.put(`${this.root(groupId)}/feed/${id}/pin`, body).pipe(map(Boolean));
+  }
+
+  updatePhoto({ id, text, taggedUsers }: PhotoEdit, groupId?: number): Observable<unknown> {
+    const path = groupId ? `${this.root(groupId)}/photos/${id}` : '/photos';
+    return this.znApiService.put(path, { id, text, taggedUserIds: taggedUsers.map((user) => user.id) });
+  }
+
+  /** From the portal a post goes from every group that it was written into. */
+  deleteFeedItem(id: number, groupId?: number): Observable<boolean> {
+    return this.znApiService
+      .delete(`${this.root(groupId)}/feed/${id}?isDeleteAllGroups=${!groupId}`)
+      .pipe(map(Boolean));
+  }
+
+  deletePhoto(id: number, groupId?: number): Observable<unknown> {
+    return this.znApiService.delete(`${this.root(groupId)}/photos/${id}`);
+  }
+
+  addPhotoToAlbums(photoId: number, albumIds: readonly number[], groupId?: number): Observable<unknown> {
+    const path = `${this.root(groupId)}/photo-entity-relations/add-photo-to-albums/photo/${photoId}`;
+    return this.znApiService.post(path, albumIds);
+  }
+
+  getMenuItems(option?: FeedMenuOption, groupId?: number): FeedMenu {
+    const rights = groupId ? this.groupHeaderService : this.znAuthService;
+    return feedMenu((key) => this.languageService.translate(key), rights.hasPermissionForAction('createfeeds'), option);
+  }
+
+  navigateToAllJobs(groupId?: number): void {
+    void this.router.navigateByUrl(groupId ? `/groups/${groupId}/jobs` : '/jobs');
+  }
+
+  navigateToAllMembers(groupId?: number): void {
+    const members = this.router.url.includes('volunteer') ? '/volunteer/members' : `/groups/${groupId}/members`;
+    void this.router.navigateByUrl(groupId ? members : '/directory');
+  }
+
+  private root(groupId?: number): string {
+    return groupId ? `/${groupScope(this.router.url)}/${groupId}` : '';
+  }
+}
+
+function mapItem(item: FeedItem | null): FeedItem | null {
+  return item && toFeedItem(item);
+}
+
+/** The post's record as one part, its new files as others. */
+function postForm(item: FeedItemForPost, files: readonly File[]): FormData {
+  const form = new FormData();
+  form.append('json', JSON.stringify(item));
+  files.forEach((file, index) => form.append(`files[${index}]`, file, file.name));
+  return form;
+}

@@ -1,0 +1,116 @@
+import { Component, signal } from '@angular/core';
+import { TestBed, type ComponentFixture } from '@angular/core/testing';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { of, Subject } from 'rxjs';
+import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { PortalService } from '../../core/portal/portal.service';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import { LanguageService } from '../../core/translations/language.service';
+import type { Company } from './company';
+import { CompanyComponent } from './company.component';
+import { GroupsCompanyComponent } from './groups-company.component';
+
+@Component({
+  imports: [CompanyComponent, GroupsCompanyComponent, ReactiveFormsModule],
+  template: `
+    @if (isGroups()) {
+      <groups-company [formControl]="ids" [customCompanyName]="customName()" />
+    } @else {
+      <zn-company [formControl]="company" />
+    }
+  `,
+})
+class HostComponent {
+  readonly isGroups = signal(false);
+  readonly customName = signal('');
+  readonly company = new FormControl<Company | null>(null);
+  readonly ids = new FormControl<number[]>([5]);
+}
+
+describe('company fields', () => {
+  let answers: { text: string; companies: Subject<Company[]> }[];
+  let fixture: ComponentFixture<HostComponent>;
+  let box: HTMLInputElement;
+
+  const show = (isGroups: boolean) => {
+    fixture = TestBed.createComponent(HostComponent);
+    fixture.componentInstance.isGroups.set(isGroups);
+    fixture.detectChanges();
+    box = (fixture.nativeElement as HTMLElement).querySelector('input')!;
+  };
+  const type = (text: string, pause = 500) => {
+    box.value = text;
+    box.dispatchEvent(new Event('input'));
+    vi.advanceTimersByTime(pause);
+    fixture.detectChanges();
+  };
+  const leave = () => {
+    box.dispatchEvent(new Event('blur'));
+    fixture.detectChanges();
+  };
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    answers = [];
+    const post = (_: string, { text }: { text: string }) => {
+      const companies = new Subject<Company[]>();
+      answers.push({ text, companies });
+      return companies;
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ZnApiService, useValue: { post } },
+        { provide: PortalService, useValue: { getCompanyById: () => of({ id: 5, name: 'Acme', address: 'Berlin' }) } },
+        {
+          provide: HorizontalSettingsService,
+          useValue: { horizontalSettings: signal({ isCompaniesAutoApproved: false }) },
+        },
+        { provide: LanguageService, useValue: { translate: (key: string) => key } },
+      ],
+    });
+  });
+  afterEach(() => vi.useRealTimers());
+
+  it('chooses a company whose name is typed in full, and complains of others', () => {
+    show(false);
+    const { company } = fixture.componentInstance;
+    type('Ac', 100);
+    type('Acme, Berlin');
+    expect(answers.map(({ text }) => text)).toEqual(['Acme']);
+    answers[0]!.companies.next([
+      { id: 2, title: 'acme, Berlin' },
+      { id: 7, title: 'Acme, Berlin' },
+    ]);
+    expect(company.value).toEqual({ id: 7, title: 'Acme, Berlin' });
+
+    type('Acme, Bern');
+    leave();
+    expect(company.value).toEqual({ id: 0, title: 'Acme, Bern' });
+    expect((fixture.nativeElement as HTMLElement).textContent).toContain('companyNotFound');
+  });
+
+  it('does not choose by an answer to an older text', () => {
+    show(false);
+    type('Acme');
+    type('Acme Works', 100);
+    answers[0]!.companies.next([{ id: 7, title: 'Acme' }]);
+    expect(fixture.componentInstance.company.value).toEqual({ id: 0, title: 'Acme Works' });
+  });
+
+  it('keeps a company that was only looked at, and lets go of it when another name is typed', () => {
+    show(true);
+    const { ids, customName } = fixture.componentInstance;
+    expect(box.value).toBe('Acme, Berlin');
+    leave();
+    expect(ids.value).toEqual([5]);
+
+    customName.set('Acme Works');
+    type('Acme Works');
+    leave();
+    expect(ids.value).toEqual([5]);
+    customName.set('');
+    type('Acme Works');
+    leave();
+    expect(ids.value).toEqual([]);
+  });
+});

@@ -1,0 +1,120 @@
+import { Component, forwardRef, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
+import { MatAutocompleteModule } from '@angular/material/autocomplete';
+import { MatInputModule } from '@angular/material/input';
+import { catchError, EMPTY, Subject, switchMap } from 'rxjs';
+import { PortalService } from '../../core/portal/portal.service';
+import { TranslatePipe } from '../pipes/translate.pipe';
+import type { Company } from './company';
+import { CompanySearchService } from './company-search.service';
+
+/** A form control for one approved company; its value is a list with the company's id, or an empty one. */
+@Component({
+  selector: 'groups-company',
+  imports: [MatAutocompleteModule, MatInputModule, TranslatePipe],
+  template: `
+    <mat-form-field>
+      <mat-label>{{ placeholder() | translate }}</mat-label>
+      <input
+        #box
+        matInput
+        autocomplete="off"
+        [disabled]="isDisabled()"
+        [matAutocomplete]="suggestions"
+        [required]="!!required()"
+        [value]="text()"
+        (blur)="leave()"
+        (input)="type(box.value)"
+      />
+      <mat-autocomplete
+        #suggestions
+        [displayWith]="titleOf"
+        (optionSelected)="pick($event.option.value)"
+      >
+        @for (company of companies(); track company.id) {
+          <mat-option [value]="company">{{ company.title }}</mat-option>
+        }
+      </mat-autocomplete>
+    </mat-form-field>
+  `,
+  styles: `
+    :host,
+    mat-form-field {
+      display: block;
+    }
+  `,
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => GroupsCompanyComponent), multi: true }],
+})
+export class GroupsCompanyComponent implements ControlValueAccessor {
+  readonly required = input<unknown>(false);
+  /** A name that the page holds although no approved company has it. */
+  readonly customCompanyName = input('');
+  readonly placeholder = input('Company');
+  readonly onCompanyNameInserted = output<string>();
+
+  private readonly typed = new Subject<string>();
+  private readonly written = new Subject<number>();
+  private isTyped = false;
+  private report: (companyIds: number[]) => void = () => undefined;
+  private reportTouched: () => void = () => undefined;
+
+  protected readonly companies = toSignal(inject(CompanySearchService).suggest(this.typed, 500));
+  protected readonly text = linkedSignal(() => this.customCompanyName());
+  protected readonly isDisabled = signal(false);
+  protected readonly titleOf = (company: Company | null) => company?.title ?? '';
+
+  constructor() {
+    const portalService = inject(PortalService);
+    this.written
+      .pipe(
+        switchMap((id) => portalService.getCompanyById(id).pipe(catchError(() => EMPTY))),
+        takeUntilDestroyed(),
+      )
+      .subscribe((company) => {
+        if (company) {
+          this.text.set([company.name, company.address].filter(Boolean).join(', '));
+        }
+      });
+  }
+
+  /** An empty value leaves the text, which may name a company that the platform does not know. */
+  writeValue(companyIds: readonly number[] | null): void {
+    if (companyIds?.[0]) {
+      this.isTyped = false;
+      this.written.next(companyIds[0]);
+    }
+  }
+
+  registerOnChange(report: (companyIds: number[]) => void): void {
+    this.report = report;
+  }
+
+  registerOnTouched(report: () => void): void {
+    this.reportTouched = report;
+  }
+
+  setDisabledState(isDisabled: boolean): void {
+    this.isDisabled.set(isDisabled);
+  }
+
+  protected type(name: string): void {
+    this.isTyped = true;
+    this.text.set(name);
+    this.onCompanyNameInserted.emit(name);
+    this.typed.next(name);
+  }
+
+  protected pick({ id, title }: Company): void {
+    this.isTyped = false;
+    this.text.set(title);
+    this.report([id]);
+  }
+
+  protected leave(): void {
+    this.reportTouched();
+    if (this.isTyped && !this.customCompanyName()) {
+      this.report([]);
+    }
+  }
+}

@@ -1,0 +1,14 @@
+/** What the approve dialog shows. A text wins over its key. */
+export interface ApproveDialogData {
+  dialogTitle?: string;
+  dialogTitleKey?: string;
+  dialogContent?: string;
+  dialogContentKey?: string;
+  dialogCaption?: string;
+  dialogCaptionKey?: string;
+  approveButtonText?: string;
+  approveButtonTextKey?: string;
+  cancelButtonTextKey?: string;
+  /** Without a cancel button only when false. */
+  cancelable?: boolean;
+}

@@ -1,0 +1,87 @@
+import { CdkTrapFocus } from '@angular/cdk/a11y';
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, DestroyRef, ElementRef, TemplateRef, computed, effect, inject, input, model, output, viewChild } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { TranslatePipe } from '../pipes/translate.pipe';
+import { UppercaseLocalePipe } from '../pipes/uppercase-locale.pipe';
+
+let nextId = 0;
+
+/** The dialogs on the screen, the uppermost last: Escape closes that one only. */
+const shownDialogs: DialogComponent[] = [];
+
+/** A dialog inside a page's own template, shown and hidden by `shouldShow`. */
+@Component({
+  selector: 'zn-dialog',
+  imports: [CdkTrapFocus, MatIcon, NgTemplateOutlet, TranslatePipe, UppercaseLocalePipe],
+  templateUrl: './dialog.component.html',
+  styleUrl: './dialog.component.scss',
+  host: { '(window:keydown)': 'onKeyPressed($event)' },
+})
+export class DialogComponent {
+  readonly title = input<string | null>();
+  readonly closeBtnTitle = input('CloseDialogBtn');
+  readonly hasControlsSection = input(true);
+  readonly footerTemplate = input<TemplateRef<unknown> | null>();
+  readonly hasXButton = input(false);
+  /** A width limit: a length with its unit, or pixels. */
+  readonly size = input<string | number | null>();
+  readonly fullSize = input(false);
+  readonly smallSize = input(false);
+  /** The page hides the dialog itself when `dialogClose` tells it to. */
+  readonly letParentControlHide = input(false);
+  readonly popupSectionCssClass = input('');
+  readonly iconName = input<string | null>();
+  readonly shouldShow = model(false);
+  readonly dialogClose = output<void>();
+
+  protected readonly nameId = `zn-dialog-${nextId++}`;
+  protected readonly width = computed(() => {
+    const size = this.size();
+    const limit =
+      typeof size === 'string' && size ? size : `${this.fullSize() ? 972 : this.smallSize() ? 300 : size || 550}px`;
+    return `min(${limit}, 100vw - 20px)`;
+  });
+
+  private readonly overlay = viewChild<ElementRef<HTMLElement>>('overlay');
+
+  constructor() {
+    effect(() => {
+      this.leaveStack();
+      if (this.shouldShow()) {
+        shownDialogs.push(this);
+      }
+    });
+    // In the browser's top layer no header, card or transformed box of the page can lie above the dialog.
+    effect(() => this.overlay()?.nativeElement.showPopover?.());
+    inject(DestroyRef).onDestroy(() => this.leaveStack());
+  }
+
+  protected onDialogClose(): void {
+    if (!this.letParentControlHide()) {
+      this.shouldShow.set(false);
+    }
+    this.dialogClose.emit();
+  }
+
+  protected onBackgroundClick(event: MouseEvent): void {
+    if (event.button === 0 && event.target === event.currentTarget) {
+      this.onDialogClose();
+    }
+  }
+
+  /** Whatever lies above the dialog (a list of options, another dialog) prevents the default of an Escape it used. */
+  protected onKeyPressed(event: KeyboardEvent): void {
+    if (event.key === 'Escape' && !event.isComposing && !event.defaultPrevented && shownDialogs.at(-1) === this) {
+      event.preventDefault();
+      this.onDialogClose();
+    }
+  }
+
+  private leaveStack(): void {
+    const index = shownDialogs.indexOf(this);
+    if (index >= 0) {
+      shownDialogs.splice(index, 1);
+    }
+  }
+}

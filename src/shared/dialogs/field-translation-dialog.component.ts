@@ -1,0 +1,109 @@
+import { Component, computed, inject, input, linkedSignal, model, output } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormRecord, ReactiveFormsModule, Validators } from '@angular/forms';
+import { ErrorStateMatcher } from '@angular/material/core';
+import { MatInputModule } from '@angular/material/input';
+import { MatSelectModule } from '@angular/material/select';
+import { map, of, switchMap } from 'rxjs';
+import { LanguageService } from '../../core/translations/language.service';
+import { ZnValidators } from '../../core/validators/zn-validators';
+import type { FieldTranslation, FieldTranslationSubmit } from './field-translation';
+import { FormDialogComponent } from './form-dialog.component';
+
+/** The form outlives its dialog, so "submitted" says nothing about this opening. */
+const shownOnceTouched: ErrorStateMatcher = { isErrorState: (control) => !!control?.invalid && control.touched };
+
+/** Names an item in every language of the platform. Each opening starts from the given translations. */
+@Component({
+  selector: 'zn-field-translation-dialog',
+  imports: [FormDialogComponent, MatInputModule, MatSelectModule, ReactiveFormsModule],
+  templateUrl: './field-translation-dialog.component.html',
+  providers: [{ provide: ErrorStateMatcher, useValue: shownOnceTouched }],
+})
+export class FieldTranslationDialogComponent {
+  private readonly languageService = inject(LanguageService);
+
+  readonly translationsForLanguage = input<readonly FieldTranslation[]>([]);
+  /** Takes the translations of this key in place of the given ones. */
+  readonly translationKey = input<string | null>();
+  readonly title = input<string>();
+  readonly cancelBtnTitle = input('Cancel');
+  readonly submitBtnTitle = input('Save');
+  readonly maxlength = input(100);
+  readonly dropDownOptions = input<readonly { id: number | string; title: string }[] | null>();
+  readonly dropDownOptionSelected = input<number | string | null>();
+  readonly dropDownPlaceholder = input<string>();
+  readonly shouldShow = model(false);
+  readonly dialogClose = output<void>();
+  readonly dialogCancel = output<void>();
+  readonly dialogSubmit = output<FieldTranslationSubmit>();
+
+  /** The default language first. */
+  protected readonly languages = computed(() =>
+    this.languageService
+      .languages()
+      .toSorted((a, b) => Number(b.isDefault) - Number(a.isDefault) || (a.title < b.title ? -1 : 1)),
+  );
+
+  private readonly translationsOfKey = toSignal(
+    toObservable(this.translationKey).pipe(
+      switchMap((key) => (key ? this.languageService.getAllKeyTranslations(key) : of([]))),
+      map((translations) => translations.map((translation) => ({ id: 0, ...translation }))),
+    ),
+    { initialValue: [] },
+  );
+  private readonly translations = computed(() =>
+    this.translationKey() ? this.translationsOfKey() : this.translationsForLanguage(),
+  );
+
+  /** Built afresh for each opening; a dialog that fades out keeps what it shows. */
+  protected readonly form = linkedSignal<unknown, FormRecord<FormControl<string>>>({
+    source: () => [this.shouldShow(), this.languages(), this.translations()],
+    computation: (_, previous) => (this.shouldShow() || !previous ? this.initForm() : previous.value),
+  });
+
+  protected readonly selectControl = linkedSignal({
+    source: this.form,
+    computation: () => new FormControl(this.dropDownOptionSelected() ?? this.dropDownOptions()?.[0]?.id),
+  });
+
+  protected onFormSubmit(): void {
+    const form = this.form();
+    form.markAllAsTouched();
+    if (form.invalid) {
+      return;
+    }
+    this.dialogSubmit.emit({
+      translations: this.languages()
+        .map(({ sharedLanguageId }) => ({
+          id: this.translationIn(sharedLanguageId)?.id ?? 0,
+          sharedLanguageId,
+          value: form.value[nameOf(sharedLanguageId)] ?? '',
+        }))
+        .filter(({ value }) => value),
+      selection: (this.dropDownOptions() && this.selectControl().value) ?? undefined,
+    });
+    this.shouldShow.set(false);
+    this.dialogClose.emit();
+  }
+
+  private initForm(): FormRecord<FormControl<string>> {
+    return new FormRecord(
+      Object.fromEntries(
+        this.languages().map(({ sharedLanguageId, isDefault }) => [
+          nameOf(sharedLanguageId),
+          new FormControl(this.translationIn(sharedLanguageId)?.value ?? '', {
+            nonNullable: true,
+            validators: isDefault ? [Validators.required, ZnValidators.znSpaces] : ZnValidators.znSpaces,
+          }),
+        ]),
+      ),
+    );
+  }
+
+  private translationIn(languageId: number): FieldTranslation | undefined {
+    return this.translations().find(({ sharedLanguageId }) => sharedLanguageId === languageId);
+  }
+}
+
+const nameOf = (languageId: number) => `fieldTranslation_${languageId}`;

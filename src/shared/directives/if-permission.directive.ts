@@ -1,0 +1,40 @@
+import { Directive, InjectionToken, TemplateRef, ViewContainerRef, effect, inject, input, untracked } from '@angular/core';
+import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+
+/** Tells what a member may do in the group on show. The group pages provide it. */
+export const GROUP_PERMISSIONS = new InjectionToken<{ hasPermissionForAction(action: string): boolean }>(
+  'GROUP_PERMISSIONS',
+);
+
+/** Draws its template only for members who hold every named permission. */
+@Directive({ selector: '[znIfPermission]' })
+export class IfPermissionDirective {
+  private readonly znAuthService = inject(ZnAuthService);
+  private readonly groupPermissions = inject(GROUP_PERMISSIONS, { optional: true });
+  private readonly template = inject<TemplateRef<unknown>>(TemplateRef);
+  private readonly container = inject(ViewContainerRef);
+
+  readonly znIfPermission = input<string | readonly string[] | null>();
+  readonly groupId = input<number | null>(null, { alias: 'znIfPermissionGroupId' });
+
+  constructor() {
+    effect(() => {
+      const isAllowed = this.hasPermission(this.znIfPermission());
+      untracked(() => {
+        if (!isAllowed) {
+          this.container.clear();
+        } else if (!this.container.length) {
+          this.container.createEmbeddedView(this.template);
+        }
+      });
+    });
+  }
+
+  private hasPermission(permission: string | readonly string[] | null | undefined): boolean {
+    if (!permission?.length || this.znAuthService.isSchoolAdmin()) {
+      return true;
+    }
+    const source = this.groupId() ? this.groupPermissions : this.znAuthService;
+    return [permission].flat().every((name) => source?.hasPermissionForAction(name));
+  }
+}

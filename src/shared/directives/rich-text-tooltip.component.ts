@@ -1,0 +1,28 @@
+import { NgComponentOutlet } from '@angular/common';
+import { Component, Type, input } from '@angular/core';
+import { SafeHtmlPipe } from '../pipes/safe-html.pipe';
+
+/** The tooltip of `znRichTextTooltip`. */
+@Component({
+  selector: 'zn-rich-text-tooltip',
+  imports: [NgComponentOutlet, SafeHtmlPipe],
+  template: `
+    @if (bodyComponent()) {
+      <div [class]="bodyComponentContainerClass()">
+        <ng-container *ngComponentOutlet="bodyComponent()!; inputs: bodyComponentInputs()" />
+      </div>
+    }
+    @if (richText()) {
+      <div [class]="richTextContainerClass()" [innerHTML]="richText() | safeHtml"></div>
+    }
+  `,
+  styleUrl: './rich-text-tooltip.component.scss',
+  host: { role: 'tooltip', 'animate.enter': 'fade-in', 'animate.leave': 'fade-out' },
+})
+export class RichTextTooltipComponent {
+  readonly richText = input('');
+  readonly bodyComponent = input<Type<unknown> | null>(null);
+  readonly bodyComponentInputs = input<Record<string, unknown>>({});
+  readonly richTextContainerClass = input('');
+  readonly bodyComponentContainerClass = input('');
+}

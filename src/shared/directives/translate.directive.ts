@@ -1,0 +1,29 @@
+import { Directive, ElementRef, Injector, OnInit, PendingTasks, effect, inject } from '@angular/core';
+import { LanguageService } from '../../core/translations/language.service';
+
+/** Shows the translation of the key that its element holds as text, markup included. */
+@Directive({ selector: '[znTranslate]' })
+export class TranslateDirective implements OnInit {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly languageService = inject(LanguageService);
+  private readonly pendingTasks = inject(PendingTasks);
+  private readonly injector = inject(Injector);
+
+  ngOnInit(): void {
+    const key = this.host.textContent?.trim();
+    effect(() => this.show(this.languageService.translate(key)), { injector: this.injector });
+  }
+
+  /** Few texts hold markup, so the sanitiser is loaded for those only. */
+  private show(text: string): void {
+    if (!/[<&]/.test(text)) {
+      this.host.textContent = text;
+      return;
+    }
+    this.host.textContent = '';
+    this.pendingTasks.run(async () => {
+      const { sanitiseHtml } = await import('../../core/browser/sanitise-html');
+      this.host.innerHTML = sanitiseHtml(text);
+    });
+  }
+}

@@ -1,0 +1,120 @@
+import { Component, computed, effect, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { FormsModule } from '@angular/forms';
+import { DateAdapter, provideNativeDateAdapter } from '@angular/material/core';
+import { MatDatepickerModule } from '@angular/material/datepicker';
+import { MatInputModule } from '@angular/material/input';
+import { catchError, EMPTY, filter, switchMap, take } from 'rxjs';
+import { CategoryFieldType } from '../../core/category-fields/category-field-type';
+import { DateHelper } from '../../core/helpers/date-helper';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import type { Company } from '../company/company';
+import { CompanySearchService } from '../company/company-search.service';
+import { CompanyComponent } from '../company/company.component';
+import { LocationComponent } from '../location/location.component';
+import type { LocationRecord } from '../location/location-record';
+import { TranslatePipe } from '../pipes/translate.pipe';
+import { SelectComponent } from '../selects/select.component';
+import type { EducationChange } from './education-change';
+import type { EducationField } from './education-field';
+import { type EducationAnswers, educationChange, educationRow, isInRegistration } from './education-row';
+
+/** The profile fields that registration asks of a member's affiliations, and whether they are complete. */
+@Component({
+  selector: 'zn-education',
+  imports: [
+    CompanyComponent,
+    FormsModule,
+    LocationComponent,
+    MatDatepickerModule,
+    MatInputModule,
+    SelectComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './education.component.html',
+  providers: [provideNativeDateAdapter()],
+})
+export class EducationComponent {
+  private readonly companySearchService = inject(CompanySearchService);
+  private readonly horizontalSettings = inject(HorizontalSettingsService).horizontalSettings;
+
+  readonly categories = input<readonly EducationField[]>([]);
+  /** The affiliations that the member chose: they decide what is shown and what is mandatory. */
+  readonly userTypes = input<readonly number[]>([]);
+  readonly title = input('');
+  /** Off to show every field whatever the affiliations say. */
+  readonly isHideRelevant = input(true);
+  readonly isAllSelectsMultiple = input(false);
+  /** Chooses the company from a plain list of the approved ones. */
+  readonly isCompanySingleSelect = input(false);
+  readonly selectedCompany = input<Company | null>(null);
+  /** What free texts start with. */
+  readonly jobTitleDefaultValue = input('');
+  /** Tell the element ids of several blocks on one page apart. */
+  readonly basicProfileIndex = input('');
+  readonly otherEducationIndex = input('');
+  readonly onChanged = output<EducationChange>();
+
+  protected readonly rows = computed(() => {
+    const userTypes = this.userTypes();
+    return this.categories()
+      .filter((field) => !this.isHideRelevant() || isInRegistration(field, userTypes))
+      .map((field) => educationRow(field, userTypes));
+  });
+  protected readonly texts = signal<EducationAnswers['texts']>({});
+  protected readonly dates = signal<EducationAnswers['dates']>({});
+  protected readonly choices = signal<EducationAnswers['choices']>({});
+  protected readonly location = signal<LocationRecord | null>(null);
+  protected readonly company = linkedSignal(() => this.selectedCompany());
+
+  private readonly change = computed(
+    () => {
+      const startText = this.jobTitleDefaultValue();
+      return educationChange(this.rows(), {
+        texts: startText ? { ...Object.fromEntries(this.rows().map(({ id }) => [id, startText])), ...this.texts() } : this.texts(),
+        dates: this.dates(),
+        choices: this.choices(),
+        location: this.location(),
+        company: this.company(),
+      });
+    },
+    // A page that builds its lists anew with every change must not hear of the same answers for ever.
+    { equal: (a, b) => JSON.stringify(a) === JSON.stringify(b) },
+  );
+
+  protected readonly companies = toSignal(
+    toObservable(this.isCompanySingleSelect).pipe(
+      filter(Boolean),
+      take(1),
+      switchMap(() => this.companySearchService.search(null).pipe(catchError(() => EMPTY))),
+    ),
+    { initialValue: [] },
+  );
+  protected readonly CategoryFieldType = CategoryFieldType;
+  protected readonly minDate = new Date(1901, 0, 1);
+  protected readonly maxDate = new Date(new Date().getFullYear() - 1, 11, 31);
+  protected readonly dateFormat = computed(() => (this.horizontalSettings()?.dateFormat ?? 'DD/MM/YYYY').toUpperCase());
+
+  constructor() {
+    const dateAdapter = inject(DateAdapter);
+    effect(() => dateAdapter.setLocale(DateHelper.setLocaleByDateFormat(this.horizontalSettings()?.dateFormat)));
+    effect(() => this.onChanged.emit(this.change()));
+  }
+
+  protected write(id: number, text: string): void {
+    this.texts.update((texts) => ({ ...texts, [id]: text }));
+  }
+
+  protected pickDate(id: number, date: Date | null): void {
+    this.dates.update((dates) => ({ ...dates, [id]: date }));
+  }
+
+  protected choose(id: number, chosen: unknown): void {
+    const ids = [chosen ?? []].flat() as number[];
+    this.choices.update((choices) => ({ ...choices, [id]: ids }));
+  }
+
+  protected chooseCompany(id: unknown): void {
+    this.company.set(this.companies().find((company) => company.id === id) ?? null);
+  }
+}

@@ -1,0 +1,170 @@
+import {
+  afterNextRender,
+  Component,
+  computed,
+  ElementRef,
+  forwardRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+} from '@angular/core';
+import { NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
+import { ImageCropperComponent as Cropper, type ImageCroppedEvent, type ImageTransform } from 'ngx-image-cropper';
+import { FileHelper } from '../../core/helpers/file-helper';
+import type { CropOutputType } from './cropped-image';
+import type { CropperSettings } from './cropper-settings';
+
+type CroppedPart = Blob | string | HTMLCanvasElement | null;
+
+/** Pixels by which an arrow key moves the picture. The vertical ones move the frame over it instead. */
+const steps: Readonly<Record<string, [x: number, y: number]>> = {
+  ArrowLeft: [-2, 0],
+  ArrowRight: [2, 0],
+  ArrowUp: [0, 2],
+  ArrowDown: [0, -2],
+};
+
+/** Lets the member frame a part of a picture; its value is that part. */
+@Component({
+  selector: 'zn-image-cropper',
+  imports: [Cropper],
+  template: `
+    @defer (when picture()) {
+      @if (picture()) {
+        <image-cropper
+          output="base64"
+          imageAltText=""
+          [imageURL]="picture()"
+          [format]="format()"
+          [maintainAspectRatio]="!!options().aspectRatio"
+          [aspectRatio]="options().aspectRatio || 1"
+          [roundCropper]="isCircle()"
+          [allowMoveImage]="!options().viewMode"
+          [(transform)]="transform"
+          (cropperReady)="setReady()"
+          (imageCropped)="push($event)"
+          (loadImageFailed)="failed.emit()"
+        />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      place-items: center;
+      min-block-size: 200px;
+      border-radius: var(--r-m);
+      background: var(--sunken);
+      overflow: hidden;
+    }
+
+    image-cropper {
+      --cropper-overlay-color: var(--sunken);
+      --cropper-outline-color: rgb(255 255 255 / 0.6);
+      max-block-size: 50vh;
+      direction: ltr;
+    }
+  `,
+  host: { '[attr.id]': 'null' },
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => ImageCropperComponent), multi: true }],
+})
+export class ImageCropperComponent implements ControlValueAccessor {
+  readonly settings = input<CropperSettings>();
+  readonly defaultSettings = input<CropperSettings>({ viewMode: 0, aspectRatio: 1 });
+  readonly isCircle = input(false);
+  readonly imgUrl = input<string | null>('');
+  readonly outputDataType = input<CropOutputType>('blob');
+  /** Format of the data address. */
+  readonly type = input('image/jpeg');
+
+  readonly change = output<CroppedPart>();
+  readonly changeBase64 = output<string>();
+  readonly ready = output<void>();
+  readonly readyForEnableButton = output<void>();
+  /** The address holds no picture. */
+  readonly failed = output<void>();
+
+  protected readonly picture = linkedSignal(() => this.imgUrl() ?? '');
+  protected readonly transform = signal<ImageTransform>({ translateUnit: 'px' });
+  protected readonly options = computed<CropperSettings>(() => ({
+    ...this.defaultSettings(),
+    ...(this.isCircle() && { aspectRatio: 1 }),
+    ...this.settings(),
+  }));
+  protected readonly format = computed(() =>
+    this.outputDataType() === 'blob' || !/jpe?g$/.test(this.type()) ? 'png' : 'jpeg',
+  );
+
+  private readonly isReady = signal(false);
+  private report: (value: CroppedPart) => void = () => undefined;
+
+  constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // Ahead of the cropper, whose own arrow keys move the frame.
+    afterNextRender(() => element.addEventListener('keydown', (event) => this.movePicture(event), true));
+  }
+
+  /** Takes the cropper down; call it before a new picture. */
+  destroy(): void {
+    this.picture.set('');
+    this.isReady.set(false);
+  }
+
+  writeValue(value: CroppedPart): void {
+    if (value) {
+      this.emit(value);
+    }
+  }
+
+  registerOnChange(report: (value: CroppedPart) => void): void {
+    this.report = report;
+  }
+
+  registerOnTouched(): void {
+    // There is nothing to leave.
+  }
+
+  protected setReady(): void {
+    this.isReady.set(true);
+    this.ready.emit();
+  }
+
+  protected async push({ base64 }: ImageCroppedEvent): Promise<void> {
+    const dataUrl = base64!;
+    this.changeBase64.emit(dataUrl);
+    const type = this.outputDataType();
+    this.emit(type === 'base64' ? dataUrl : type === 'blob' ? FileHelper.dataUrlToBlob(dataUrl) : await draw(dataUrl));
+    this.readyForEnableButton.emit();
+  }
+
+  private emit(value: CroppedPart): void {
+    this.change.emit(value);
+    this.report(value);
+  }
+
+  private movePicture(event: KeyboardEvent): void {
+    const step = steps[event.key];
+    // With Shift the cropper itself resizes its frame.
+    if (!step || event.shiftKey || !this.isReady()) {
+      return;
+    }
+    event.preventDefault();
+    event.stopPropagation();
+    this.transform.update(({ translateH = 0, translateV = 0, ...rest }) => ({
+      ...rest,
+      translateH: translateH + step[0],
+      translateV: translateV + step[1],
+    }));
+  }
+}
+
+async function draw(dataUrl: string): Promise<HTMLCanvasElement> {
+  const image = new Image();
+  image.src = dataUrl;
+  await image.decode();
+  const canvas = Object.assign(document.createElement('canvas'), { width: image.width, height: image.height });
+  canvas.getContext('2d')!.drawImage(image, 0, 0);
+  return canvas;
+}

@@ -1,0 +1,16 @@
+import { makeEnvironmentProviders, type EnvironmentProviders } from '@angular/core';
+import { MAT_DATE_LOCALE } from '@angular/material/core';
+import { MAT_FORM_FIELD_DEFAULT_OPTIONS } from '@angular/material/form-field';
+import { MAT_ICON_DEFAULT_OPTIONS } from '@angular/material/icon';
+
+/** How the controls behave wherever a screen says nothing else. For the whole application. */
+export function provideKitDefaults(): EnvironmentProviders {
+  return makeEnvironmentProviders([
+    {
+      provide: MAT_FORM_FIELD_DEFAULT_OPTIONS,
+      useValue: { appearance: 'outline', floatLabel: 'always', subscriptSizing: 'dynamic' },
+    },
+    { provide: MAT_ICON_DEFAULT_OPTIONS, useValue: { fontSet: 'material-icons-outlined' } },
+    { provide: MAT_DATE_LOCALE, useValue: 'en-US' },
+  ]);
+}

@@ -1,0 +1,10 @@
+import type { Type } from '@angular/core';
+
+/** The sections of the kit page: one for each folder of `shared`, in the order of the page's menu. */
+export const kitSections: Record<string, () => Promise<Type<unknown>>> = {
+  dialogs: () => import('./sections/dialogs-section.component').then((m) => m.DialogsSectionComponent),
+  selects: () => import('./sections/selects-section.component').then((m) => m.SelectsSectionComponent),
+  'user-picker': () => import('./sections/user-picker-section.component').then((m) => m.UserPickerSectionComponent),
+  menus: () => import('./sections/menus-section.component').then((m) => m.MenusSectionComponent),
+  directives: () => import('./sections/directives-section.component').then((m) => m.DirectivesSectionComponent),
+};

@@ -1,0 +1,102 @@
+import { Component, inject, signal } from '@angular/core';
+import { MatDialog } from '@angular/material/dialog';
+import { ApproveDialogComponent } from '../../dialogs/approve-dialog.component';
+import { DialogMediumComponent } from '../../dialogs/dialog-medium.component';
+import { DialogSmallComponent } from '../../dialogs/dialog-small.component';
+import { DialogComponent } from '../../dialogs/dialog.component';
+import { FieldTranslationDialogComponent } from '../../dialogs/field-translation-dialog.component';
+import { FloatingDialogComponent } from '../../dialogs/floating-dialog.component';
+import { FormDialogComponent } from '../../dialogs/form-dialog.component';
+import { InfoDialogComponent } from '../../dialogs/info-dialog.component';
+import { ProgressBarDialogComponent } from '../../dialogs/progress-bar-dialog.component';
+import { YesNoDialogComponent } from '../../dialogs/yes-no-dialog.component';
+import { KitStateComponent } from '../kit-state.component';
+
+type Shown = 'plain' | 'wide' | 'form' | 'yesNo' | 'warning' | 'progress' | 'translation' | 'floating' | null;
+
+/** The dialogs, each behind a button. */
+@Component({
+  selector: 'kit-dialogs-section',
+  imports: [
+    DialogComponent,
+    FieldTranslationDialogComponent,
+    FloatingDialogComponent,
+    FormDialogComponent,
+    KitStateComponent,
+    ProgressBarDialogComponent,
+    YesNoDialogComponent,
+  ],
+  templateUrl: './dialogs-section.component.html',
+  host: { class: 'stack' },
+})
+export class DialogsSectionComponent {
+  private readonly dialog = inject(MatDialog);
+
+  protected readonly shown = signal<Shown>(null);
+  protected readonly result = signal('');
+  protected readonly translations = [{ id: 7, sharedLanguageId: 1, value: 'Treasurer' }];
+
+  protected openApprove(): void {
+    this.tell(
+      this.dialog.open(ApproveDialogComponent, {
+        data: { dialogTitle: 'Approve 12 members?', dialogContent: 'They are told by e-mail.', dialogCaption: 'This takes a minute.' },
+      }),
+    );
+  }
+
+  protected openSmall(): void {
+    this.tell(
+      this.dialog.open(DialogSmallComponent, {
+        data: { id: 'kit', dialogTitle: 'Delete this album?', dialogContent: 'Its 24 photos go with it.', confirmBtnTitle: 'DELETE' },
+      }),
+    );
+  }
+
+  protected openChoice(): void {
+    this.tell(
+      this.dialog.open(DialogSmallComponent, {
+        data: {
+          id: 'kit',
+          dialogTitle: 'This event repeats',
+          buttons: [
+            { type: 'basic', translationKey: 'CANCEL' },
+            { type: 'stroked', translationKey: 'ONLY THIS ONE' },
+            { type: 'flat', translationKey: 'ALL OF THEM' },
+          ],
+        },
+      }),
+    );
+  }
+
+  protected openMedium(): void {
+    this.tell(
+      this.dialog.open(DialogMediumComponent, {
+        data: {
+          isCloseButton: true,
+          dialogTitle: '#count# people are on their way',
+          dialogContent: 'Thank you for <b>inviting</b> them.',
+          translationReplacements: [{ replace: '#count#', with: 5 }],
+          secondButtonText: 'INVITE MORE',
+        },
+      }),
+    );
+  }
+
+  protected openInfo(): void {
+    this.tell(
+      this.dialog.open(InfoDialogComponent, {
+        data: {
+          dialogTitle: 'Your request was sent',
+          dialogMaterialIconName: 'mark_email_read',
+          dialogSubTitle: 'What happens next',
+          dialogSubContent: 'An administrator answers <b>within a week</b>.',
+          cancelable: true,
+        },
+      }),
+    );
+  }
+
+  private tell(dialog: ReturnType<MatDialog['open']>): void {
+    dialog.afterClosed().subscribe((result) => this.result.set(String(result)));
+  }
+}

@@ -1,0 +1,101 @@
+import { JsonPipe } from '@angular/common';
+import { Component, signal } from '@angular/core';
+import { PaginatorGoToComponent } from '../../scrolling/paginator-go-to.component';
+import { ScrollTriggerComponent } from '../../scrolling/scroll-trigger.component';
+import { SearchComponent } from '../../scrolling/search.component';
+import { CheckboxComponent } from '../../small-controls/checkbox.component';
+import { DndEditableListComponent } from '../../small-controls/dnd-editable-list.component';
+import { SwitchComponent } from '../../small-controls/switch.component';
+import { ChipLabelComponent } from '../../widgets/chip-label.component';
+import { CopyToClipboardComponent } from '../../widgets/copy-to-clipboard.component';
+import { CsvDownloadComponent } from '../../widgets/csv-download.component';
+import { FileAttachmentComponent } from '../../widgets/file-attachment.component';
+import { SpinnerComponent } from '../../widgets/spinner.component';
+
+/** Searching, paging and ordering lists, and the small things on their rows. */
+@Component({
+  selector: 'zn-lists-section',
+  imports: [
+    CheckboxComponent,
+    ChipLabelComponent,
+    CopyToClipboardComponent,
+    CsvDownloadComponent,
+    DndEditableListComponent,
+    FileAttachmentComponent,
+    JsonPipe,
+    PaginatorGoToComponent,
+    ScrollTriggerComponent,
+    SearchComponent,
+    SpinnerComponent,
+    SwitchComponent,
+  ],
+  template: `
+    <section class="card stack">
+      <h2>Search and paging</h2>
+      <zn-search freeText="rowing" [shouldDisplayFilter]="true" (changeSearch)="report.set($event)" />
+      <zn-scroll-trigger
+        height="220px"
+        tabindex="0"
+        [isScrollEnd]="rows().length > 60"
+        [scroll]="true"
+        [scrollWindow]="false"
+        (scrolled)="addRows()"
+      >
+        @for (row of rows(); track row) {
+          <p class="row">Row {{ row }}</p>
+        }
+      </zn-scroll-trigger>
+      <zn-paginator-go-to
+        [length]="101"
+        [pageSizeOptions]="[10, 50]"
+        [showFirstLastButtons]="true"
+        (page)="report.set($event)"
+      />
+      <output class="small">{{ report() | json }}</output>
+    </section>
+    <section class="card stack">
+      <h2>Order</h2>
+      <zn-dnd-editable-list [(items)]="items">
+        <ng-template let-item="item">{{ item }}</ng-template>
+      </zn-dnd-editable-list>
+    </section>
+    <section class="card stack">
+      <h2>Switches</h2>
+      <zn-switch id="kit-switch" [isChecked]="true">Show upcoming events</zn-switch>
+      <zn-switch labelPosition="before">Show recent jobs, with a label that is so long that it needs a second line</zn-switch>
+      <zn-switch [isDisabled]="true">Switched off by the administrator</zn-switch>
+      <div class="line">
+        <zn-checkbox id="kit-checkbox" [isChecked]="true" />
+        <label for="kit-checkbox">Tell me by e-mail</label>
+      </div>
+    </section>
+    <section class="card stack">
+      <h2>Small things</h2>
+      <div class="line">
+        <zn-chip-label>Rowing</zn-chip-label>
+        <zn-chip-label [maxWidth]="120">Friends of the museum of small boats</zn-chip-label>
+        <zn-copy-to-clipboard>
+          <span zn-copy-to-clipboard-insert-before>https://larkmoor.example/join</span>
+        </zn-copy-to-clipboard>
+        <zn-csv-download label="Members" url="/missing" fileName="members.csv" />
+      </div>
+      <zn-file-attachment [file]="{ name: 'Minutes of the very long annual meeting.pdf', type: 'application/pdf' }" />
+      <zn-file-attachment [file]="{ name: 'boat.png', type: 'image/png' }" />
+      <zn-spinner />
+    </section>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+})
+export class ListsSectionComponent {
+  protected readonly report = signal<unknown>('');
+  protected readonly rows = signal(Array.from({ length: 20 }, (_, index) => index + 1));
+  protected readonly items = signal(['Mathematics', 'Physics', 'A subject with a name that fills more than its row on a phone', 'Music']);
+
+  protected addRows(): void {
+    this.rows.update((rows) => [...rows, ...rows.slice(0, 20).map((row) => rows.length + row)]);
+  }
+}

@@ -1,0 +1,63 @@
+import { Component, signal } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { SelectFilterComponent } from '../../selects/select-filter.component';
+import { SelectComponent } from '../../selects/select.component';
+import { KitStateComponent } from '../kit-state.component';
+
+/** The selects in their states. */
+@Component({
+  selector: 'kit-selects-section',
+  imports: [KitStateComponent, ReactiveFormsModule, SelectComponent, SelectFilterComponent],
+  template: `
+    <kit-state name="Select">
+      <div class="fields">
+        <zn-select placeholder="Empty" [dataList]="years" />
+        <zn-select placeholder="Filled" [dataList]="years" [selectedValue]="2" [disabledOptions]="[3]" />
+        <zn-select placeholder="Several" [isMultiple]="true" [dataList]="years" [selectedValue]="[1, 2, 4]" />
+        <zn-select placeholder="Required" [required]="true" [dataList]="years" />
+        <zn-select placeholder="Disabled" [isDisabled]="true" [dataList]="years" [selectedValue]="1" />
+        <zn-select
+          placeholder="Asks before it changes"
+          [isCancelable]="true"
+          approveDialogTitle="Change the year?"
+          approveDialogContent="Members of the old year lose their access."
+          [dataList]="years"
+          [selectedValue]="year()"
+          (selectedValueChanged)="year.set($event)"
+        />
+      </div>
+    </kit-state>
+    <kit-state name="Select with a search box">
+      <div class="fields">
+        <zn-select-filter placeholder="Empty" [options]="places" [touched]="false" [formControl]="empty" valueTitle="id" displayTitle="name" />
+        <zn-select-filter placeholder="Filled" [isViewMore]="true" [options]="places" [formControl]="several" valueTitle="id" displayTitle="name" />
+        <zn-select-filter placeholder="One, or none" hint="Where the office is" [multiple]="false" [options]="places" [formControl]="one" valueTitle="id" displayTitle="name" />
+        <zn-select-filter placeholder="Required and missing" [required]="true" [hasConfirmButton]="true" [options]="places" [formControl]="missing" valueTitle="id" displayTitle="name" />
+        <zn-select-filter placeholder="Disabled" [isComponentDisabled]="true" [options]="places" [formControl]="one" valueTitle="id" displayTitle="name" />
+      </div>
+    </kit-state>
+  `,
+  host: { class: 'stack' },
+})
+export class SelectsSectionComponent {
+  protected readonly year = signal<number | null>(1);
+  protected readonly years = [
+    { id: 1, title: '2008' },
+    { id: 2, title: '2009' },
+    { id: 3, title: '2010, which cannot be chosen' },
+    { id: 4, title: 'The class that left before the new library was opened' },
+  ];
+  protected readonly places = [
+    'Andes',
+    'Alps',
+    'Carpathians',
+    'Great Dividing Range, from the Grampians to the tip of Cape York',
+    'Himalaya',
+    'Pyrenees',
+    'Zagros',
+  ].map((name, id) => ({ id, name }));
+  protected readonly empty = new FormControl<number[]>([]);
+  protected readonly several = new FormControl([0, 1, 3, 4]);
+  protected readonly one = new FormControl(4);
+  protected readonly missing = new FormControl<number[]>([]);
+}

@@ -1,0 +1,83 @@
+import { JsonPipe } from '@angular/common';
+import { Component, signal } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { BeePluginType } from '../../designer/bee-plugin-type';
+import { BeePluginComponent, type SavedDesign } from '../../designer/bee-plugin.component';
+import { EmailVerificationComponent } from '../../messages/email-verification.component';
+import type { LocalMessages } from '../../messages/local-message';
+import { LocalMessageWithTitleComponent } from '../../messages/local-message-with-title.component';
+import { RichTextComponent } from '../../rich-text/rich-text.component';
+
+/** The editors of formatted texts, messages and designs. */
+@Component({
+  selector: 'zn-writing-section',
+  imports: [
+    BeePluginComponent,
+    EmailVerificationComponent,
+    JsonPipe,
+    LocalMessageWithTitleComponent,
+    ReactiveFormsModule,
+    RichTextComponent,
+  ],
+  template: `
+    <section class="card stack">
+      <h2>Rich text</h2>
+      <zn-rich-text id="kit-rich-text" [formControl]="text" [height]="300" [hasInsertTemplate]="true" [imageMaxSize]="720" />
+      <h3>Simple, empty, required, and short of room</h3>
+      <zn-rich-text
+        id="kit-simple-text"
+        requiredMessage="enterDescription"
+        [formControl]="simpleText"
+        [height]="200"
+        [isSimpleEditor]="true"
+        [maxLength]="20"
+        textareaPlaceholder="What is it about?"
+      />
+      <h3>Disabled</h3>
+      <zn-rich-text id="kit-disabled-text" [formControl]="disabledText" [height]="160" [isSimpleEditor]="true" />
+    </section>
+    <section class="card stack">
+      <h2>Message in every language</h2>
+      <zn-local-message-with-title
+        id="kit-message"
+        [formControl]="message"
+        [height]="240"
+        [isRichTextSimpleEditor]="true"
+        [showBodyTitle]="true"
+      />
+    </section>
+    <section class="card">
+      <h2>E-mail verification</h2>
+      <zn-email-verification email="hannah.brightwater@larkmoor.example" />
+    </section>
+    <section class="card stack">
+      <h2>Designer</h2>
+      @if (isDesigning()) {
+        <zn-bee-plugin beeToken="local" [pluginType]="survey" (onSave)="design.set($event)" />
+        <output class="small">{{ design()?.json?.length | json }}</output>
+      } @else {
+        <button type="button" class="btn" (click)="isDesigning.set(true)">Open the designer</button>
+      }
+    </section>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+})
+export class WritingSectionComponent {
+  protected readonly survey = BeePluginType.Survey;
+  protected readonly isDesigning = signal(false);
+  protected readonly design = signal<SavedDesign | null>(null);
+
+  protected readonly text = new FormControl(
+    '<h2>Reunion weekend</h2><p>Dinner is at <b>seven</b> in the <a href="https://larkmoor.example">old library</a>.</p>',
+  );
+  protected readonly simpleText = new FormControl('');
+  protected readonly disabledText = new FormControl({ value: 'Nobody can change this.', disabled: true });
+  protected readonly message = new FormControl<LocalMessages>({
+    1: { title: 'Welcome to Larkmoor', bodyTitle: '', content: '<p>Good to have you here.</p>' },
+    2184: { title: 'ברוכים הבאים', bodyTitle: '', content: '<p dir="rtl">טוב שבאתם.</p>' },
+  });
+}

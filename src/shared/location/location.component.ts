@@ -1,0 +1,95 @@
+import { Component, forwardRef, input, output, signal, type OnInit } from '@angular/core';
+import { NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
+import type { LocationRecord } from './location-record';
+import { PlaceFieldComponent, type ChosenPlace } from './place-field.component';
+
+/** Address field with suggestions; its value is the chosen place. */
+@Component({
+  selector: 'zn-location',
+  imports: [PlaceFieldComponent],
+  template: `
+    <zn-place-field
+      [(text)]="text"
+      [placeholder]="placeholder()"
+      [iconName]="iconName()"
+      [forFilter]="forFilter()"
+      [required]="required()"
+      [disabled]="isDisabled()"
+      [touched]="markAsTouched() || touched()"
+      (placeChosen)="choose($event)"
+      (cleared)="initializeLocation()"
+    />
+  `,
+  styles: `
+    :host {
+      display: grid;
+    }
+  `,
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => LocationComponent), multi: true }],
+})
+export class LocationComponent implements ControlValueAccessor, OnInit {
+  /** A translation key. */
+  readonly placeholder = input('location');
+  readonly iconName = input<string | null>('');
+  /** Accept cities, states and countries only. */
+  readonly forFilter = input(false);
+  readonly required = input(false);
+  readonly markAsTouched = input(false);
+  readonly touched = input<boolean>();
+
+  readonly onLocationChanged = output<LocationRecord>();
+
+  protected readonly text = signal('');
+  protected readonly isDisabled = signal(false);
+
+  private editedId?: number;
+  private report: (location: LocationRecord) => void = () => undefined;
+
+  static buildFormattedAddress({ country, state, city, street, streetNumber }: LocationRecord): string {
+    const parts = [country, state, city, street].filter(Boolean).map((part) => `${part}, `);
+    return parts.join('') + (streetNumber ?? '');
+  }
+
+  /** A new field says that it holds no place. */
+  ngOnInit(): void {
+    this.onLocationChanged.emit({});
+  }
+
+  /** Empties the field. */
+  initializeLocation(): void {
+    this.text.set('');
+    this.emit({});
+  }
+
+  /** Takes over the place that is being edited, so that a new choice keeps its id. */
+  initLocationInEditMode(location: LocationRecord | null): void {
+    this.editedId = location?.id;
+  }
+
+  writeValue(location: LocationRecord | string | null): void {
+    if (location && typeof location === 'object') {
+      this.text.set(location.formattedAddress || LocationComponent.buildFormattedAddress(location));
+    }
+  }
+
+  registerOnChange(report: (location: LocationRecord) => void): void {
+    this.report = report;
+  }
+
+  registerOnTouched(): void {
+    // Hosts set `touched` instead.
+  }
+
+  setDisabledState(isDisabled: boolean): void {
+    this.isDisabled.set(isDisabled);
+  }
+
+  protected choose(place: ChosenPlace): void {
+    this.emit(this.editedId === undefined ? place : { id: this.editedId, ...place });
+  }
+
+  private emit(location: LocationRecord): void {
+    this.report(location);
+    this.onLocationChanged.emit(location);
+  }
+}

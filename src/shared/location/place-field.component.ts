@@ -1,0 +1,126 @@
+import { Component, effect, inject, input, model, output, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { MatAutocompleteModule } from '@angular/material/autocomplete';
+import { MatFormFieldModule } from '@angular/material/form-field';
+import { MatIcon } from '@angular/material/icon';
+import { MatInput } from '@angular/material/input';
+import { catchError, debounceTime, Subject, switchMap } from 'rxjs';
+import type { AddressParts } from '../../core/google/address-parts';
+import { LocationService } from '../../core/google/location.service';
+import { LanguageService } from '../../core/translations/language.service';
+import { DialogComponent } from '../dialogs/dialog.component';
+import { TranslatePipe } from '../pipes/translate.pipe';
+import { PlacesService, type PlaceSuggestion } from './places.service';
+
+/** A chosen place: the text in the field, the parts of its address, and where it is. */
+export interface ChosenPlace extends AddressParts {
+  formattedAddress: string;
+  lat: number;
+  lng: number;
+}
+
+/** Text field that suggests places; the controls for locations are built on it. */
+@Component({
+  selector: 'zn-place-field',
+  imports: [
+    DialogComponent,
+    MatAutocompleteModule,
+    MatFormFieldModule,
+    MatIcon,
+    MatInput,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  templateUrl: './place-field.component.html',
+  styles: `
+    :host {
+      display: grid;
+    }
+  `,
+})
+export class PlaceFieldComponent {
+  private readonly places = inject(PlacesService);
+  private readonly languageService = inject(LanguageService);
+
+  readonly text = model('');
+  /** A translation key. */
+  readonly placeholder = input('location');
+  readonly iconName = input<string | null>();
+  /** Accept cities, states and countries only. */
+  readonly forFilter = input(false);
+  readonly required = input(false);
+  readonly readonly = input(false);
+  readonly disabled = input(false);
+  readonly touched = input<boolean>();
+
+  readonly placeChosen = output<ChosenPlace>();
+  /** The field was emptied, by the member or because the place was refused. */
+  readonly cleared = output<void>();
+
+  protected readonly field = new FormControl('', { nonNullable: true });
+  protected readonly suggestions = signal<PlaceSuggestion[]>([]);
+  protected readonly refusal = signal('');
+  private readonly typed = new Subject<string>();
+
+  constructor() {
+    this.typed
+      .pipe(
+        debounceTime(300),
+        switchMap((text) => this.places.suggest(text, this.forFilter())),
+        catchError((error: unknown, typing) => {
+          console.error('No places:', error);
+          return typing;
+        }),
+        takeUntilDestroyed(),
+      )
+      .subscribe((suggestions) => this.suggestions.set(suggestions));
+
+    effect(() => {
+      if (this.field.value !== this.text()) {
+        this.field.setValue(this.text());
+      }
+    });
+    effect(() => {
+      this.field.setValidators(this.required() ? Validators.required : null);
+      this.field.updateValueAndValidity();
+    });
+    effect(() => (this.disabled() ? this.field.disable() : this.field.enable()));
+    effect(() => this.touched() && this.field.markAsTouched());
+  }
+
+  protected readonly textOf = (value: PlaceSuggestion | string): string =>
+    typeof value === 'string' ? value : value.text;
+
+  protected type(text: string): void {
+    this.text.set(text);
+    this.typed.next(text);
+  }
+
+  protected async choose(suggestion: PlaceSuggestion): Promise<void> {
+    this.text.set(suggestion.text);
+    const place = await this.places.find(suggestion);
+    if (!place || this.text() !== suggestion.text) {
+      return;
+    }
+    const parts = LocationService.splitAddressComponents(place.addressComponents, this.forFilter());
+    if (typeof parts === 'string') {
+      this.refusal.set(this.languageService.translate('invalidLocation').replace('#location#', parts));
+    } else {
+      this.placeChosen.emit({ formattedAddress: suggestion.text, ...parts, lat: place.lat, lng: place.lng });
+    }
+  }
+
+  protected leave(): void {
+    if (!this.text()) {
+      this.clear();
+    }
+  }
+
+  protected clear(): void {
+    this.refusal.set('');
+    this.suggestions.set([]);
+    this.text.set('');
+    this.cleared.emit();
+  }
+}

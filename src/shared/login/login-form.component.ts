@@ -1,0 +1,85 @@
+import { Component, DestroyRef, inject, input } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { MatIcon } from '@angular/material/icon';
+import { Router } from '@angular/router';
+import { debounceTime, filter, Subject } from 'rxjs';
+import type { TokenResponse } from '../../core/gateway/token-response';
+import type { CurrentUser } from '../../core/member/current-user';
+import { UsersService } from '../../core/member/users.service';
+import { ReloadService } from '../../core/navigation/reload.service';
+import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { ZnValidators } from '../../core/validators/zn-validators';
+import { TranslatePipe } from '../pipes/translate.pipe';
+
+/** Signs in with e-mail address and password, and moves on to the landing page. */
+@Component({
+  selector: 'zn-login-form',
+  imports: [MatIcon, ReactiveFormsModule, TranslatePipe],
+  templateUrl: './login-form.component.html',
+})
+export class LoginFormComponent {
+  private readonly router = inject(Router);
+  private readonly usersService = inject(UsersService);
+  private readonly znAuthService = inject(ZnAuthService);
+  private readonly reloadService = inject(ReloadService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly keys = new Subject<KeyboardEvent>();
+
+  /** The back end then accepts nobody but administrators. */
+  readonly allowedOnlyAdminLogin = input(false);
+
+  protected readonly loginForm = new FormGroup({
+    email: new FormControl('', { nonNullable: true, validators: [Validators.required, ZnValidators.znEmail] }),
+    password: new FormControl('', { nonNullable: true, validators: Validators.required }),
+  });
+
+  constructor() {
+    this.keys
+      .pipe(
+        debounceTime(200),
+        filter(({ key }) => key === 'Enter'),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.submitForm());
+  }
+
+  submitForm(): void {
+    const { email, password } = this.loginForm.getRawValue();
+    /* A refusal may say that the address is unconfirmed; the error dialog then needs the address. */
+    if (!this.usersService.currentUser()?.id) {
+      this.usersService.currentUser.set({ email } as CurrentUser);
+    }
+    this.loginForm.markAllAsTouched();
+    if (this.loginForm.invalid) {
+      return;
+    }
+    this.znAuthService
+      .loginLocalUser(email, password, this.allowedOnlyAdminLogin())
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({ next: (token) => this.moveOn(token), error: () => undefined });
+    this.eventLogService.log('userend', 'registration_button_click', { type: 'email' }, true);
+  }
+
+  protected onInputKeyDown(event: KeyboardEvent): void {
+    this.keys.next(event);
+  }
+
+  private moveOn(token: TokenResponse): void {
+    this.usersService.currentUser.set(null);
+    if (token.userRoles?.includes('LegacyUser')) {
+      this.processLegacyUser(token);
+    } else {
+      this.reloadService.moveToLandingPage();
+    }
+  }
+
+  /** Accounts from an older system choose a new password first. The page decodes both values once more. */
+  private processLegacyUser({ access_token, userName }: TokenResponse): void {
+    void this.router.navigate(['/account/forgotPassword'], {
+      queryParams: { code: encodeURIComponent(access_token), email: encodeURIComponent(userName ?? '') },
+    });
+  }
+}

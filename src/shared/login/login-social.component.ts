@@ -1,0 +1,41 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { MatIcon } from '@angular/material/icon';
+import { catchError, of } from 'rxjs';
+import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { RtlDirective } from '../directives/rtl.directive';
+import { TranslatePipe } from '../pipes/translate.pipe';
+import { AdminLoginComponent } from './admin-login.component';
+import { providerMarks } from './provider-marks';
+
+/** The platform's ways to sign in. The host's own content stands where the platform offers e-mail and password. */
+@Component({
+  selector: 'zn-login-social',
+  imports: [AdminLoginComponent, MatIcon, RtlDirective, TranslatePipe],
+  templateUrl: './login-social.component.html',
+  host: { class: 'stack' },
+})
+export class LoginSocialComponent {
+  private readonly znAuthService = inject(ZnAuthService);
+
+  /** Signing in, not registering. */
+  readonly isLoginMode = input(false);
+
+  protected readonly marks = providerMarks;
+  protected readonly providers = toSignal(
+    this.znAuthService.getAvailableLoginProviders().pipe(catchError(() => of(undefined))),
+  );
+  protected readonly showAdmingLogin = signal(false);
+  protected readonly canShowAdminButton = computed(() => {
+    const names = this.providers()?.map(({ name }) => name) ?? [];
+    return this.isLoginMode() && !(names.includes('Email') && names.includes('Google'));
+  });
+
+  protected externalLogin(providerName: string): void {
+    this.znAuthService.externalLogin(providerName);
+  }
+
+  protected toggleAdminLoginView(isShown: boolean): void {
+    this.showAdmingLogin.set(isShown);
+  }
+}

@@ -1,0 +1,62 @@
+import { Component, inject, input } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { MatSnackBar } from '@angular/material/snack-bar';
+import { EMPTY, of, switchMap } from 'rxjs';
+import { UsersService } from '../../core/member/users.service';
+import { LanguageService } from '../../core/translations/language.service';
+import { TranslatePipe } from '../pipes/translate.pipe';
+import { RegistrationService } from './registration.service';
+
+/** Tells a member to confirm the e-mail address and sends the mail again. */
+@Component({
+  selector: 'zn-email-verification',
+  imports: [MatIcon, TranslatePipe],
+  template: `
+    <div class="empty">
+      <mat-icon class="i">public</mat-icon>
+      <h2>{{ 'emailVerification' | translate }}</h2>
+      <p>{{ 'emailVerificationText' | translate }}</p>
+      <p>
+        <b class="address">{{ email() }}</b>
+      </p>
+      <button type="button" class="btn quiet" (click)="resendEmail()">{{ 'resendEmail' | translate }}</button>
+      <p class="soft">{{ 'checkSpamFolder' | translate }}</p>
+    </div>
+  `,
+  styles: `
+    .address {
+      overflow-wrap: anywhere;
+    }
+  `,
+})
+export class EmailVerificationComponent {
+  private readonly usersService = inject(UsersService);
+  private readonly registrationService = inject(RegistrationService);
+  private readonly languageService = inject(LanguageService);
+  private readonly snackBar = inject(MatSnackBar);
+
+  readonly email = input<string | null>();
+  /** -1 counts as not known. */
+  readonly currentUserId = input<number | null>();
+
+  protected resendEmail(): void {
+    const id = this.currentUserId();
+    const email = this.email();
+    const userId$ = id && id !== -1 ? of(id) : email ? this.usersService.getUserIdByEmail(email) : EMPTY;
+    userId$
+      .pipe(
+        switchMap((userId) => {
+          if (!userId) {
+            return EMPTY;
+          }
+          // The confirmation changes the member's record: whoever reads it next has to ask for it.
+          this.usersService.currentUser.set(null);
+          return this.registrationService.revokeEmailConfirmation(userId);
+        }),
+      )
+      .subscribe({
+        next: () => this.snackBar.open(this.languageService.translate('resendEmail')),
+        error: () => undefined,
+      });
+  }
+}

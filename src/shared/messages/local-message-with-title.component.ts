@@ -1,0 +1,226 @@
+import {
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  forwardRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
+import { MatFormFieldModule } from '@angular/material/form-field';
+import { MatIcon } from '@angular/material/icon';
+import { MatInput } from '@angular/material/input';
+import { MatSelectModule } from '@angular/material/select';
+import { LanguageService } from '../../core/translations/language.service';
+import type { PlatformLanguage } from '../../core/translations/platform-language';
+import { BeePluginComponent, type SavedDesign } from '../designer/bee-plugin.component';
+import type { BeePluginType } from '../designer/bee-plugin-type';
+import { TranslatePipe } from '../pipes/translate.pipe';
+import type { RichTextChange } from '../rich-text/rich-text-change';
+import { RichTextComponent } from '../rich-text/rich-text.component';
+import type { StyleFormatsCustom } from '../rich-text/style-formats-custom';
+import type { LocalMessage, LocalMessages } from './local-message';
+
+const emptyMessage = (): LocalMessage => ({ title: '', bodyTitle: '', content: '' });
+const untouched = { title: false, bodyTitle: false, editor: false };
+
+/** Edits a subject and text in every language, one language at a time. The host's own record is edited. */
+@Component({
+  selector: 'zn-local-message-with-title',
+  imports: [
+    BeePluginComponent,
+    MatFormFieldModule,
+    MatIcon,
+    MatInput,
+    MatSelectModule,
+    RichTextComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './local-message-with-title.component.html',
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--s-4);
+    }
+
+    .language {
+      justify-self: start;
+      inline-size: min(100%, 320px);
+    }
+  `,
+  host: { '[attr.id]': 'null' },
+  providers: [
+    { provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => LocalMessageWithTitleComponent), multi: true },
+  ],
+})
+export class LocalMessageWithTitleComponent implements ControlValueAccessor {
+  private readonly languageService = inject(LanguageService);
+  private readonly richText = viewChild(RichTextComponent);
+  private readonly designer = viewChild(BeePluginComponent);
+  private readonly subjectField = viewChild<ElementRef<HTMLInputElement>>('subjectField');
+
+  readonly titleRequired = input(true);
+  readonly contentRequired = input(true);
+  readonly subjectTranslationKey = input('subject');
+  readonly subjectMaxLength = input(254);
+  readonly bodyTitleMaxLength = input(254);
+  readonly maxLength = input(8000);
+  readonly id = input<string>();
+  /** Only the text, with the short toolbar. */
+  readonly isSimpleEditor = input(false);
+  readonly isRichTextSimpleEditor = input(false);
+  readonly isFontSelect = input(true);
+  readonly isFontSizeSelect = input(true);
+  readonly styleFormatsCustom = input<StyleFormatsCustom>({});
+  readonly hasInsertTemplate = input(false);
+  readonly height = input<number>();
+  readonly hideLanguageSelect = input(false);
+  readonly showBodyTitle = input(false);
+  /** Edit the text in the outside designer. */
+  readonly useBeePlugin = input(false);
+  readonly beePluginType = input<BeePluginType>();
+  readonly beeToken = input<string | null>();
+  /** Gives the subject the focus. */
+  readonly isTitleFocus = input<boolean>();
+
+  readonly onEditorChanged = output<LocalMessages | RichTextChange>();
+  readonly onDirtySet = output<boolean>();
+  readonly onChangeIsValid = output<boolean>();
+  readonly onLanguageChanged = output<number>();
+  readonly onBeePluginSaved = output<void>();
+
+  readonly selectedLang = signal<number | undefined>(undefined);
+
+  protected readonly availableLanguagesList = signal<PlatformLanguage[]>([]);
+  protected readonly defaultLanguageTitle = signal('');
+  protected readonly dirtyObj = signal(untouched);
+
+  /** The host's record. It is changed in place, so each `set` counts as a change. */
+  private readonly languagesContent = signal<LocalMessages>({}, { equal: () => false });
+  private readonly entry = computed(() => this.languagesContent()[this.selectedLang() ?? -1]);
+  private readonly entryTitle = computed(() => this.entry()?.title ?? '');
+  private readonly entryBodyTitle = computed(() => this.entry()?.bodyTitle ?? '');
+  private readonly defaultEntry = computed(
+    () => this.languagesContent()[this.languageService.defaultSharedLanguageId()] ?? emptyMessage(),
+  );
+
+  /** What stands in the fields; the record takes it when the field is left. */
+  protected readonly subject = linkedSignal(() => this.entryTitle());
+  protected readonly bodyTitle = linkedSignal(() => this.entryBodyTitle());
+  protected readonly isSubjectMissing = computed(
+    () => this.titleRequired() && this.dirtyObj().title && !this.defaultEntry().title,
+  );
+  protected readonly isContentMissing = computed(
+    () => this.contentRequired() && this.dirtyObj().editor && !this.defaultEntry().content,
+  );
+
+  private report: (messages: LocalMessages) => void = () => undefined;
+
+  constructor() {
+    this.languageService
+      .getLanguagesForAdmin()
+      .pipe(takeUntilDestroyed())
+      .subscribe({ next: (languages) => this.start(languages), error: () => undefined });
+
+    effect(() => {
+      this.selectedLang();
+      const richText = this.richText();
+      const designer = this.designer();
+      const entry = untracked(this.entry);
+      untracked(() => {
+        richText?.setContent(entry?.content);
+        designer?.setContent(entry?.metadata);
+      });
+    });
+    effect(() => {
+      if (this.isTitleFocus()) {
+        this.subjectField()?.nativeElement.focus();
+      }
+    });
+  }
+
+  /** The texts of the platform's default language. */
+  getDefaultLanguageContent(): LocalMessage {
+    return this.defaultEntry();
+  }
+
+  resetDirty(): void {
+    this.dirtyObj.set(untouched);
+  }
+
+  setSelectedLanguage(sharedLanguageId: number): void {
+    if (this.availableLanguagesList().some((language) => language.sharedLanguageId === sharedLanguageId)) {
+      this.selectedLang.set(sharedLanguageId);
+    }
+  }
+
+  writeValue(messages: LocalMessages | null): void {
+    const record = messages ?? {};
+    const language = this.selectedLang();
+    if (language !== undefined) {
+      record[language] ??= emptyMessage();
+    }
+    this.languagesContent.set(record);
+    this.richText()?.setContent(this.entry()?.content);
+    this.report(record);
+  }
+
+  registerOnChange(report: (messages: LocalMessages) => void): void {
+    this.report = report;
+  }
+
+  registerOnTouched(): void {
+    // Hosts listen to `onDirtySet` instead.
+  }
+
+  protected chooseLanguage(sharedLanguageId: number): void {
+    this.selectedLang.set(sharedLanguageId);
+    this.onLanguageChanged.emit(sharedLanguageId);
+  }
+
+  protected changeField(change: Partial<LocalMessage>): void {
+    this.edit(change, this.languagesContent());
+  }
+
+  protected changeBody(change: RichTextChange): void {
+    this.edit({ content: change.content }, change);
+  }
+
+  protected saveDesign({ html, json }: SavedDesign): void {
+    this.edit({ content: html, metadata: json }, this.languagesContent());
+    this.onBeePluginSaved.emit();
+  }
+
+  protected leave(field: keyof typeof untouched): void {
+    this.dirtyObj.update((dirty) => ({ ...dirty, [field]: true }));
+    this.onDirtySet.emit(true);
+    this.onChangeIsValid.emit(Boolean(this.defaultEntry().title && this.defaultEntry().content));
+  }
+
+  private start(languages: PlatformLanguage[]): void {
+    this.defaultLanguageTitle.set(languages.find(({ isDefault }) => isDefault)?.title ?? '');
+    this.availableLanguagesList.set(languages.filter(({ isShow }) => isShow));
+    this.chooseLanguage(this.languageService.defaultSharedLanguageId());
+  }
+
+  /** Changes the text of the selected language; hosts hear of it as `notice`. */
+  private edit(change: Partial<LocalMessage>, notice: LocalMessages | RichTextChange): void {
+    const record = this.languagesContent();
+    const language = this.selectedLang();
+    if (language === undefined) {
+      return;
+    }
+    record[language] = { ...emptyMessage(), ...record[language], ...change };
+    this.languagesContent.set(record);
+    this.report(record);
+    this.onEditorChanged.emit(notice);
+  }
+}

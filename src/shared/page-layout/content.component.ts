@@ -1,0 +1,48 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter, map } from 'rxjs';
+import { TranslatePipe } from '../pipes/translate.pipe';
+
+/** Administration pages that bring cards of their own. */
+const multipleCardsAdminUrls: Record<string, RegExp> = {
+  messageTemplates: /^\/admin\/mentoring\/templates/,
+  news: /^\/admin\/news$/,
+  analytics: /^\/admin\/analytics/,
+  mentoringMatching: /^\/admin\/mentoring\/matching/,
+  mentoringProgram: /^\/admin\/mentoring\/program/,
+  badges: /^\/admin\/badges/,
+  surveys: /^\/admin\/surveys/,
+};
+
+/** The frame of an administration or settings page: its title, and a card around the content. */
+@Component({
+  selector: 'zn-content',
+  imports: [TranslatePipe],
+  template: `
+    @if (titleKey(); as key) {
+      <h1 class="title" id="page-title">{{ key | translate }}</h1>
+    }
+    <div [class]="hasMultipleCards() ? 'stack' : 'card'"><ng-content /></div>
+  `,
+  host: { class: 'stack' },
+})
+export class ContentComponent {
+  private readonly router = inject(Router);
+
+  readonly titleKey = input<string>();
+
+  private readonly address = toSignal(
+    this.router.events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      map(({ urlAfterRedirects }) => urlAfterRedirects),
+    ),
+    { initialValue: this.router.url },
+  );
+  protected readonly hasMultipleCards = computed(() => routeHasMultipleCards(this.address()));
+}
+
+function routeHasMultipleCards(address: string): boolean {
+  const path = address.replace(/[?#].*/, '');
+  return Object.values(multipleCardsAdminUrls).some((url) => url.test(path));
+}

@@ -1,0 +1,78 @@
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { MatIcon } from '@angular/material/icon';
+import { RouterLink } from '@angular/router';
+import { catchError, EMPTY } from 'rxjs';
+import { CookiePolicyService } from '../../core/platform-services/cookie-policy.service';
+import { SubscriptionService } from '../../core/settings/subscription.service';
+import { TranslatePipe } from '../pipes/translate.pipe';
+
+/** Asks a visitor for consent to cookies, where the community wants that, until it is given. */
+@Component({
+  selector: 'zn-cookie-policy',
+  imports: [MatIcon, RouterLink, TranslatePipe],
+  template: `
+    @if (isShown()) {
+      <section aria-label="cookie consent banner">
+        <mat-icon class="i">info_outline</mat-icon>
+        <p>
+          {{ 'cookiePolicyMessage' | translate }}
+          <a routerLink="/privacy-policy/cookies">{{ 'seeCookiePolicy' | translate }}</a>
+        </p>
+        <button type="button" class="btn" (click)="cookiePolicyService.accept()">
+          {{ 'acceptAndClose' | translate }}
+        </button>
+      </section>
+    }
+  `,
+  styles: `
+    section {
+      position: fixed;
+      inset-block-end: 0;
+      inset-inline: 0;
+      z-index: var(--z-drawer);
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      justify-content: center;
+      gap: var(--s-1) var(--s-3);
+      min-block-size: 36px;
+      padding: var(--s-1) var(--gutter);
+      background: var(--primary);
+      color: var(--on-primary);
+      font: var(--t-small);
+      --focus: var(--on-primary);
+    }
+
+    a {
+      color: inherit;
+      text-decoration: underline;
+    }
+
+    @media (min-width: 950px) {
+      section {
+        inset-block: 0 auto;
+      }
+
+      .btn {
+        min-block-size: 28px;
+        padding-block: 2px;
+      }
+    }
+  `,
+})
+export class CookiePolicyComponent {
+  protected readonly cookiePolicyService = inject(CookiePolicyService);
+
+  private readonly consent = toSignal(this.cookiePolicyService.isApprovedSubject);
+  private readonly settings = toSignal(
+    inject(SubscriptionService)
+      .getFeatureSettings()
+      .pipe(catchError(() => EMPTY)),
+  );
+  protected readonly isShown = computed(() => this.consent() !== 'true' && this.settings()?.isCookieBannerEnabled);
+
+  constructor() {
+    this.cookiePolicyService.check();
+  }
+}

@@ -1,0 +1,22 @@
+import { Component, computed, inject } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { UsersService } from '../../core/member/users.service';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import { Guid } from '../directives/guid';
+
+/** The community's logo, which leads to its start page. */
+@Component({
+  selector: 'zn-logo',
+  imports: [RouterLink],
+  template: `<a [routerLink]="home()"><img [alt]="name" [src]="address" /></a>`,
+  host: { class: 'logo' },
+})
+export class LogoComponent {
+  private readonly usersService = inject(UsersService);
+
+  /** A new address each time, so that a changed logo shows at once. */
+  protected readonly address = `${inject(ZnApiService).logoUrl}?v=${Guid.newGuid()}`;
+  protected readonly name = inject(HorizontalSettingsService).schoolName;
+  protected readonly home = computed(() => (this.usersService.currentUser() ? '/feed' : '/'));
+}

@@ -1,0 +1,140 @@
+import {
+  afterNextRender,
+  Component,
+  DestroyRef,
+  ElementRef,
+  effect,
+  forwardRef,
+  inject,
+  input,
+  signal,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
+import { NG_VALIDATORS, NG_VALUE_ACCESSOR, type ControlValueAccessor, type ValidationErrors, type Validator } from '@angular/forms';
+import { MatIcon } from '@angular/material/icon';
+import type { Iso2, Iti } from 'intl-tel-input';
+import { catchError, firstValueFrom, of } from 'rxjs';
+import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import { LanguageService } from '../../core/translations/language.service';
+import { TranslatePipe } from '../pipes/translate.pipe';
+
+/** A phone number with its country. The form gets it in international form, or an empty text. */
+@Component({
+  selector: 'zn-auto-format-phone-field',
+  imports: [MatIcon, TranslatePipe],
+  templateUrl: './auto-format-phone-field.component.html',
+  styleUrl: './auto-format-phone-field.component.scss',
+  // The number widget draws its own elements.
+  encapsulation: ViewEncapsulation.None,
+  providers: [
+    { provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => AutoFormatPhoneFieldComponent), multi: true },
+    { provide: NG_VALIDATORS, useExisting: forwardRef(() => AutoFormatPhoneFieldComponent), multi: true },
+  ],
+})
+export class AutoFormatPhoneFieldComponent implements ControlValueAccessor, Validator {
+  private readonly horizontalSettingsService = inject(HorizontalSettingsService);
+  private readonly languageService = inject(LanguageService);
+  private readonly znApiService = inject(ZnApiService);
+
+  readonly isRequiredInput = input(false);
+  readonly labelText = input('');
+  /** Shows or hides the field's errors, whether or not the member has been there. */
+  readonly touched = input<boolean>();
+
+  protected readonly isTouched = signal(false);
+  protected readonly isDisabled = signal(false);
+  protected readonly error = signal<'isRequired' | 'isInvalid' | null>(null);
+
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+  /** Absent on the server, and when it could not be loaded: the field then takes any text. */
+  private widget?: Iti;
+  private number = '';
+  private report: (number: string) => void = () => undefined;
+  private reportTouched: () => void = () => undefined;
+  private revalidate: () => void = () => undefined;
+
+  constructor() {
+    effect(() => this.isTouched.set(this.touched() ?? false));
+    effect(() => {
+      this.isRequiredInput();
+      this.revalidate();
+    });
+    let isDestroyed = false;
+    inject(DestroyRef).onDestroy(() => {
+      isDestroyed = true;
+      this.widget?.destroy();
+    });
+    afterNextRender(async () => {
+      const [{ default: intlTelInput }, settings] = await Promise.all([
+        import('intl-tel-input'),
+        firstValueFrom(this.horizontalSettingsService.getGeneralSettings().pipe(catchError(() => of(null))), { defaultValue: null }),
+      ]);
+      if (isDestroyed) {
+        return;
+      }
+      this.widget = intlTelInput(this.field().nativeElement, {
+        initialCountry: (settings?.locationISORegionName || 'us').toLowerCase() as Iso2,
+        countryOrder: ['us'],
+        countryNameLocale: this.znApiService.hrdSharedLanguageCulture,
+        separateDialCode: true,
+        uiTranslations: { searchPlaceholder: this.languageService.translate('search') },
+        loadUtils: () => import('intl-tel-input/utils'),
+      });
+      await this.widget.promise;
+      if (!isDestroyed) {
+        this.show();
+        this.revalidate();
+      }
+    });
+  }
+
+  writeValue(number: string | null): void {
+    this.number = number ?? '';
+    this.show();
+  }
+
+  registerOnChange(report: (number: string) => void): void {
+    this.report = report;
+  }
+
+  registerOnTouched(report: () => void): void {
+    this.reportTouched = report;
+  }
+
+  registerOnValidatorChange(revalidate: () => void): void {
+    this.revalidate = revalidate;
+  }
+
+  setDisabledState(isDisabled: boolean): void {
+    this.isDisabled.set(isDisabled);
+    this.widget?.setDisabled(isDisabled);
+  }
+
+  validate(): ValidationErrors | null {
+    const isMissing = !this.number && this.isRequiredInput();
+    const isWrong = Boolean(this.number) && this.widget?.isValidNumber() === false;
+    this.error.set(isMissing ? 'isRequired' : isWrong ? 'isInvalid' : null);
+    return isMissing ? { required: true } : isWrong ? { invalid: true } : null;
+  }
+
+  protected read(): void {
+    const { value } = this.field().nativeElement;
+    this.number = value && this.widget ? this.widget.getNumber() : value;
+    this.report(this.number);
+  }
+
+  protected leave(): void {
+    this.isTouched.set(true);
+    this.reportTouched();
+  }
+
+  private show(): void {
+    if (this.widget) {
+      this.widget.setNumber(this.number);
+    } else {
+      this.field().nativeElement.value = this.number;
+    }
+  }
+}

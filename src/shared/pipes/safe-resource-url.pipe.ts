@@ -1,0 +1,23 @@
+import { DOCUMENT, Pipe, PipeTransform, inject } from '@angular/core';
+import { DomSanitizer, SafeResourceUrl } from '@angular/platform-browser';
+
+const LOCAL_HOST = /^(localhost|127\.0\.0\.1|\[::1\])$/;
+
+/** Lets a frame show an address over https or from this site; any other address is left out. */
+@Pipe({ name: 'znSafeResourceUrl' })
+export class SafeResourceUrlPipe implements PipeTransform {
+  private readonly sanitizer = inject(DomSanitizer);
+  private readonly page = inject(DOCUMENT).location;
+
+  transform(address: string | null | undefined): SafeResourceUrl {
+    return this.sanitizer.bypassSecurityTrustResourceUrl(address && this.isSafe(address) ? address : '');
+  }
+
+  private isSafe(address: string): boolean {
+    const url = URL.canParse(address, this.page.href) ? new URL(address, this.page.href) : null;
+    return (
+      url?.protocol === 'https:' ||
+      (url?.protocol === 'http:' && (url.host === this.page.host || LOCAL_HOST.test(url.hostname)))
+    );
+  }
+}

@@ -1,0 +1,130 @@
+import type { Editor, RawEditorOptions } from 'tinymce';
+import type { StyleFormatsCustom } from './style-formats-custom';
+import { StyleFormatsCustomEnum } from './style-formats-custom-enum';
+
+/** What the host of a rich-text field chose of the editor. */
+export interface EditorChoices {
+  isSimpleEditor: boolean;
+  styleFormatsCustom: StyleFormatsCustom;
+  isFontSelect: boolean;
+  isFontSizeSelect: boolean;
+  showImageIcon: boolean;
+  preventDragAndDropFiles: boolean;
+  canPasteImages: boolean;
+}
+
+/** A text without blocks gets a plain root block while it is edited; it is not part of the text. */
+const PLAIN_ROOT = /^<div>((?:(?!<\/?div\b).)*)<\/div>$/s;
+
+export const contentOf = (editor: Editor): string => editor.getContent().replace(PLAIN_ROOT, '$1');
+
+const simpleToolbar =
+  'lineheight | bold italic underline | undo redo | alignleft aligncenter alignright alignjustify | ' +
+  'indent outdent | numlist | link | emoticons';
+
+const fonts = [
+  'Roboto=Roboto,Arimo,Amiri,Noto Sans JP,monospace',
+  'Andale Mono=andale mono,times',
+  'Arial=arial,helvetica,sans-serif',
+  'Arial Black=arial black,avant garde',
+  'Book Antiqua=book antiqua,palatino',
+  'Comic Sans MS=comic sans ms,sans-serif',
+  'Courier New=courier new,courier',
+  'Georgia=georgia,palatino',
+  'Helvetica=helvetica',
+  'Impact=impact,chicago',
+  'Symbol=symbol',
+  'Tahoma=tahoma,arial,helvetica,sans-serif',
+  'Terminal=terminal,monaco',
+  'Times New Roman=times new roman,times',
+  'Trebuchet MS=trebuchet ms,geneva',
+  'Verdana=verdana,geneva',
+  'Webdings=webdings',
+  'Wingdings=wingdings,zapf dingbats',
+];
+
+function fullToolbar(choices: EditorChoices): string {
+  return [
+    choices.styleFormatsCustom.isStyleFormatsCustom ? 'styles' : 'blocks',
+    'removeformat pastetext',
+    choices.isFontSelect ? 'fontfamily' : '',
+    choices.isFontSizeSelect ? 'fontsize' : '',
+    'lineheight',
+    'bold italic underline',
+    'forecolor backcolor',
+    'undo redo',
+    'alignleft aligncenter alignright alignjustify',
+    'ltr rtl',
+    'indent outdent',
+    'bullist numlist',
+    'image-format',
+    `${choices.showImageIcon ? 'image ' : ''}link table`,
+    'code',
+  ]
+    .filter(Boolean)
+    .join(' | ');
+}
+
+const pictureFormats = {
+  imageLeft: { selector: 'img', styles: { float: 'left', margin: '0 10px 0 10px', display: 'block' } },
+  imageBlockCenter: { selector: 'img', styles: { display: 'block', margin: 'auto', float: '' } },
+  imageRight: { selector: 'img', styles: { float: 'right', margin: '0 10px 0 10px', display: 'block' } },
+  imageInline: { selector: 'img', styles: { display: 'inline', margin: '', float: '' } },
+};
+
+export function editorSettings(choices: EditorChoices): RawEditorOptions {
+  return {
+    relative_urls: false,
+    convert_urls: false,
+    remove_script_host: false,
+    plugins: choices.isSimpleEditor
+      ? 'fullscreen link lists emoticons'
+      : 'fullscreen table code media directionality image lists link emoticons',
+    toolbar: choices.isSimpleEditor ? simpleToolbar : fullToolbar(choices),
+    toolbar_mode: 'sliding',
+    paste_block_drop: choices.preventDragAndDropFiles,
+    paste_data_images: choices.canPasteImages,
+    contextmenu: '',
+    browser_spellcheck: true,
+    branding: false,
+    menubar: false,
+    statusbar: false,
+    // Enter breaks the line, except in lists and headings.
+    forced_root_block: 'div',
+    br_newline_selector: 'div,p,td,th,figcaption,caption',
+    entity_encoding: 'raw',
+    custom_elements: 'link,style',
+    image_dimensions: false,
+    images_reuse_filename: true,
+    font_size_formats: '8px 10px 12px 14px 18px 24px 36px',
+    font_family_formats: fonts.join(';'),
+    content_css: 'rich-text-content.css',
+    iframe_aria_text: 'Rich Text Area',
+    line_height_formats: '1 1.5 2',
+    formats: pictureFormats,
+    ...(choices.styleFormatsCustom.styleFormatsCustomEnum === StyleFormatsCustomEnum.Heading1And2Only && {
+      style_formats: [
+        { title: 'Header 1', block: 'h1' },
+        { title: 'Header 2', block: 'h2' },
+      ],
+    }),
+  };
+}
+
+/** Adds the toolbar's "image-format". The editor translates the texts itself. */
+export function addPictureMenu(editor: Editor): void {
+  const texts = { imageLeft: 'Left', imageBlockCenter: 'Center', imageRight: 'Right', imageInline: 'None' };
+  editor.ui.registry.addMenuButton('image-format', {
+    icon: 'image-options',
+    tooltip: 'Alignment',
+    fetch: (show) =>
+      show(
+        Object.entries(texts).map(([format, text]) => ({
+          type: 'togglemenuitem',
+          text,
+          active: editor.formatter.match(format),
+          onAction: () => editor.undoManager.transact(() => editor.formatter.apply(format)),
+        })),
+      ),
+  });
+}

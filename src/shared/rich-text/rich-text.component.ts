@@ -1,0 +1,277 @@
+import { _IdGenerator } from '@angular/cdk/a11y';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  ElementRef,
+  forwardRef,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
+import { MatFormFieldModule } from '@angular/material/form-field';
+import { MatIcon } from '@angular/material/icon';
+import { MatSelectModule } from '@angular/material/select';
+import { MatSnackBar } from '@angular/material/snack-bar';
+import { map, lastValueFrom } from 'rxjs';
+import type { Editor, RawEditorOptions, TinyMCE } from 'tinymce';
+import { rateLimit } from '../../core/browser/rate-limiter';
+import { ScriptLoader } from '../../core/browser/script-loader';
+import { AppConstants } from '../../core/environment/app-constants';
+import { ZnEnvironment } from '../../core/environment/zn-environment';
+import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { UrlHelper } from '../../core/helpers/url-helper';
+import { LanguageService } from '../../core/translations/language.service';
+import { ZnValidators } from '../../core/validators/zn-validators';
+import { DialogComponent } from '../dialogs/dialog.component';
+import { TranslatePipe } from '../pipes/translate.pipe';
+import { editorLanguages } from './editor-languages';
+import { addPictureMenu, contentOf, editorSettings } from './editor-settings';
+import type { RichTextChange } from './rich-text-change';
+import { richTextTemplates } from './rich-text-templates';
+import type { StyleFormatsCustom } from './style-formats-custom';
+
+/** Editor for formatted text; its value is the HTML. It shows the length limit but does not enforce it. */
+@Component({
+  selector: 'zn-rich-text',
+  imports: [DialogComponent, MatFormFieldModule, MatIcon, MatSelectModule, TranslatePipe],
+  templateUrl: './rich-text.component.html',
+  styleUrl: './rich-text.component.scss',
+  host: { '[attr.id]': 'null' },
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => RichTextComponent), multi: true }],
+})
+export class RichTextComponent implements ControlValueAccessor {
+  private readonly api = inject(ZnApiService);
+  private readonly languageService = inject(LanguageService);
+  private readonly scriptLoader = inject(ScriptLoader);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly snackBar = inject(MatSnackBar);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly textarea = viewChild.required<ElementRef<HTMLTextAreaElement>>('textarea');
+  private readonly ownId = inject(_IdGenerator).getId('zn-rich-text-');
+
+  /** Of the text area; unique on the page. */
+  readonly id = input<string>();
+  readonly isSimpleEditor = input(false);
+  /** Editor settings laid over all others. */
+  readonly tinymceSettings = input<RawEditorOptions>();
+  readonly requiredMessage = input<string | null>();
+  readonly maxLength = input(8000);
+  /** Widest that a picture may be made, in pixels. */
+  readonly imageMaxSize = input<number>();
+  readonly isFontSelect = input(true);
+  readonly isFontSizeSelect = input(true);
+  readonly styleFormatsCustom = input<StyleFormatsCustom>({});
+  readonly hasInsertTemplate = input(false);
+  readonly showImageIcon = input(true);
+  readonly height = input<number | undefined>(500);
+  readonly textareaPlaceholder = input<string | null>('');
+  readonly preventDragAndDropFiles = input(false);
+  readonly canPasteImages = input(true);
+  /** Called when the editor is ready. */
+  readonly onInit = input<() => void>();
+
+  readonly change = output<void>();
+  readonly onChange = output<RichTextChange>();
+  readonly onBlur = output<string>();
+  readonly onFocus = output<string>();
+  readonly onKeyup = output<string>();
+
+  readonly isTouched = signal(false);
+  protected readonly isReady = signal(false);
+  protected readonly isBlocked = signal(false);
+  protected readonly elementId = computed(() => this.id() || this.ownId);
+  protected readonly templates = richTextTemplates(inject(ZnEnvironment).cdnUrl);
+  /** The text as last written by the host or taken from the editor. */
+  protected readonly html = signal('');
+  protected readonly textLength = computed(() => ZnValidators.getActualLength(this.html()));
+  protected readonly isExceedLength = computed(() => this.textLength() > this.maxLength());
+
+  private readonly isDisabled = signal(false);
+  private editor?: Editor;
+  private isLoading = false;
+  private report: (html: string) => void = () => undefined;
+
+  private readonly takeKeys = rateLimit(() => this.onKeys(), 600, { leading: true, maxWait: 1500 });
+
+  constructor() {
+    // A dialog keeps its fields while it is hidden, and the browser empties an editor that leaves the page.
+    afterNextRender(() => {
+      const observer = new ResizeObserver(() => void this.prepareEditor());
+      observer.observe(this.element);
+      this.destroyRef.onDestroy(() => observer.disconnect());
+    });
+    effect(() => this.isReady() && this.editor?.mode.set(this.isDisabled() ? 'readonly' : 'design'));
+    this.destroyRef.onDestroy(() => this.removeEditor());
+  }
+
+  get value(): string {
+    return this.isReady() ? contentOf(this.editor!) : this.html();
+  }
+
+  set value(html: string) {
+    this.setContent(html);
+    this.report(this.html());
+  }
+
+  /** Shows a text. Until the editor is ready the latest one waits. */
+  setContent(html: string | null | undefined): void {
+    this.html.set(html ?? '');
+    if (this.isReady()) {
+      this.editor!.setContent(this.html());
+      this.html.set(contentOf(this.editor!));
+      // Undoing must not bring back the text of another record or language.
+      this.editor!.undoManager.reset();
+    }
+  }
+
+  editorFocus(): void {
+    this.editor?.focus();
+  }
+
+  writeValue(html: string | null): void {
+    this.setContent(html);
+  }
+
+  registerOnChange(report: (html: string) => void): void {
+    this.report = report;
+  }
+
+  registerOnTouched(): void {
+    // Hosts read `isTouched` instead.
+  }
+
+  setDisabledState(isDisabled: boolean): void {
+    this.isDisabled.set(isDisabled);
+  }
+
+  protected insertTemplate(content: string): void {
+    this.editor?.undoManager.transact(() => this.editor!.setContent(content));
+  }
+
+  private async prepareEditor(): Promise<void> {
+    const frame = this.editor?.iframeElement;
+    const isAlive = frame && frame.contentDocument === this.editor!.getDoc();
+    if (this.isLoading || isAlive || !this.element.offsetParent) {
+      return;
+    }
+    this.isLoading = true;
+    this.removeEditor();
+    try {
+      await this.scriptLoader.load(AppConstants.tinyMceUrl, { id: AppConstants.tinyMceScriptId });
+      if (!this.destroyRef.destroyed) {
+        await (globalThis as unknown as { tinymce: TinyMCE }).tinymce.init(this.settings());
+      }
+    } catch {
+      this.isBlocked.set(true);
+    }
+    this.isLoading = false;
+  }
+
+  private settings(): RawEditorOptions {
+    return {
+      ...editorSettings({
+        isSimpleEditor: this.isSimpleEditor(),
+        styleFormatsCustom: this.styleFormatsCustom(),
+        isFontSelect: this.isFontSelect(),
+        isFontSizeSelect: this.isFontSizeSelect(),
+        showImageIcon: this.showImageIcon(),
+        preventDragAndDropFiles: this.preventDragAndDropFiles(),
+        canPasteImages: this.canPasteImages(),
+      }),
+      target: this.textarea().nativeElement,
+      language: editorLanguages[this.languageService.currentLanguage()],
+      directionality: getComputedStyle(this.element).direction as 'ltr' | 'rtl',
+      height: this.height(),
+      urlconverter_callback: (address) => UrlHelper.getFormattedUrl(address, true),
+      images_upload_handler: (image) => this.uploadImage(image.blob(), image.filename()),
+      setup: (editor) => this.setUp(editor),
+      ...this.tinymceSettings(),
+    };
+  }
+
+  private setUp(editor: Editor): void {
+    this.editor = editor;
+    addPictureMenu(editor);
+    editor.on('init', () => {
+      if (!this.destroyRef.destroyed) {
+        this.isReady.set(true);
+        this.setContent(this.html());
+        this.onInit()?.();
+      }
+    });
+    editor.on('focus', () => {
+      this.emitChange();
+      this.onFocus.emit(this.html());
+    });
+    editor.on('blur', () => {
+      this.isTouched.set(true);
+      this.takeOver();
+      this.emitChange();
+      this.onBlur.emit(this.html());
+    });
+    editor.on('keyup', () => this.takeKeys());
+    editor.on('change', () => {
+      this.takeOver();
+      this.change.emit();
+    });
+    editor.on('ObjectResized', ({ target, width, height }) => {
+      const maxWidth = this.imageMaxSize();
+      if (maxWidth && width > maxWidth) {
+        editor.dom.setAttribs(target, { width: maxWidth, height: Math.round((height * maxWidth) / width) });
+        this.snackBar.open(`Max image width is ${maxWidth}`);
+      }
+    });
+  }
+
+  private onKeys(): void {
+    if (this.isReady()) {
+      this.isTouched.set(true);
+      this.takeOver();
+      this.emitChange();
+      this.onKeyup.emit(this.html());
+    }
+  }
+
+  private removeEditor(): void {
+    if (this.isReady()) {
+      this.takeOver();
+      this.isReady.set(false);
+    }
+    this.editor?.remove();
+    this.editor = undefined;
+  }
+
+  /** Tells the form what the editor holds, unless it knows. */
+  private takeOver(): void {
+    const html = contentOf(this.editor!);
+    if (html !== this.html()) {
+      this.html.set(html);
+      this.report(html);
+    }
+  }
+
+  private emitChange(): void {
+    this.onChange.emit({ content: this.html(), textLength: this.textLength() });
+  }
+
+  /** The address under which the back end keeps the picture. */
+  private uploadImage(image: Blob, name: string): Promise<string> {
+    const body = new FormData();
+    body.append('file', image, name);
+    const address$ = this.api.post<unknown>('/File', body).pipe(
+      map((address) => {
+        if (typeof address !== 'string') {
+          throw new Error(name);
+        }
+        return address;
+      }),
+    );
+    return lastValueFrom(address$).catch(() => Promise.reject(new Error(name)));
+  }
+}

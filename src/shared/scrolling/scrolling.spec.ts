@@ -1,0 +1,87 @@
+import { TestBed } from '@angular/core/testing';
+import type { PageEvent } from '@angular/material/paginator';
+import { LanguageService } from '../../core/translations/language.service';
+import { PaginatorGoToComponent } from './paginator-go-to.component';
+import { ScrollTriggerComponent } from './scroll-trigger.component';
+import { SearchComponent } from './search.component';
+
+describe('browsing a list', () => {
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [{ provide: LanguageService, useValue: { translate: (key: string) => key } }],
+    });
+    vi.useFakeTimers();
+  });
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+    vi.restoreAllMocks();
+  });
+
+  const type = (box: HTMLInputElement, text: string) => {
+    box.value = text;
+    box.dispatchEvent(new Event('input'));
+  };
+
+  it('asks for the next page once for each height of the list, and only on the way down', () => {
+    const fixture = TestBed.createComponent(ScrollTriggerComponent);
+    fixture.detectChanges();
+    let listHeight = 2000;
+    vi.spyOn(HTMLElement.prototype, 'getBoundingClientRect').mockImplementation(
+      () => ({ bottom: listHeight - scrollY }) as DOMRect,
+    );
+    let asked = 0;
+    fixture.componentInstance.scrolled.subscribe(() => asked++);
+    const scrollTo = (top: number) => {
+      vi.stubGlobal('scrollY', top);
+      window.dispatchEvent(new Event('scroll'));
+      vi.advanceTimersByTime(300);
+      return asked;
+    };
+
+    vi.stubGlobal('innerHeight', 600);
+    expect([scrollTo(800), scrollTo(1000), scrollTo(1300), scrollTo(1100)]).toEqual([0, 1, 1, 1]);
+    listHeight = 4000;
+    expect([scrollTo(1500), scrollTo(2700), scrollTo(2600)]).toEqual([1, 2, 2]);
+
+    fixture.componentRef.setInput('scrollDisabled', true);
+    fixture.detectChanges();
+    listHeight = 8000;
+    expect(scrollTo(7300)).toBe(2);
+  });
+
+  it('goes to the page that was typed, if there is one', () => {
+    const fixture = TestBed.createComponent(PaginatorGoToComponent);
+    fixture.componentRef.setInput('length', 101);
+    fixture.detectChanges();
+    const pages: PageEvent[] = [];
+    fixture.componentInstance.page.subscribe((page) => pages.push(page));
+    const box = (fixture.nativeElement as HTMLElement).querySelector<HTMLInputElement>('input[type=number]')!;
+    for (const text of ['0', '4', '-1', '', '3']) {
+      type(box, text);
+      vi.advanceTimersByTime(600);
+    }
+    expect(pages).toEqual([{ length: 101, pageIndex: 2, pageSize: 50 }]);
+  });
+
+  it('searches when typing pauses, and keeps what was typed meanwhile', () => {
+    const fixture = TestBed.createComponent(SearchComponent);
+    fixture.detectChanges();
+    const texts: string[] = [];
+    fixture.componentInstance.changeSearch.subscribe((text) => texts.push(text));
+    const box = (fixture.nativeElement as HTMLElement).querySelector('input')!;
+    const show = (text: string) => {
+      fixture.componentRef.setInput('freeText', text);
+      fixture.detectChanges();
+      return box.value;
+    };
+
+    type(box, 'a');
+    type(box, 'ab ');
+    vi.advanceTimersByTime(300);
+    expect(texts).toEqual(['ab ']);
+    type(box, 'abc');
+    expect(show('ab ')).toBe('abc');
+    expect(show('')).toBe('');
+  });
+});

@@ -1,0 +1,46 @@
+import { Component, input, output } from '@angular/core';
+
+/** An on/off switch with its label inside. The page keeps the state and passes it in again. */
+@Component({
+  selector: 'zn-switch',
+  template: `
+    <label class="switch" [class.after]="labelPosition() === 'after'">
+      <span><ng-content /></span>
+      <input
+        #toggle
+        type="checkbox"
+        role="switch"
+        [attr.aria-label]="ariaLabel()"
+        [checked]="isChecked()"
+        [disabled]="isDisabled()"
+        [id]="id()"
+        (change)="onChanged.emit(toggle.checked)"
+      />
+    </label>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .after {
+      flex-direction: row-reverse;
+      justify-content: start;
+    }
+
+    input:disabled {
+      opacity: 0.5;
+      cursor: default;
+    }
+  `,
+  host: { '[attr.aria-label]': 'null', '[attr.id]': 'null' },
+})
+export class SwitchComponent {
+  readonly isChecked = input(false);
+  readonly isDisabled = input(false);
+  readonly id = input('');
+  /** For a switch without a label inside. */
+  readonly ariaLabel = input<string | null>(null, { alias: 'aria-label' });
+  readonly labelPosition = input<'before' | 'after'>('after');
+  readonly onChanged = output<boolean>();
+}

@@ -1,0 +1,161 @@
+import { COMMA, ENTER } from '@angular/cdk/keycodes';
+import { Component, afterNextRender, computed, input, output, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
+import { MatAutocompleteModule } from '@angular/material/autocomplete';
+import { MatChipsModule } from '@angular/material/chips';
+import { MatFormFieldModule } from '@angular/material/form-field';
+import { MatIcon } from '@angular/material/icon';
+import { MatTooltip } from '@angular/material/tooltip';
+import { EMPTY, Subject, catchError, debounce, finalize, switchMap, timer, type Observable } from 'rxjs';
+import type { AutoCompleteUserFilters } from './auto-complete-user-filters';
+import type { AutocompleteOption } from './autocomplete-option';
+import type { SearchableAutoComplete } from './searchable-auto-complete';
+
+/** Picks people by a part of their name. The value is the list of chosen entries. */
+@Component({
+  selector: 'zn-autocomplete-chips-extended',
+  imports: [MatAutocompleteModule, MatChipsModule, MatFormFieldModule, MatIcon, MatTooltip],
+  templateUrl: './autocomplete-chips-extended.component.html',
+  styleUrl: './autocomplete-chips-extended.component.scss',
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: AutocompleteChipsExtendedComponent, multi: true }],
+})
+export class AutocompleteChipsExtendedComponent implements ControlValueAccessor {
+  readonly searchableAutoComplete = input<SearchableAutoComplete>();
+  readonly filters = input<AutoCompleteUserFilters | null>();
+  readonly visible = input(false);
+  readonly selectable = input(true);
+  readonly removable = input(true);
+  readonly addOnBlur = input(false);
+  readonly label = input<string | null>();
+  readonly testIdValue = input('');
+  readonly maxNumberOfChips = input<number | null>(null);
+  /** Every text is searched, the empty one too, once at the start. */
+  readonly allowEmptyFilter = input(false);
+  readonly enableSpinner = input(false);
+  /** The field of an entry that is shown as its tooltip. */
+  readonly toolTipProperty = input<string | null>();
+  readonly notifyChipRemoved = output<void>();
+
+  protected readonly separatorKeys = [ENTER, COMMA];
+  /** A chosen entry becomes a chip and leaves no text in the input. */
+  protected readonly emptyText = () => '';
+  protected readonly text = signal('');
+  protected readonly chips = signal<readonly AutocompleteOption[]>([]);
+  protected readonly isWaiting = signal(false);
+  protected readonly isDisabled = signal(false);
+  protected readonly isFull = computed(() => this.chips().length >= (this.maxNumberOfChips() || Infinity));
+  protected readonly offered = computed(() => this.withoutChips(this.found()));
+
+  /** The latest answer. */
+  private readonly found = signal<readonly AutocompleteOption[]>([]);
+  /** Everybody there is, where the page knows. */
+  private readonly allOptions = signal<readonly AutocompleteOption[]>([]);
+  private readonly searches = new Subject<void>();
+  private onChange: (chips: AutocompleteOption[]) => void = () => undefined;
+
+  constructor() {
+    this.searches
+      .pipe(
+        debounce(() => timer(this.text() ? 500 : 0)),
+        switchMap(() => this.search()),
+        takeUntilDestroyed(),
+      )
+      .subscribe((people) => this.found.set(people));
+    afterNextRender(() => {
+      if (this.allowEmptyFilter() && this.visible()) {
+        this.searches.next();
+      }
+    });
+  }
+
+  /** Tells the picker the chosen entries and everybody there is, for names that are typed in full. */
+  onRefresh(chosen: readonly AutocompleteOption[], all: readonly AutocompleteOption[]): void {
+    this.chips.set([...chosen]);
+    this.allOptions.set(all);
+  }
+
+  writeValue(value: readonly AutocompleteOption[] | '' | null): void {
+    this.chips.set(value || []);
+    if (!value) {
+      this.text.set('');
+    }
+  }
+
+  registerOnChange(onChange: (chips: AutocompleteOption[]) => void): void {
+    this.onChange = onChange;
+  }
+
+  registerOnTouched(): void {}
+
+  setDisabledState(isDisabled: boolean): void {
+    this.isDisabled.set(isDisabled);
+  }
+
+  protected tooltipOf(option: AutocompleteOption): string {
+    const name = this.toolTipProperty();
+    return name ? String((option as unknown as Record<string, unknown>)[name] ?? '') : '';
+  }
+
+  protected onTyped(text: string): void {
+    this.text.set(text);
+    if (!this.isSearchable(text)) {
+      this.found.set([]);
+    }
+    this.searches.next();
+  }
+
+  protected add(option: AutocompleteOption): void {
+    if (this.isFull() || this.chips().some(({ id }) => id === option.id)) {
+      return;
+    }
+    this.change([...this.chips(), option]);
+    this.found.set([]);
+    this.onTyped('');
+  }
+
+  /** Enter or a comma: the one entry that begins with the typed text is meant. */
+  protected endToken(typed: string): void {
+    const text = typed.trim().toLowerCase();
+    const matches = this.withoutChips(this.allOptions()).filter(({ value }) =>
+      value.trim().toLowerCase().startsWith(text),
+    );
+    if (text && matches.length === 1) {
+      this.add(matches[0]!);
+    }
+    this.found.set([]);
+  }
+
+  protected remove(chip: AutocompleteOption): void {
+    this.change(this.chips().filter((other) => other !== chip));
+    this.notifyChipRemoved.emit();
+  }
+
+  private change(chips: AutocompleteOption[]): void {
+    this.chips.set(chips);
+    this.onChange(chips);
+  }
+
+  private search(): Observable<AutocompleteOption[]> {
+    const answer = this.isSearchable(this.text())
+      ? this.searchableAutoComplete()?.searchValues(this.text(), this.filters() ?? undefined)
+      : undefined;
+    if (!answer) {
+      return EMPTY;
+    }
+    this.isWaiting.set(true);
+    return answer.pipe(
+      // The gateway has told about the failure.
+      catchError(() => EMPTY),
+      finalize(() => this.isWaiting.set(false)),
+    );
+  }
+
+  private isSearchable(text: string): boolean {
+    return this.allowEmptyFilter() || /^[^ ]/.test(text.trimEnd());
+  }
+
+  private withoutChips(options: readonly AutocompleteOption[]): AutocompleteOption[] {
+    return options.filter(({ id }) => !this.chips().some((chip) => chip.id === id));
+  }
+}

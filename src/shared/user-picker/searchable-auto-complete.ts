@@ -1,0 +1,9 @@
+import type { Observable } from 'rxjs';
+import type { AutoCompleteUserFilters } from './auto-complete-user-filters';
+import type { AutocompleteOption } from './autocomplete-option';
+
+/** A source of people or accounts for a picker. */
+export interface SearchableAutoComplete {
+  /** Nothing when the text cannot be searched. */
+  searchValues(text: string, filters?: AutoCompleteUserFilters): Observable<AutocompleteOption[]> | undefined;
+}
