@@ -1,5 +1,4 @@
 import { makeEnvironmentProviders, type EnvironmentProviders } from '@angular/core';
-import { MAT_DATE_LOCALE } from '@angular/material/core';
 import { MAT_FORM_FIELD_DEFAULT_OPTIONS } from '@angular/material/form-field';
 import { MAT_ICON_DEFAULT_OPTIONS } from '@angular/material/icon';
 
@@ -11,6 +10,5 @@ export function provideKitDefaults(): EnvironmentProviders {
       useValue: { appearance: 'outline', floatLabel: 'always', subscriptSizing: 'dynamic' },
     },
     { provide: MAT_ICON_DEFAULT_OPTIONS, useValue: { fontSet: 'material-icons-outlined' } },
-    { provide: MAT_DATE_LOCALE, useValue: 'en-US' },
   ]);
 }

@@ -23,7 +23,7 @@ root.innerHTML = `
     section { inline-size: 320px; border-radius: 12px; background: #fff; box-shadow: 0 8px 40px #0004; overflow: hidden; }
     header { display: flex; align-items: center; justify-content: space-between; padding: 8px 8px 8px 16px; background: var(--theme); color: #fff; }
     form, p { display: grid; gap: 12px; margin: 0; padding: 16px; }
-    textarea { min-block-size: 90px; font: inherit; padding: 8px; }
+    textarea { display: block; box-sizing: border-box; inline-size: 100%; min-block-size: 90px; font: inherit; padding: 8px; }
   </style>
   <button id="launcher" type="button">Help</button>
   <section hidden role="dialog" aria-label="Help desk">

@@ -16,14 +16,13 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
       <button
         type="button"
         class="themed desk"
-        aria-label="support"
         [class.collapsible]="zendeskService.isUserLoggedIn()"
         [class.full-width]="!isScrolled() || !zendeskService.isUserLoggedIn()"
         [class.hide]="isOpen()"
         [style.--zn-primary]="zendeskService.color()"
         (click)="open()"
       >
-        <mat-icon class="i">help_outline</mat-icon>
+        <mat-icon class="i" role="img" aria-label="support" aria-hidden="false">help_outline</mat-icon>
         <span class="cut">{{ 'zendesk_ButtonText' | translate }}</span>
       </button>
     }

@@ -1,4 +1,4 @@
-import { afterNextRender, Component, computed, DestroyRef, effect, inject, linkedSignal } from '@angular/core';
+import { afterNextRender, Component, computed, DestroyRef, effect, inject, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { type Event, NavigationCancel, NavigationEnd, NavigationStart, Router, RouterOutlet } from '@angular/router';
 import { Store } from '@ngrx/store';
@@ -15,15 +15,19 @@ import { SubscriptionService } from '../../core/settings/subscription.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { EmbedFormDialogComponent } from '../embed-form/embed-form-dialog.component';
 import { LayoutComponent } from '../layout/layout.component';
+import { NotificationFormComponent } from '../web-push-offer/notification-form.component';
 import { getNavbarType, NavbarType } from './navbar-type';
 import { PortalEntryService } from './portal-entry.service';
 
 /** The member area: the menu that fits the address, and the page beside it. */
 @Component({
   selector: 'app-portal',
-  imports: [EmbedFormDialogComponent, LayoutComponent, RouterOutlet],
+  imports: [EmbedFormDialogComponent, LayoutComponent, NotificationFormComponent, RouterOutlet],
   template: `
     <zn-embed-form-dialog />
+    @defer (when isPushOffered()) {
+      <notification-form />
+    }
     <zn-layout [featureSettings]="featureSettings()" [navbarItems]="navbarItems()">
       <main><router-outlet /></main>
     </zn-layout>
@@ -36,6 +40,7 @@ export class AppPortalComponent {
   private readonly znAuthService = inject(ZnAuthService);
   private readonly portalEntryService = inject(PortalEntryService);
 
+  protected readonly isPushOffered = signal(false);
   protected readonly featureSettings = toSignal(
     inject(SubscriptionService)
       .getFeatureSettings()
@@ -70,7 +75,10 @@ export class AppPortalComponent {
       }
     });
     const destroyRef = inject(DestroyRef);
-    afterNextRender(() => this.portalEntryService.welcome().pipe(takeUntilDestroyed(destroyRef)).subscribe());
+    afterNextRender(() => {
+      this.portalEntryService.welcome().pipe(takeUntilDestroyed(destroyRef)).subscribe();
+      void this.portalEntryService.canOfferPush().then((canOffer) => this.isPushOffered.set(canOffer));
+    });
   }
 
   private buildNavbarItems(): NavbarItem[] | undefined {

@@ -27,6 +27,7 @@ export class PortalEntryService {
       type: this.mobileService.isMobileModeOn() ? 'mobile' : 'desktop',
       target: this.pwaService.getAppMode(),
     });
+    void this.pwaService.resumeNotifications();
     return merge(this.remindOfProfile(), this.askForSubscriptions());
   }
 

@@ -11,6 +11,7 @@ import { BadgeEarnedDialogComponent } from '../badge-earned/badge-earned-dialog.
 import { ConfirmDialogComponent } from '../confirm/confirm-dialog.component';
 import { DialogErrorsService } from '../errors/dialog-errors.service';
 import { ErrorDialogComponent } from '../errors/error-dialog.component';
+import { ZendeskWidgetComponent } from '../help-desk/zendesk-widget.component';
 import { AppShellComponent } from './app-shell.component';
 import { PageService } from './page/page.service';
 
@@ -23,6 +24,7 @@ import { PageService } from './page/page.service';
     ConfirmDialogComponent,
     ErrorDialogComponent,
     RouterOutlet,
+    ZendeskWidgetComponent,
   ],
   template: `
     @if (!isFirstPageReady()) {
@@ -34,6 +36,9 @@ import { PageService } from './page/page.service';
     }
     @defer (when confirmRequest(); prefetch on timer(10s)) {
       <zn-confirm-dialog [request]="confirmRequest()" />
+    }
+    @defer (on idle) {
+      <zn-zendesk-widget />
     }
     @defer (when userNewBadges().length) {
       <zn-badge-earned-dialog [userId]="currentUserId()" [badges]="userNewBadges()" />

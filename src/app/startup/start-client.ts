@@ -10,7 +10,7 @@ export async function startClient(): Promise<void> {
   const { injector } = application;
   AppInjector.injector = injector;
   try {
-    application.bootstrap(await injector.get(StartupService).choosePage());
+    application.bootstrap(await injector.get(StartupService).getComponentToBootstrap());
     injector.get(NativeBridgeService).initDeviceEvents();
   } catch (error) {
     console.error(error);

@@ -10,37 +10,56 @@ import { LanguageService } from '../../core/translations/language.service';
 import { AppComponent } from './app.component';
 import { ContainerAppService, type Institution } from './environment/container-app.service';
 
-/** Finds out which platform this is and which root page it gets. */
+/** Finds out which platform this is, and which root page it gets. */
 @Service()
 export class StartupService {
-  private readonly nativeBridge = inject(NativeBridgeService);
-  private readonly appInfo = inject(AppInfoProvider);
-  private readonly containerApp = inject(ContainerAppService);
+  private readonly nativeBridgeService = inject(NativeBridgeService);
+  private readonly appInfoProvider = inject(AppInfoProvider);
+  private readonly containerAppService = inject(ContainerAppService);
   private readonly environment = inject(ZnEnvironment);
   private readonly storage = inject(ZnLocalStorageService);
-  private readonly api = inject(ZnApiService);
-  private readonly languages = inject(LanguageService);
+  private readonly znApiService = inject(ZnApiService);
+  private readonly languageService = inject(LanguageService);
   private readonly router = inject(Router);
 
-  async choosePage(): Promise<Type<unknown>> {
-    await this.nativeBridge.ready();
-    const institution = this.appInfo.isContainer() ? this.storedInstitution() : undefined;
-    if (institution === null || (institution && !(await this.containerApp.hasContainerAppSchool(institution)))) {
-      return (await import('./pages/container-school-picker.component')).ContainerSchoolPickerComponent;
+  async getComponentToBootstrap(): Promise<Type<unknown>> {
+    await this.nativeBridgeService.ready();
+    if (this.appInfoProvider.isContainer()) {
+      const institution = await this.getInstitution();
+      if (!institution) {
+        return (await import('./pages/container-school-picker.component')).ContainerSchoolPickerComponent;
+      }
+      this.changeIcon(institution);
+      await this.environment.init(institution.env, institution.region);
+    } else {
+      await this.environment.init();
     }
-    await this.environment.init(institution?.env, institution?.region);
     this.storage.set(LocalStorageKey.production, String(this.environment.production ?? false));
-    await this.api.initHttpHeaders();
-    await this.languages.initLanguages();
-    if (this.api.isMaintenanceMode) {
+    await this.znApiService.initHttpHeaders();
+    await this.languageService.initLanguages();
+    if (this.znApiService.isMaintenanceMode) {
       this.router.resetConfig([]);
       return (await import('./pages/maintenance.component')).MaintenanceComponent;
     }
     return AppComponent;
   }
 
-  private storedInstitution(): Institution | null {
-    const text = this.storage.get(LocalStorageKey.containerCustomer);
-    return text ? (JSON.parse(text) as Institution) : null;
+  /** The institution that was picked on this phone, as long as the app offers it. */
+  private async getInstitution(): Promise<Institution | null> {
+    const stored = this.storage.get(LocalStorageKey.containerCustomer);
+    const institution = stored ? (JSON.parse(stored) as Institution) : null;
+    return institution && (await this.containerAppService.hasContainerAppSchool(institution)) ? institution : null;
+  }
+
+  /** Gives the app the institution's launcher icon, once. Nothing waits for it. */
+  private changeIcon({ app_id }: Institution): void {
+    if (this.storage.get(LocalStorageKey.iconChanged) !== 'true') {
+      const remember = (isChanged: boolean) => this.storage.set(LocalStorageKey.iconChanged, String(isChanged));
+      this.nativeBridgeService.window.AppIconChanger?.changeIcon(
+        { iconName: `icon_${app_id}`, suppressUserNotification: false },
+        () => remember(true),
+        () => remember(false),
+      );
+    }
   }
 }

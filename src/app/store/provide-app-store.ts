@@ -1,4 +1,4 @@
-import { isDevMode, makeEnvironmentProviders, type EnvironmentProviders } from '@angular/core';
+import { makeEnvironmentProviders, type EnvironmentProviders } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
 import { provideRouterStore, routerReducer } from '@ngrx/router-store';
 import { provideState, provideStore } from '@ngrx/store';
@@ -7,6 +7,9 @@ import { appStateFeature } from '../../core/app-state/app-state';
 import { AppRouterSerializer } from '../../core/app-state/router-state';
 import { AppEffects } from './app.effects';
 import { forgetMember } from './forget-member';
+
+/** Set by the build; the production build drops what depends on it. */
+declare const ngDevMode: unknown;
 
 /** The root store. Areas add their own slices when they load. */
 export function provideAppStore(): EnvironmentProviders {
@@ -22,6 +25,8 @@ export function provideAppStore(): EnvironmentProviders {
     provideState(appStateFeature),
     provideEffects(AppEffects),
     provideRouterStore({ serializer: AppRouterSerializer, stateKey: 'routerState' }),
-    isDevMode() ? provideStoreDevtools({ name: 'Community client', maxAge: 20 }) : [],
+    typeof ngDevMode === 'undefined' || ngDevMode
+      ? provideStoreDevtools({ name: 'Zenlora App Devtools', maxAge: 20 })
+      : [],
   ]);
 }

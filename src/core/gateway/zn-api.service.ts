@@ -2,7 +2,7 @@ import { DOCUMENT } from '@angular/common';
 import { HttpClient, HttpErrorResponse, HttpHeaders, HttpParams } from '@angular/common/http';
 import { inject, Injector, Service } from '@angular/core';
 import { Router } from '@angular/router';
-import { catchError, EMPTY, firstValueFrom, map, switchMap, throwError, type Observable } from 'rxjs';
+import { catchError, defer, EMPTY, firstValueFrom, map, switchMap, throwError, type Observable } from 'rxjs';
 import { AppInfoProvider, type AppInfo } from '../environment/app-info-provider';
 import { ZnEnvironment } from '../environment/zn-environment';
 import { ZnErrorsService } from '../messages/zn-errors.service';
@@ -240,22 +240,23 @@ export class ZnApiService {
     sendAppVersion = false,
     silent = false,
   ): Observable<{ content: T } | null> {
-    return this.http
-      .request<{ content: T } | null>(method, this.getServerUrl(path, server), {
+    /* Some requests are made up before start-up knows the servers, or before anybody has signed in. */
+    return defer(() =>
+      this.http.request<{ content: T } | null>(method, this.getServerUrl(path, server), {
         ...this.getRequestOptions(options, body, sendAppVersion),
         body,
         observe: 'body',
-      })
-      .pipe(
-        catchError((failure: HttpErrorResponse) => {
-          if (silent || this.storage.get(LocalStorageKey.userSignedOut) === 'true') {
-            return EMPTY;
-          }
-          const errorBody = bodyOf<ApiErrorBody>(failure);
-          this.reportFailure(errorBody);
-          return throwError(() => errorBody);
-        }),
-      );
+      }),
+    ).pipe(
+      catchError((failure: HttpErrorResponse) => {
+        if (silent || this.storage.get(LocalStorageKey.userSignedOut) === 'true') {
+          return EMPTY;
+        }
+        const errorBody = bodyOf<ApiErrorBody>(failure);
+        this.reportFailure(errorBody);
+        return throwError(() => errorBody);
+      }),
+    );
   }
 
   private reportFailure({ httpStatusCode, error, modelStateErrors, content }: ApiErrorBody): void {

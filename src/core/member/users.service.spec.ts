@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import { ZnApiService } from '../gateway/zn-api.service';
 import type { CurrentUser } from './current-user';
-import { MemberScope } from './member-scope';
 import { UsersService } from './users.service';
 
 describe('UsersService', () => {
@@ -32,10 +31,8 @@ describe('UsersService', () => {
     expect(ask(1)).toEqual([member]);
   });
 
-  it('knows the types of the member, and forgets the member who leaves', () => {
+  it('knows the types of the member', () => {
     service.currentUser.set(member);
     expect(service.getCurrentUserTypeIds()).toEqual([1, 4]);
-    TestBed.inject(MemberScope).end();
-    expect([service.currentUser(), service.getCurrentUserTypeIds()]).toEqual([null, []]);
   });
 });

@@ -7,6 +7,7 @@ import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { installPhoneBridge } from '../../testing/phone-bridge';
 import { MobileService } from '../device/mobile.service';
 import { ZnApiService } from '../gateway/zn-api.service';
+import { MemberScope } from '../member/member-scope';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { PwaService } from './pwa.service';
 
@@ -21,6 +22,7 @@ describe('PwaService', () => {
     localStorage.clear();
     isMobileModeOn.set(true);
     swPush.unsubscribe.mockClear();
+    swPush.requestSubscription.mockReset();
     TestBed.configureTestingModule({
       providers: [
         provideTestGateway(),
@@ -56,6 +58,21 @@ describe('PwaService', () => {
     expect(answer('/pwa/unsubscribe', true).request.body).toEqual({ endPoint: 'https://push' });
     expect(swPush.unsubscribe).toHaveBeenCalledOnce();
     pwa.unsubscribe();
+  });
+
+  it('gives each member who follows on this browser a subscription of their own', async () => {
+    vi.stubGlobal('Notification', { permission: 'granted' });
+    localStorage.setItem(LocalStorageKey.pushNotificationSubscription, 'https://push/first');
+    await pwa.resumeNotifications();
+    expect(swPush.requestSubscription).not.toHaveBeenCalled();
+
+    TestBed.inject(MemberScope).end();
+    expect(swPush.unsubscribe).toHaveBeenCalledOnce();
+    swPush.requestSubscription.mockResolvedValue({ endpoint: 'https://push/second' });
+    const resumed = pwa.resumeNotifications();
+    await settle();
+    expect(answer('/pwa/subscribe', true).request.body).toMatchObject({ endpoint: 'https://push/second' });
+    await resumed;
   });
 
   it('fails quietly when the member refuses', async () => {

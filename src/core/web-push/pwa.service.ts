@@ -1,11 +1,12 @@
 import { DOCUMENT } from '@angular/common';
-import { inject, Injector, Service } from '@angular/core';
+import { ErrorHandler, inject, Injector, Service } from '@angular/core';
 import { SwPush } from '@angular/service-worker';
 import { firstValueFrom, map, type Observable } from 'rxjs';
 import { isNativeApp } from '../device/native-app';
 import { MobileService } from '../device/mobile.service';
 import { BuiltInEnvironment } from '../environment/built-in-environment';
 import { ZnApiService } from '../gateway/zn-api.service';
+import { MemberScope } from '../member/member-scope';
 import { openSnackBar } from '../messages/open-snack-bar';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
@@ -39,6 +40,11 @@ export class PwaService {
   private wasInstallPromptShown = false;
   private wakeLock?: WakeLockSentinel;
 
+  constructor() {
+    /* The next one to use this browser must not read what was meant for this member. */
+    inject(MemberScope).ended$.subscribe(() => this.endSubscription());
+  }
+
   /** Asks the member for permission when needed. Whatever goes wrong, the caller gets nothing and no failure. */
   async subscribeToNotifications(notification?: PushNotification): Promise<unknown> {
     if (!this.isServiceWorkerEnabled()) {
@@ -69,13 +75,17 @@ export class PwaService {
       return;
     }
     this.znApiService.post('/pwa/unsubscribe', { endPoint }).subscribe({
-      next: () => {
-        this.znLocalStorageService.remove(LocalStorageKey.pushNotificationSubscription);
-        /* It fails when the browser has dropped the subscription by itself. */
-        this.swPush.unsubscribe().catch(() => undefined);
-      },
+      next: () => this.endSubscription(),
       error: () => undefined,
     });
+  }
+
+  /** Signing out ended the subscription; whoever signs in where notifications are allowed gets their own. */
+  async resumeNotifications(): Promise<void> {
+    const isSubscribed = this.znLocalStorageService.get(LocalStorageKey.pushNotificationSubscription) !== null;
+    if (!isSubscribed && this.getPermission() === 'granted') {
+      await this.subscribeToNotifications();
+    }
   }
 
   sendNotification(message: PushMessageRequest): Observable<unknown> {
@@ -97,7 +107,7 @@ export class PwaService {
 
   /** The member has neither allowed nor blocked notifications. */
   hasDefaultPermission(): boolean {
-    return this.window !== null && 'Notification' in this.window && Notification.permission === 'default';
+    return this.getPermission() === 'default';
   }
 
   isNotificationPostpone(): boolean {
@@ -153,7 +163,7 @@ export class PwaService {
     try {
       this.wakeLock = await this.window?.navigator.wakeLock?.request('screen');
     } catch (error) {
-      console.error('Error occurred', error);
+      this.report(error);
     }
   }
 
@@ -163,8 +173,24 @@ export class PwaService {
     try {
       await wakeLock?.release();
     } catch (error) {
-      console.error('Error occurred', error);
+      this.report(error);
     }
+  }
+
+  private getPermission(): NotificationPermission | undefined {
+    return this.window && 'Notification' in this.window ? Notification.permission : undefined;
+  }
+
+  private endSubscription(): void {
+    if (this.znLocalStorageService.remove(LocalStorageKey.pushNotificationSubscription)) {
+      /* It fails when the browser has dropped the subscription by itself. */
+      this.swPush.unsubscribe().catch(() => undefined);
+    }
+  }
+
+  /** A call goes on whether or not the screen stays on, so this only reaches the logs. */
+  private report(error: unknown): void {
+    this.injector.get(ErrorHandler).handleError(new Error('Error occurred', { cause: error }));
   }
 }
 

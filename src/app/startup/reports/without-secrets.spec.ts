@@ -1,0 +1,13 @@
+import { withoutSecrets } from './without-secrets';
+
+it.each([
+  ['https://a.example/login?code=se+cret&tab=1', 'https://a.example/login?code=-&tab=1'],
+  ['https://a.example/feed#access_token=se.cret&expires=Mon', 'https://a.example/feed#access_token=-&expires=Mon'],
+  ['https://a.example/out?back=%2Fsettings%3Fjwt%3Dse.cret', 'https://a.example/out?back=%2Fsettings%3Fjwt%3D-'],
+  ['https://a.example/jobs?zipcode=12', 'https://a.example/jobs?zipcode=12'],
+])('cleans %s', (address, clean) =>
+  expect(withoutSecrets({ request: { url: address }, list: [`at ${address}`] })).toEqual({
+    request: { url: clean },
+    list: [`at ${clean}`],
+  }),
+);
