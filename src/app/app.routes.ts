@@ -5,9 +5,23 @@ import { AuthGuard } from '../core/guards/auth.guard';
 export const routes: Routes = [
   { path: 'redirectToRoot', redirectTo: '/' },
   {
+    path: 'errors',
+    loadChildren: () => import('../public-pages/errors.routes').then((m) => m.errorsRoutes),
+  },
+  {
     path: '',
     pathMatch: 'full',
     loadComponent: () => import('./layout/visitor-frame.component').then((m) => m.VisitorFrameComponent),
+    loadChildren: () => import('../public-pages/home.routes').then((m) => m.homeRoutes),
+  },
+  {
+    matcher: ([first]) => (first && ['privacy-policy', 'terms-of-use'].includes(first.path) ? { consumed: [] } : null),
+    loadComponent: () => import('./layout/area-frame.component').then((m) => m.AreaFrameComponent),
+    loadChildren: () => import('../public-pages/legal-pages.routes').then((m) => m.legalPagesRoutes),
+  },
+  {
+    path: 'login',
+    loadChildren: () => import('../public-pages/internal-login.routes').then((m) => m.internalLoginRoutes),
   },
   {
     path: '',

@@ -1,26 +1,33 @@
-import { Component } from '@angular/core';
+import { Component, DOCUMENT, inject } from '@angular/core';
 
-/** Stands where the page will be: the server sends it, and the client keeps it until the first page is ready. */
+/**
+ * Stands where the page will be: the server sends it, and the client keeps it until the first page is ready.
+ * At the root address visitors get the home page and members their feed, which only the browser can tell apart.
+ */
 @Component({
   selector: 'app-shell',
   host: { 'aria-hidden': 'true' },
   template: `
-    <div class="header"><span class="bone logo-bone"></span></div>
-    <div class="frame plain">
-      <div class="cols">
-        <div class="stack">
-          @for (card of [1, 2, 3]; track card) {
-            <div class="card stack">
-              <span class="line"><span class="bone avatar"></span><span class="bone name-bone"></span></span>
-              <span class="bone"></span>
-              <span class="bone"></span>
-            </div>
-          }
-        </div>
-        <div class="card stack desk">
-          <span class="bone"></span>
-          <span class="bone"></span>
-        </div>
+    <div class="header">
+      <span class="logo"><span class="bone logo-bone"></span></span>
+    </div>
+    @if (isHome) {
+      <div class="hero"></div>
+    }
+    <div class="frame" [class.members-only]="isHome">
+      <div class="nav">
+        @for (entry of [1, 2, 3, 4, 5, 6]; track entry) {
+          <span class="bone entry-bone"></span>
+        }
+      </div>
+      <div class="stack">
+        @for (card of [1, 2, 3]; track card) {
+          <div class="card stack">
+            <span class="line"><span class="bone avatar"></span><span class="bone name-bone"></span></span>
+            <span class="bone"></span>
+            <span class="bone"></span>
+          </div>
+        }
       </div>
     </div>
   `,
@@ -30,9 +37,28 @@ import { Component } from '@angular/core';
       block-size: 36px;
     }
 
+    .entry-bone {
+      margin: 16px var(--s-3);
+    }
+
     .name-bone {
       inline-size: 180px;
     }
+
+    .hero {
+      background: var(--hero);
+    }
+
+    .members-only,
+    :host-context(.member) .hero {
+      display: none;
+    }
+
+    :host-context(.member) .members-only {
+      display: grid;
+    }
   `,
 })
-export class AppShellComponent {}
+export class AppShellComponent {
+  protected readonly isHome = inject(DOCUMENT).location.pathname === '/';
+}

@@ -1,7 +1,7 @@
-import { Directive, ElementRef, Injector, OnInit, PendingTasks, effect, inject } from '@angular/core';
+import { Directive, ElementRef, Injector, OnInit, PendingTasks, effect, inject, input } from '@angular/core';
 import { LanguageService } from '../../core/translations/language.service';
 
-/** Shows the translation of the key that its element holds as text, markup included. */
+/** Shows the translation of a key, markup included. The key is the directive's value or its element's text. */
 @Directive({ selector: '[znTranslate]' })
 export class TranslateDirective implements OnInit {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -9,9 +9,11 @@ export class TranslateDirective implements OnInit {
   private readonly pendingTasks = inject(PendingTasks);
   private readonly injector = inject(Injector);
 
+  readonly znTranslate = input('');
+
   ngOnInit(): void {
-    const key = this.host.textContent?.trim();
-    effect(() => this.show(this.languageService.translate(key)), { injector: this.injector });
+    const text = this.host.textContent?.trim();
+    effect(() => this.show(this.languageService.translate(this.znTranslate() || text)), { injector: this.injector });
   }
 
   /** Few texts hold markup, so the sanitiser is loaded for those only. */

@@ -6,14 +6,19 @@ import { ZendeskService } from '../../../core/platform-services/zendesk.service'
 @Component({
   selector: 'app',
   template: `
-    <main class="empty" [style.background-image]="'url(' + errorsService.backgroundImgUrl + ')'">
-      <h1>The platform is currently undergoing maintenance.</h1>
-      <p>Please try again shortly.</p>
+    <main [style.background-image]="'url(' + errorsService.backgroundImgUrl + ')'">
+      <div class="card empty">
+        <h1 class="title">The platform is currently undergoing maintenance.</h1>
+        <p>Please try again shortly.</p>
+      </div>
     </main>
   `,
   styles: `
     main {
+      display: grid;
+      place-items: start center;
       min-block-size: 100dvh;
+      padding: 12vh var(--gutter) var(--gutter);
       background: bottom center / 100% auto no-repeat;
     }
   `,

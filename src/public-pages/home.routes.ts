@@ -1,0 +1,13 @@
+import type { Routes } from '@angular/router';
+import { HomeComponent } from './home/home.component';
+import { loggedOutHomeGuard } from './home/logged-out-home.guard';
+import { WelcomeComponent } from './home/welcome.component';
+
+/** The page that a visitor sees at the root address. */
+export const homeRoutes: Routes = [
+  {
+    path: '',
+    component: HomeComponent,
+    children: [{ path: '', pathMatch: 'full', component: WelcomeComponent, canActivate: [loggedOutHomeGuard] }],
+  },
+];

@@ -1,0 +1,90 @@
+import { DOCUMENT } from '@angular/common';
+import { Component, computed, effect, inject, signal } from '@angular/core';
+import { MobileService } from '../../core/device/mobile.service';
+import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { WelcomeService } from '../../core/platform-services/welcome.service';
+import { LanguageService } from '../../core/translations/language.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { RtlDirective } from '../../shared/directives/rtl.directive';
+import { TranslateDirective } from '../../shared/directives/translate.directive';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+
+/** How long a slide stands, the fade into it included. */
+const SLIDE_MILLISECONDS = 5000;
+const SWIPE_PIXELS = 50;
+
+interface HomeSlide {
+  img: string;
+  h1: string;
+  button: string;
+}
+
+/** The pictures and words that greet a visitor. They change by themselves until the visitor takes over. */
+@Component({
+  selector: 'home-cover',
+  imports: [RtlDirective, TranslateDirective, TranslatePipe],
+  templateUrl: './home-cover.component.html',
+  styleUrl: './home-cover.component.scss',
+})
+export class HomeCoverComponent {
+  private readonly document = inject(DOCUMENT);
+  private readonly znApiService = inject(ZnApiService);
+  private readonly mobileService = inject(MobileService);
+  private readonly welcomeService = inject(WelcomeService);
+  private readonly eventLogService = inject(EventLogService);
+  protected readonly languageService = inject(LanguageService);
+
+  private readonly isPlaying = signal(!this.prefersStillness());
+  private touchStart = 0;
+
+  /** A phone shows its own picture with the first slide's words. */
+  protected readonly slides = computed<HomeSlide[]>(() => {
+    const { homeSliderImageUrls, mobileCoverUrl } = this.znApiService;
+    const images = this.mobileService.isMobileModeOn() ? [mobileCoverUrl] : homeSliderImageUrls;
+    return images.map((img, index) => ({ img, h1: `HomeSlider${index + 1}`, button: `HomeSliderButton${index + 1}` }));
+  });
+  protected readonly active = signal(0);
+  protected readonly slide = computed(() => this.slides()[this.active()] ?? this.slides()[0]);
+
+  constructor() {
+    effect((onCleanup) => {
+      if (this.isPlaying() && this.slides().length > 1) {
+        const interval = setInterval(() => this.move(1), SLIDE_MILLISECONDS);
+        onCleanup(() => clearInterval(interval));
+      }
+    });
+  }
+
+  protected show(index: number): void {
+    this.isPlaying.set(false);
+    this.active.set(index);
+  }
+
+  protected onTouchStart(event: TouchEvent): void {
+    this.touchStart = event.touches[0]?.clientX ?? 0;
+  }
+
+  protected onTouchEnd(event: TouchEvent): void {
+    const distance = (event.changedTouches[0]?.clientX ?? 0) - this.touchStart;
+    if (Math.abs(distance) > SWIPE_PIXELS && this.slides().length > 1) {
+      this.isPlaying.set(false);
+      this.move(distance < 0 ? 1 : -1);
+    }
+  }
+
+  protected buttonClick(event: Event): void {
+    const button = event.currentTarget as HTMLElement;
+    this.welcomeService.setShowGetStarted(button);
+    const type = button.innerText.toLowerCase();
+    this.eventLogService.log('userend', 'landing_registration_button_click', { type }, true);
+  }
+
+  private move(step: number): void {
+    const { length } = this.slides();
+    this.active.update((index) => (index + step + length) % length);
+  }
+
+  private prefersStillness(): boolean {
+    return this.document.defaultView?.matchMedia?.('(prefers-reduced-motion: reduce)').matches ?? true;
+  }
+}

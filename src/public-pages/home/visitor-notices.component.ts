@@ -1,0 +1,62 @@
+import { Component, inject, input, linkedSignal, signal } from '@angular/core';
+import { HorizontalMessageType } from '../../core/member/horizontal-message-type';
+import { UserApprovalStatus } from '../../core/member/user-approval-status';
+import { type ApprovalStatusMessage, UsersService } from '../../core/member/users.service';
+import { LanguageService } from '../../core/translations/language.service';
+import { DialogComponent } from '../../shared/dialogs/dialog.component';
+import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+
+/** Tells members who wait for approval, or were refused it, how things stand, and why the administration is shut. */
+@Component({
+  selector: 'zn-visitor-notices',
+  imports: [DialogComponent, SafeHtmlPipe, TranslatePipe],
+  template: `
+    <zn-dialog [(shouldShow)]="isMessageShown">
+      <div dir="auto" [innerHTML]="message() | safeHtml"></div>
+    </zn-dialog>
+    <zn-dialog [(shouldShow)]="isErrorShown">
+      <p id="errorMessage" class="banner danger" dir="auto">{{ 'AccountDoesNotHaveAdminAccess' | translate }}</p>
+    </zn-dialog>
+  `,
+})
+export class VisitorNoticesComponent {
+  private readonly usersService = inject(UsersService);
+  private readonly languageService = inject(LanguageService);
+
+  readonly errorKey = input<string | null>(null);
+
+  protected readonly message = signal('');
+  protected readonly isMessageShown = signal(false);
+  protected readonly isErrorShown = linkedSignal(() => this.errorKey() === 'notadmin');
+
+  constructor() {
+    const user = this.usersService.currentUser();
+    const type = {
+      [UserApprovalStatus.Pending]: HorizontalMessageType.PendingUserMessage,
+      [UserApprovalStatus.Denied]: HorizontalMessageType.DeniedUserMessage,
+    }[user?.approvalStatus as number];
+    if (type !== undefined) {
+      const language = this.languageService.currentLanguage();
+      this.usersService.getApprovalStatusMessage(type, language, user?.id).subscribe({
+        next: (messages) => this.show(messages ?? [], language),
+        error: () => undefined,
+      });
+    }
+  }
+
+  /** A refusal counts in the reader's language only; the notice to wait may come in another one. */
+  private show(messages: readonly ApprovalStatusMessage[], language: number): void {
+    const inLanguage = messages.filter(({ sharedLanguageId }) => sharedLanguageId === language);
+    const isPending = ({ eMessageType }: ApprovalStatusMessage) =>
+      eMessageType === HorizontalMessageType.PendingUserMessage;
+    const message =
+      inLanguage.find(({ eMessageType }) => eMessageType === HorizontalMessageType.DeniedUserMessage) ??
+      inLanguage.find(isPending) ??
+      messages.find(isPending);
+    if (message) {
+      this.message.set(message.value);
+      this.isMessageShown.set(true);
+    }
+  }
+}

@@ -1,0 +1,100 @@
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { catchError, map, type Observable, of, switchMap } from 'rxjs';
+import { MobileService } from '../../core/device/mobile.service';
+import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { UsersService } from '../../core/member/users.service';
+import { WelcomeService } from '../../core/platform-services/welcome.service';
+import { ZendeskService } from '../../core/platform-services/zendesk.service';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import { SubscriptionService } from '../../core/settings/subscription.service';
+import { LocalStorageKey } from '../../core/storage/local-storage-key';
+import { ZnLocalStorageService } from '../../core/storage/zn-local-storage.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { PwaService } from '../../core/web-push/pwa.service';
+import { RtlDirective } from '../../shared/directives/rtl.directive';
+import { TranslateDirective } from '../../shared/directives/translate.directive';
+import { AvatarComponent } from '../../shared/people/avatar.component';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { EventPreviewsComponent } from './event-previews.component';
+import { GetStartedDialogComponent } from './get-started-dialog.component';
+import { HomeCoverComponent } from './home-cover.component';
+import { JobPreviewsComponent } from './job-previews.component';
+import type { EventPreview, JobPreview } from './previews';
+import { VisitorNoticesComponent } from './visitor-notices.component';
+
+const RECENT_MEMBERS = 16;
+
+/** What the community offers, and the ways into it. */
+@Component({
+  selector: 'welcome',
+  imports: [
+    AvatarComponent,
+    EventPreviewsComponent,
+    GetStartedDialogComponent,
+    HomeCoverComponent,
+    JobPreviewsComponent,
+    RtlDirective,
+    TranslateDirective,
+    TranslatePipe,
+    VisitorNoticesComponent,
+  ],
+  templateUrl: './welcome.component.html',
+})
+export class WelcomeComponent {
+  private readonly znApiService = inject(ZnApiService);
+  private readonly usersService = inject(UsersService);
+  private readonly znLocalStorageService = inject(ZnLocalStorageService);
+  private readonly welcomeService = inject(WelcomeService);
+  private readonly mobileService = inject(MobileService);
+  private readonly settings$ = inject(HorizontalSettingsService).getGeneralSettings();
+
+  protected readonly image1 = this.znApiService.bodyFirstImageUrl;
+  protected readonly image2 = this.znApiService.bodySecondImageUrl;
+  protected readonly features = toSignal(orNothing(inject(SubscriptionService).getFeatureSettings()));
+  protected readonly recentMembers = toSignal(orNothing(this.usersService.getRecentlyJoinedUsers(RECENT_MEMBERS)));
+  protected readonly eventsPreview = toSignal(
+    this.previews<EventPreview>('/events/public-preview', 'enableEventsOnHomePage'),
+  );
+  protected readonly jobsPreview = toSignal(this.previews<JobPreview>('/jobs/public-preview', 'enableJobsOnHomePage'));
+  protected readonly showGetStarted = this.welcomeService.showGetStarted;
+  protected readonly errorKey = inject(ActivatedRoute).snapshot.queryParamMap.get('error');
+  protected readonly hasNotice = computed(
+    () => this.usersService.isCurrentUserNotApproved() || this.errorKey === 'notadmin',
+  );
+  protected readonly isShowHomepageNewMembers = computed(
+    () => !this.mobileService.isMobileModeOn() && this.features()?.isShowHomepageNewMembers,
+  );
+
+  constructor() {
+    const type = this.mobileService.isMobileModeOn() ? 'mobile' : 'desktop';
+    inject(EventLogService).log('userend', 'enter_site', { type, target: inject(PwaService).getAppMode() }, true);
+    inject(ZendeskService).logout();
+  }
+
+  /** What the visitor wants to see is opened after signing in. */
+  protected getStarted(event: Event, path?: string): void {
+    if (path) {
+      this.znLocalStorageService.set(LocalStorageKey.lastRequestedPath, path);
+    }
+    this.welcomeService.setShowGetStarted(event.currentTarget as HTMLElement);
+  }
+
+  private previews<T>(
+    path: string,
+    setting: 'enableEventsOnHomePage' | 'enableJobsOnHomePage',
+  ): Observable<T[] | null> {
+    return orNothing(
+      this.settings$.pipe(switchMap((settings) => (settings[setting] ? this.znApiService.get<T[]>(path) : of(null)))),
+    );
+  }
+}
+
+/** A block whose data does not come is left out. */
+function orNothing<T>(data$: Observable<T>): Observable<T | null> {
+  return data$.pipe(
+    map((data) => data ?? null),
+    catchError(() => of(null)),
+  );
+}

@@ -1,0 +1,16 @@
+import type { Routes } from '@angular/router';
+import { legalPageResolver } from './legal-pages/legal-page.resolver';
+import { LegalPagesViewComponent } from './legal-pages/legal-pages-view.component';
+
+const page = { component: LegalPagesViewComponent, resolve: { result: legalPageResolver } };
+
+/** The privacy policy, its section on cookies, and the terms of use. */
+export const legalPagesRoutes: Routes = [
+  { path: 'privacy-policy', ...page, data: { contentTranslationKey: 'PrivacyPolicyRichText' } },
+  {
+    path: 'privacy-policy/cookies',
+    ...page,
+    data: { contentTranslationKey: 'PrivacyPolicyRichText', isCookies: true },
+  },
+  { path: 'terms-of-use', ...page, data: { contentTranslationKey: 'TermOfUseRichText' } },
+];

@@ -1,0 +1,65 @@
+import { DOCUMENT } from '@angular/common';
+import { afterNextRender, Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { MatIcon } from '@angular/material/icon';
+import { ActivatedRoute, Router } from '@angular/router';
+import { map } from 'rxjs';
+
+import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { StringHelper } from '../../core/helpers/string-helper';
+import { RoutingStateService } from '../../core/navigation/routing-state.service';
+import { RegistrationState } from '../../core/registration/registration-state';
+import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+
+/** A legal text with the community's names in it. */
+@Component({
+  selector: 'legal-pages-view',
+  imports: [MatIcon, SafeHtmlPipe, TranslatePipe],
+  template: `
+    @if (previousUrl) {
+      <button class="btn quiet" type="button" (click)="back()">
+        <mat-icon class="i flip">arrow_back</mat-icon>{{ 'back' | translate }}
+      </button>
+    }
+    <article class="card pad" dir="auto" [innerHTML]="content() | safeHtml"></article>
+  `,
+  styleUrl: './legal-pages-view.component.scss',
+  host: { class: 'stack narrow' },
+})
+export class LegalPagesViewComponent {
+  private readonly route = inject(ActivatedRoute);
+  private readonly router = inject(Router);
+  private readonly registrationState = inject(RegistrationState);
+  private readonly routingStateService = inject(RoutingStateService);
+  private readonly znApiService = inject(ZnApiService);
+
+  protected readonly previousUrl = this.routingStateService.tryGetPreviousUrl();
+  protected readonly content = toSignal(this.route.data.pipe(map(({ result }) => this.fillNames(result as string))));
+
+  constructor() {
+    const document = inject(DOCUMENT);
+    if (this.route.snapshot.data['isCookies']) {
+      afterNextRender(() => document.getElementById('cookies')?.scrollIntoView({ block: 'center' }));
+    }
+  }
+
+  /** Whoever came from the registration goes back to where it was left. */
+  protected back(): void {
+    const { registrationUrl } = this.registrationState;
+    if (registrationUrl) {
+      void this.router.navigateByUrl(registrationUrl);
+    } else if (!this.routingStateService.tryGoBack()) {
+      void this.router.navigateByUrl('/');
+    }
+  }
+
+  private fillNames(text: string): string {
+    const { schoolName, websiteName } = this.znApiService;
+    return StringHelper.replaceAll(text, [
+      { replace: '#HorizontalName#', with: schoolName },
+      { replace: '#SchoolName#', with: schoolName },
+      { replace: '#SiteName#', with: websiteName },
+    ]);
+  }
+}
