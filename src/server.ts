@@ -6,16 +6,28 @@ import {
 } from '@angular/ssr/node';
 import express from 'express';
 import { join } from 'node:path';
+import { cachingOf, compressedFiles } from './server-files';
 import { settingsFrom } from './server-settings';
 
 /* Every community has an address of its own, so the hosts are checked where they are used. */
 const allowedHosts = (process.env['ALLOWED_HOSTS'] ?? '*').split(',');
 const settings = settingsFrom(process.env);
 const pages = new AngularNodeAppEngine({ allowedHosts });
+const isStarted = isMainModule(import.meta.url);
 
 const app = express();
 app.disable('x-powered-by');
-app.use(express.static(join(import.meta.dirname, '../browser'), { maxAge: '1y', index: false, redirect: false }));
+if (isStarted) {
+  const files = join(import.meta.dirname, '../browser');
+  app.use(compressedFiles(files));
+  app.use(
+    express.static(files, {
+      index: false,
+      redirect: false,
+      setHeaders: (response, path) => response.setHeader('Cache-Control', cachingOf(path)),
+    }),
+  );
+}
 app.use((request, response, next) => {
   pages
     .handle(request, { settings })
@@ -23,10 +35,10 @@ app.use((request, response, next) => {
     .catch(next);
 });
 
-if (isMainModule(import.meta.url)) {
+if (isStarted) {
   const port = process.env['PORT'] ?? 4000;
   app.listen(port, () => console.log(`The client listens on http://localhost:${port}`));
 }
 
-/** For the development server, which pre-renders through the same code. */
+/** For the development server, which pre-renders through the same code and serves the files itself. */
 export const reqHandler = createNodeRequestHandler(app);

@@ -1,5 +1,5 @@
 import { personById } from '../community/people.ts';
-import { clientLink, sendMail } from '../mail/mail.ts';
+import { sendConfirmation } from '../registration/confirmation.ts';
 import { content, Failure } from '../server/answers.ts';
 import type { Feature } from '../server/feature.ts';
 import { storeFile } from '../server/uploads.ts';
@@ -45,11 +45,7 @@ export default {
     post(
       '/Account/RevokeEmailConfirmation',
       ({ query }) => {
-        const person = personById(Number(query['userId']));
-        const link = clientLink(
-          `/account/registration;afterEmailConfirm=true;userId=${person.id}?code=confirm-${person.id}`,
-        );
-        sendMail(person, 'Confirm your e-mail address', `<p>Please <a href="${link}">confirm your address</a>.</p>`);
+        sendConfirmation(personById(Number(query['userId'])));
         return content(true);
       },
       { open: true },

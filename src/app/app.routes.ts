@@ -1,9 +1,16 @@
 import type { Routes } from '@angular/router';
 import { AuthGuard } from '../core/guards/auth.guard';
+import { kitRoutes } from '../shared/kit-page/kit.routes';
 
 /** Which area an address opens. The order counts: the first area that knows the address gets it. */
 export const routes: Routes = [
   { path: 'redirectToRoot', redirectTo: '/' },
+  ...kitRoutes,
+  {
+    path: 'account',
+    loadComponent: () => import('./layout/area-frame.component').then((m) => m.AreaFrameComponent),
+    loadChildren: () => import('../account/account.routes').then((m) => m.accountRoutes),
+  },
   {
     path: 'errors',
     loadChildren: () => import('../public-pages/errors.routes').then((m) => m.errorsRoutes),

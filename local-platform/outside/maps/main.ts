@@ -2,6 +2,7 @@ import { event, MVCObject } from './events.ts';
 import { Map } from './map.ts';
 import { InfoWindow, Marker, OverlayView } from './overlays.ts';
 import { Autocomplete, Geocoder } from './places.ts';
+import { AutocompleteSessionToken, AutocompleteSuggestion } from './suggestions.ts';
 import { LatLng, LatLngBounds, Point, Size } from './values.ts';
 
 const names = (...list: string[]): Record<string, string> => Object.fromEntries(list.map((name) => [name, name]));
@@ -23,7 +24,7 @@ const maps = {
   Animation: { BOUNCE: 1, DROP: 2 },
   SymbolPath: { CIRCLE: 0 },
   ControlPosition: { TOP_LEFT: 1, TOP_CENTER: 2, TOP_RIGHT: 3, LEFT_BOTTOM: 6, RIGHT_BOTTOM: 9, BOTTOM_CENTER: 11 },
-  places: { Autocomplete, PlacesServiceStatus: names('OK', 'ZERO_RESULTS') },
+  places: { Autocomplete, AutocompleteSessionToken, AutocompleteSuggestion, PlacesServiceStatus: names('OK', 'ZERO_RESULTS') },
   /** Every part of the library is here already. */
   importLibrary: () => Promise.resolve({ ...maps, ...maps.places }),
 };

@@ -6,7 +6,7 @@ export type Fact = readonly [label: string, value: unknown];
 @Component({
   selector: 'zn-error-details',
   template: `
-    <dl>
+    <dl dir="ltr">
       @for (fact of known(); track $index) {
         <div>
           <dt>{{ fact[0] }}:</dt>

@@ -20,7 +20,7 @@ export const portalRoutes: Routes = [
         path: 'feed',
         canActivate,
         resolve: { banner: ZnBannerService },
-        children: [],
+        loadChildren: () => import('../../feed/feed.routes').then((m) => m.feedRoutes),
       },
     ],
   },

@@ -49,19 +49,26 @@ export class LocationService {
     if (isAddress ? addressOrId.length <= 4 : typeof addressOrId !== 'number') {
       return;
     }
-    const stored = isAddress ? this.getLocationObjByAddress(addressOrId) : this.getLocationObjById(addressOrId!);
     this.search?.unsubscribe();
-    this.search = stored
-      .pipe(
-        switchMap((location) => {
-          if (typeof location?.lat === 'number') {
-            return of(location);
-          }
-          const address = isAddress ? addressOrId : location?.formattedAddress;
-          return address ? geocode(address).pipe(map(toLocation)) : of(null);
-        }),
-      )
-      .subscribe({ next: (location) => (this.exactGoogleLocation = location), error: () => undefined });
+    this.search = this.findLocation(addressOrId!).subscribe({
+      next: (location) => (this.exactGoogleLocation = location),
+      error: () => undefined,
+    });
+  }
+
+  /** A place as the back end has stored it, else as the maps know it. */
+  findLocation(addressOrId: string | number): Observable<PlatformLocation | null> {
+    const isAddress = typeof addressOrId === 'string';
+    const stored = isAddress ? this.getLocationObjByAddress(addressOrId) : this.getLocationObjById(addressOrId);
+    return stored.pipe(
+      switchMap((location) => {
+        if (typeof location?.lat === 'number') {
+          return of(location);
+        }
+        const address = isAddress ? addressOrId : location?.formattedAddress;
+        return address ? geocode(address).pipe(map(toLocation)) : of(null);
+      }),
+    );
   }
 
   getLocationObjById(id: number): Observable<PlatformLocation | null> {

@@ -1,5 +1,6 @@
 import { inject, Service, signal } from '@angular/core';
 import { MemberScope } from '../member/member-scope';
+import type { RegistrationEntry } from './registration-entry';
 import { type RegisterStep, RegistrationStep } from './registration-step';
 
 export interface LinkedinPerson {
@@ -24,8 +25,9 @@ export class RegistrationState {
   /** The address at which the registration was opened; the legal pages lead back to it. */
   registrationUrl?: string;
   registrationLastData: RegistrationLastData = {};
-  /** Values of the first step's fields, without its passwords. */
+  /** What was typed into the first step, and with which provider the person came. */
   registerForm?: Record<string, unknown>;
+  entry?: RegistrationEntry;
   linkedinPerson?: LinkedinPerson;
 
   constructor() {
@@ -42,6 +44,7 @@ export class RegistrationState {
     this.registrationUrl = undefined;
     this.registrationLastData = {};
     this.registerForm = undefined;
+    this.entry = undefined;
     this.linkedinPerson = undefined;
   }
 }

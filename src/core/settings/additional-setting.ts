@@ -6,6 +6,8 @@ export interface AdditionalSetting {
   /** Place in the list; -1 while the option is being created. */
   order: number;
   isActive: boolean;
+  /** Ticked for new members from the start. */
+  isPreselected?: boolean;
   titleTranslationId: TranslationKeyId;
   /** User types to which the option applies. */
   userTypeIds: number[];

@@ -20,7 +20,7 @@ export interface FeedPhoto {
 export interface FeedFile {
   id: number;
   name: string;
-  url: string;
+  originalUrl: string;
   size?: number;
 }
 

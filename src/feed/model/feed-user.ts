@@ -1,4 +1,4 @@
-import type { Badge } from '../../shared/badges/badge';
+import type { UserBadge } from '../../shared/badges/user-badge';
 
 /** A member as tags, likes and member widgets show them. */
 export interface FeedBasicUser {
@@ -10,7 +10,7 @@ export interface FeedBasicUser {
   photoUrl: string;
   /** A ready full name; it counts before the single names. */
   userFullName?: string | null;
-  badges?: Badge[];
+  badges?: UserBadge[];
 }
 
 /** The author of a post, comment or photo. */

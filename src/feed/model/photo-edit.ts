@@ -1,6 +1,6 @@
-import type { FeedPhotoImage } from './feed-item';
+import type { FeedEntityType } from './feed-enums';
+import type { FeedComment, FeedItem, FeedPhotoImage } from './feed-item';
 import type { FeedBasicUser, FeedUser } from './feed-user';
-import type { FeedComment } from './feed-item';
 
 /** What a member may change of a photo. */
 export interface PhotoEdit {
@@ -22,6 +22,7 @@ export interface AllowedAlbum {
 /** A photo as the viewer shows it, with its own likes and comments. */
 export interface PreviewPhoto {
   id: number;
+  type: FeedEntityType.Photo;
   image: FeedPhotoImage;
   text: string;
   createDate: string | null;
@@ -30,6 +31,7 @@ export interface PreviewPhoto {
   likedByUsers: readonly FeedBasicUser[];
   children: readonly FeedComment[];
   albumIds?: readonly number[];
+  baseGroups?: FeedItem['baseGroups'];
 }
 
 /** One page of the viewer's photos. */

@@ -3,29 +3,17 @@ import { Router } from '@angular/router';
 import { map, type Observable } from 'rxjs';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { groupScope } from '../../core/groups/group-scope';
-import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../core/translations/language.service';
-import { GroupHeaderService } from '../../core/groups/group-header.service';
-import type { FeedEntityType } from '../model/feed-enums';
+import type { CommentForPost } from '../model/comment-for-post';
 import { type FeedComment, toFeedComment } from '../model/feed-item';
 import { type FeedMenu, feedMenu } from './feed-menu';
-import { likeBody } from './like-body';
-
-/** A comment as its editor sends it; `id` is 0 for a new one. */
-export interface CommentForPost {
-  id: number;
-  text: string;
-  taggedUserIds: number[];
-  parentId: number;
-  parentType: FeedEntityType;
-}
+import { FeedRightsService } from './feed-rights.service';
 
 /** Comments and replies, of the portal or, with a group's id, of that group. */
 @Service()
 export class CommentService {
   private readonly znApiService = inject(ZnApiService);
-  private readonly znAuthService = inject(ZnAuthService);
-  private readonly groupHeaderService = inject(GroupHeaderService);
+  private readonly feedRights = inject(FeedRightsService);
   private readonly languageService = inject(LanguageService);
   private readonly router = inject(Router);
 
@@ -50,15 +38,8 @@ export class CommentService {
     return this.znApiService.delete(`${this.root(groupId)}/comments/${id}`).pipe(map(Boolean));
   }
 
-  /** Switches the member's like on or off. */
-  updateCommentLike(entityId: number, type: FeedEntityType, groupId?: number): Observable<boolean> {
-    const path = groupId ? `${this.root(groupId)}/like` : '/Like';
-    return this.znApiService.post(path, likeBody(entityId, type)).pipe(map(Boolean));
-  }
-
   getMenuItems(groupId?: number): FeedMenu {
-    const rights = groupId ? this.groupHeaderService : this.znAuthService;
-    return feedMenu((key) => this.languageService.translate(key), rights.hasPermissionForAction('createcomments'));
+    return feedMenu((key) => this.languageService.translate(key), this.feedRights.may('createcomments', groupId));
   }
 
   private root(groupId?: number): string {

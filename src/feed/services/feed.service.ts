@@ -5,23 +5,27 @@ import { map, type Observable } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { groupScope } from '../../core/groups/group-scope';
-import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
-import { GroupHeaderService } from '../../core/groups/group-header.service';
-import type { FeedEntityType, FeedMenuOption } from '../model/feed-enums';
+import { FeedEntityType, type FeedMenuOption } from '../model/feed-enums';
 import { type FeedItem, type FeedPhoto, toFeedItem } from '../model/feed-item';
 import type { FeedItemForPost } from '../model/feed-item-for-post';
 import type { AllowedAlbum, PhotoEdit, PreviewPhotosPage } from '../model/photo-edit';
 import { type FeedMenu, feedMenu } from './feed-menu';
-import { likeBody } from './like-body';
+import { FeedRightsService } from './feed-rights.service';
+
+/** How the back end numbers what can be liked. */
+const likedEntityTypes: Record<FeedEntityType, number> = {
+  [FeedEntityType.Post]: 4,
+  [FeedEntityType.Comment]: 5,
+  [FeedEntityType.Photo]: 7,
+};
 
 /** Posts and their photos: of the portal's feed or, with a group's id as the last argument, of that group's. */
 @Service()
 export class FeedService {
   private readonly znApiService = inject(ZnApiService);
-  private readonly znAuthService = inject(ZnAuthService);
-  private readonly groupHeaderService = inject(GroupHeaderService);
+  private readonly feedRights = inject(FeedRightsService);
   private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
   private readonly router = inject(Router);
@@ -75,10 +79,10 @@ export class FeedService {
     return this.znApiService.put<FeedItem | null>(path, postForm(item, files)).pipe(map(mapItem));
   }
 
-  /** Switches the member's like on or off. */
+  /** Switches the member's like of a post, photo or comment on or off. */
   updatePostLike(entityId: number, type: FeedEntityType, groupId?: number): Observable<boolean> {
     const path = groupId ? `${this.root(groupId)}/like` : '/Like';
-    return this.znApiService.post(path, likeBody(entityId, type)).pipe(map(Boolean));
+    return this.znApiService.post(path, { entityId, entityType: likedEntityTypes[type] }).pipe(map(Boolean));
   }
 
   updatePin(id: number, isPinned: boolean, groupId?: number): Observable<boolean> {
@@ -108,8 +112,7 @@ export class FeedService {
   }
 
   getMenuItems(option?: FeedMenuOption, groupId?: number): FeedMenu {
-    const rights = groupId ? this.groupHeaderService : this.znAuthService;
-    return feedMenu((key) => this.languageService.translate(key), rights.hasPermissionForAction('createfeeds'), option);
+    return feedMenu((key) => this.languageService.translate(key), this.feedRights.may('createfeeds', groupId), option);
   }
 
   navigateToAllJobs(groupId?: number): void {

@@ -30,6 +30,8 @@ export class DialogComponent {
   readonly smallSize = input(false);
   /** The page hides the dialog itself when `dialogClose` tells it to. */
   readonly letParentControlHide = input(false);
+  /** What is written inside is not lost by a click beside the dialog. */
+  readonly isBackgroundInert = input(false);
   readonly popupSectionCssClass = input('');
   readonly iconName = input<string | null>();
   readonly shouldShow = model(false);
@@ -38,9 +40,9 @@ export class DialogComponent {
   protected readonly nameId = `zn-dialog-${nextId++}`;
   protected readonly width = computed(() => {
     const size = this.size();
-    const limit =
-      typeof size === 'string' && size ? size : `${this.fullSize() ? 972 : this.smallSize() ? 300 : size || 550}px`;
-    return `min(${limit}, 100vw - 20px)`;
+    return typeof size === 'string' && size
+      ? size
+      : `${this.fullSize() ? 972 : this.smallSize() ? 300 : size || 550}px`;
   });
 
   private readonly overlay = viewChild<ElementRef<HTMLElement>>('overlay');
@@ -65,7 +67,7 @@ export class DialogComponent {
   }
 
   protected onBackgroundClick(event: MouseEvent): void {
-    if (event.button === 0 && event.target === event.currentTarget) {
+    if (event.button === 0 && event.target === event.currentTarget && !this.isBackgroundInert()) {
       this.onDialogClose();
     }
   }

@@ -5,7 +5,7 @@ export interface EducationField extends Pick<
   CategoryField,
   'id' | 'eCategoryFieldType' | 'eCategoryFieldSectionType' | 'eFieldControlType'
 > {
-  categoryFieldTranslations: { value: string }[];
+  categoryFieldTranslations: { value: string } | null;
   categoryFieldItemTranslations: { categoryFieldItemId: number; value: string }[];
   categoryFieldUserTypes: Pick<CategoryFieldUserType, 'userTypeId' | 'isMandatory' | 'isInRegistration'>[];
   /** What was chosen before. */

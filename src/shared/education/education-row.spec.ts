@@ -9,7 +9,7 @@ const field = (type: Type, control: Control, details: Partial<EducationField> = 
   eCategoryFieldType: type,
   eCategoryFieldSectionType: Section.PersonalFieldsSection,
   eFieldControlType: control,
-  categoryFieldTranslations: [{ value: 'Label' }],
+  categoryFieldTranslations: { value: 'Label' },
   categoryFieldItemTranslations: [],
   categoryFieldUserTypes: [{ userTypeId: 1, isMandatory: true, isInRegistration: true }],
   ...details,

@@ -44,7 +44,7 @@ export function educationRow(field: EducationField, userTypes: readonly number[]
   return {
     id: field.id,
     type: field.eCategoryFieldType,
-    label: field.categoryFieldTranslations[0]?.value ?? '',
+    label: field.categoryFieldTranslations?.value ?? '',
     isMandatory: field.categoryFieldUserTypes.some((link) => link.isMandatory && userTypes.includes(link.userTypeId)),
     isPersonal: field.eCategoryFieldSectionType === CategoryFieldSectionType.PersonalFieldsSection,
     isText: isText && field.eCategoryFieldType !== CategoryFieldType.LocationField,

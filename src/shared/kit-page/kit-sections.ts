@@ -7,4 +7,8 @@ export const kitSections: Record<string, () => Promise<Type<unknown>>> = {
   'user-picker': () => import('./sections/user-picker-section.component').then((m) => m.UserPickerSectionComponent),
   menus: () => import('./sections/menus-section.component').then((m) => m.MenusSectionComponent),
   directives: () => import('./sections/directives-section.component').then((m) => m.DirectivesSectionComponent),
+  writing: () => import('./sections/writing-section.component').then((m) => m.WritingSectionComponent),
+  'dates-and-places': () =>
+    import('./sections/dates-and-places-section.component').then((m) => m.DatesAndPlacesSectionComponent),
+  files: () => import('./sections/files-section.component').then((m) => m.FilesSectionComponent),
 };

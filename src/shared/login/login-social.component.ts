@@ -13,6 +13,12 @@ import { providerMarks } from './provider-marks';
   selector: 'zn-login-social',
   imports: [AdminLoginComponent, MatIcon, RtlDirective, TranslatePipe],
   templateUrl: './login-social.component.html',
+  styles: `
+    .mark {
+      fill: currentColor;
+      stroke: none;
+    }
+  `,
   host: { class: 'stack' },
 })
 export class LoginSocialComponent {

@@ -66,7 +66,7 @@ function field(id: number, label: string, type: Type, control: Control, options:
     eCategoryFieldType: type,
     eCategoryFieldSectionType: Section.PersonalFieldsSection,
     eFieldControlType: control,
-    categoryFieldTranslations: [{ value: label }],
+    categoryFieldTranslations: { value: label },
     categoryFieldItemTranslations: options.map((value, index) => ({ categoryFieldItemId: 10 * id + index, value })),
     categoryFieldUserTypes: [{ userTypeId: 1, isMandatory: id < 3, isInRegistration: true }],
   };

@@ -1,0 +1,35 @@
+import type { Routes } from '@angular/router';
+import { AppAccountComponent } from './app-account.component';
+import { emailChangeVerificationGuard } from './email-change/email-change-verification.guard';
+
+/** What people do before, or while, they become members. */
+export const accountRoutes: Routes = [
+  {
+    path: '',
+    component: AppAccountComponent,
+    children: [
+      { path: '', pathMatch: 'full', redirectTo: 'registration' },
+      {
+        path: 'registration',
+        loadComponent: () => import('./registration/registration.component').then((m) => m.RegistrationComponent),
+      },
+      {
+        path: 'forgotPassword',
+        loadComponent: () =>
+          import('./forgot-password/forgot-password.component').then((m) => m.RegisterForgotPasswordComponent),
+      },
+      {
+        path: 'sync',
+        loadComponent: () =>
+          import('./find-account/login-add-another.component').then((m) => m.LoginAddAnotherComponent),
+      },
+      {
+        path: 'email-change-verification',
+        canActivate: [emailChangeVerificationGuard],
+        loadComponent: () =>
+          import('./email-change/email-change-verification.component').then((m) => m.EmailChangeVerificationComponent),
+      },
+      { path: 'sso', loadComponent: () => import('./sso-link.component').then((m) => m.SsoLinkComponent) },
+    ],
+  },
+];

@@ -1,0 +1,17 @@
+import { Component, input } from '@angular/core';
+import { type FormControl, ReactiveFormsModule } from '@angular/forms';
+import { MatIcon } from '@angular/material/icon';
+import { MatInputModule } from '@angular/material/input';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+
+/** A new password, twice. */
+@Component({
+  selector: 'zn-password-fields',
+  imports: [MatIcon, MatInputModule, ReactiveFormsModule, TranslatePipe],
+  templateUrl: './password-fields.component.html',
+  host: { class: 'fields' },
+})
+export class PasswordFieldsComponent {
+  readonly password = input.required<FormControl<string>>();
+  readonly confirmPassword = input.required<FormControl<string>>();
+}

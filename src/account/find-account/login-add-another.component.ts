@@ -1,0 +1,91 @@
+import { DOCUMENT } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { MatIcon } from '@angular/material/icon';
+import { Router } from '@angular/router';
+import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { readFragment } from '../read-fragment';
+import { RegisterService } from '../register.service';
+
+const isSsoProvider = (name: string): boolean => name === 'Saml2' || name === 'OpenIdConnect';
+
+/** Tells people that they have an account already, how it signs in, and lets them add another way. */
+@Component({
+  selector: 'login-add-another',
+  imports: [MatIcon, TranslatePipe],
+  templateUrl: './login-add-another.component.html',
+})
+export class LoginAddAnotherComponent {
+  private readonly router = inject(Router);
+  private readonly znAuthService = inject(ZnAuthService);
+  private readonly registerService = inject(RegisterService);
+  private readonly fragment = inject(DOCUMENT).defaultView?.location.hash;
+
+  /** Lists of provider names, joined by commas. The address's fragment counts before them. */
+  readonly userProviders = input('');
+  readonly disabledProviders = input('');
+  readonly email = input('');
+  readonly code = input('');
+  /** Shown by the forgotten-password page: there is no new login to link then. */
+  readonly isForgotPassword = input(false);
+
+  private readonly ssoCaption = toSignal(this.znAuthService.getSSOButtonCaption(), { initialValue: '' });
+  private readonly disabled = computed(() => namesIn(this.read('disabledProviders') || this.disabledProviders()));
+  private readonly all = computed(() => namesIn(this.read('providers') || this.userProviders()));
+  private readonly available = computed(() => this.all().filter((name) => !this.disabled().includes(name)));
+
+  protected readonly newProvider = this.read('loginProvider');
+  protected readonly hasAllUserProvidersDisabled = computed(
+    () => this.all().length > 0 && this.available().length === 0,
+  );
+  protected readonly outsideProviders = computed(() => this.available().filter((name) => name !== 'Email'));
+  protected readonly providerText = computed(() =>
+    (this.hasAllUserProvidersDisabled() ? this.all() : this.available()).map((name) => this.captionOf(name)).join(', '),
+  );
+  /** A mail about a password needs an address, which only the forgotten-password page knows. */
+  protected readonly canAddEmailLogin = computed(
+    () => Boolean(this.email()) && !this.userId && !this.disabled().includes('Email'),
+  );
+
+  protected captionOf(provider: string): string {
+    return isSsoProvider(provider) ? this.ssoCaption() : provider;
+  }
+
+  protected externalLogin(provider: string): void {
+    this.znAuthService.externalLogin(provider);
+  }
+
+  protected addLogin(): void {
+    this.znAuthService
+      .addLogin({
+        loginProvider: this.newProvider,
+        providerKey: this.read('k'),
+        userId: this.userId,
+        check: this.read('check'),
+      })
+      ?.subscribe({ next: () => void this.router.navigateByUrl('/feed'), error: () => undefined });
+  }
+
+  protected addEmailLogin(): void {
+    this.registerService.forgotPassword(this.email(), true).subscribe({
+      next: () =>
+        void this.router.navigate(['/account/forgotPassword'], {
+          queryParams: { code: this.code(), email: encodeURIComponent(this.email()), forgotPasswordStep: 1 },
+        }),
+      error: () => undefined,
+    });
+  }
+
+  private get userId(): number {
+    return Number(this.read('userId')) || 0;
+  }
+
+  private read(name: string): string {
+    return this.isForgotPassword?.() ? '' : readFragment(this.fragment, name);
+  }
+}
+
+function namesIn(list: string): string[] {
+  return list.split(',').filter(Boolean);
+}

@@ -1,0 +1,78 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { MatIcon } from '@angular/material/icon';
+import { Router } from '@angular/router';
+import { finalize, switchMap, tap, throwError } from 'rxjs';
+import { UsersService } from '../../core/member/users.service';
+import { ZnLocalStorageService } from '../../core/storage/zn-local-storage.service';
+import { ZnValidators } from '../../core/validators/zn-validators';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { PasswordFieldsComponent } from '../fields/password-fields.component';
+import { passwordMatchValidator } from '../password-match.validator';
+import { RegisterService } from '../register.service';
+
+/** Sets a new password with the code of a mail, and signs the member in. */
+@Component({
+  selector: 'zn-new-password',
+  imports: [MatIcon, PasswordFieldsComponent, ReactiveFormsModule, TranslatePipe],
+  template: `
+    <form class="stack" [formGroup]="form" (ngSubmit)="submitNewPassword()">
+      <h1 class="title">{{ 'newPassword' | translate }}</h1>
+      <p>{{ 'enterNewPassword' | translate }}</p>
+      @if (hasFailed()) {
+        <div class="banner danger" role="alert">
+          <mat-icon class="i">error_outline</mat-icon>
+          <p>{{ 'passwordWasNotChanged' | translate }}</p>
+        </div>
+      }
+      <zn-password-fields [password]="form.controls.password" [confirmPassword]="form.controls.confirmPassword" />
+      <button class="btn primary wide" type="submit" [disabled]="isSending()">{{ 'submit' | translate }}</button>
+    </form>
+  `,
+  host: { class: 'stack' },
+})
+export class NewPasswordComponent {
+  private readonly registerService = inject(RegisterService);
+  private readonly usersService = inject(UsersService);
+  private readonly znLocalStorageService = inject(ZnLocalStorageService);
+  private readonly router = inject(Router);
+
+  readonly email = input.required<string>();
+  readonly code = input.required<string>();
+
+  protected readonly isSending = signal(false);
+  protected readonly hasFailed = signal(false);
+  protected readonly form = new FormGroup(
+    {
+      password: new FormControl('', {
+        nonNullable: true,
+        validators: [Validators.required, ZnValidators.znPassword],
+      }),
+      confirmPassword: new FormControl('', { nonNullable: true }),
+    },
+    passwordMatchValidator,
+  );
+
+  protected submitNewPassword(): void {
+    this.form.markAllAsTouched();
+    if (this.form.invalid || this.isSending()) {
+      return;
+    }
+    this.isSending.set(true);
+    this.hasFailed.set(false);
+    this.registerService
+      .submitNewPassword({ ...this.form.getRawValue(), email: this.email(), code: this.code() })
+      .pipe(
+        switchMap((token) => {
+          if (!token) {
+            return throwError(() => token);
+          }
+          this.znLocalStorageService.setToken(token);
+          return this.usersService.getCurrentUser();
+        }),
+        tap((user) => this.usersService.currentUser.set(user)),
+        finalize(() => this.isSending.set(false)),
+      )
+      .subscribe({ next: () => void this.router.navigateByUrl('/feed'), error: () => this.hasFailed.set(true) });
+  }
+}

@@ -1,0 +1,204 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormArray, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { MatInputModule } from '@angular/material/input';
+import { catchError, finalize, map, of, type Observable, tap } from 'rxjs';
+import { CategoryFieldSectionType } from '../../../core/category-fields/category-field-section-type';
+import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
+import { FieldControlType } from '../../../core/category-fields/field-control-type';
+import { UsersService } from '../../../core/member/users.service';
+import { ZnErrorsService } from '../../../core/messages/zn-errors.service';
+import { RegistrationState } from '../../../core/registration/registration-state';
+import { ZnValidators } from '../../../core/validators/zn-validators';
+import { GroupsCompanyComponent } from '../../../shared/company/groups-company.component';
+import type { EducationField } from '../../../shared/education/education-field';
+import { isInRegistration } from '../../../shared/education/education-row';
+import { LocationComponent } from '../../../shared/location/location.component';
+import type { LocationRecord } from '../../../shared/location/location-record';
+import { AutoFormatPhoneFieldComponent } from '../../../shared/phone-number/auto-format-phone-field.component';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { SelectFilterComponent } from '../../../shared/selects/select-filter.component';
+import { RegisterService } from '../../register.service';
+import { KnownProfileService } from './known-profile.service';
+import { type Answer, secondPage } from './second-page';
+
+const MAX_EDUCATIONS = 3;
+
+type Answers = Record<string, FormControl<Answer>>;
+
+/** The second step: where the new member lives, works and has studied elsewhere. */
+@Component({
+  selector: 'advanced-profile',
+  imports: [
+    AutoFormatPhoneFieldComponent,
+    GroupsCompanyComponent,
+    LocationComponent,
+    MatInputModule,
+    NgTemplateOutlet,
+    ReactiveFormsModule,
+    SelectFilterComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './advanced-profile.component.html',
+  host: { class: 'stack' },
+})
+export class AdvancedProfileComponent {
+  private readonly state = inject(RegistrationState);
+  private readonly registerService = inject(RegisterService);
+  private readonly znErrorsService = inject(ZnErrorsService);
+
+  readonly isLastStep = input(false);
+  readonly notifyGoNextPage = output<void>();
+
+  protected readonly Type = CategoryFieldType;
+  protected readonly disableSubmit = signal(false);
+  protected readonly wasSubmitted = signal(false);
+  /** A name that no approved company has. */
+  protected readonly customCompanyName = signal('');
+  private readonly fields = toSignal(this.getFields(), { initialValue: [] });
+  protected readonly personalFields = this.section(CategoryFieldSectionType.PersonalFieldsSection);
+  protected readonly professionalFields = this.section(CategoryFieldSectionType.ProfessionalFieldsSection);
+  protected readonly educationFields = this.section(CategoryFieldSectionType.EducationFieldsSection);
+  protected readonly questions = computed(() =>
+    this.section(CategoryFieldSectionType.QuestionFieldsSection)().filter((field) => this.isFreeText(field)),
+  );
+
+  protected readonly form = new FormGroup({
+    companyIds: new FormControl<number[]>([], { nonNullable: true }),
+    location: new FormControl<LocationRecord>({}, { nonNullable: true }),
+    phone: new FormControl('', { nonNullable: true, validators: ZnValidators.znSpaces }),
+    filterCategories: new FormGroup<Answers>({}),
+    otherEducations: new FormArray<FormGroup<Answers>>([]),
+  });
+
+  protected isFreeText({ eFieldControlType }: EducationField): boolean {
+    return eFieldControlType === FieldControlType.FreeTextControl;
+  }
+
+  protected isMultiple({ eFieldControlType }: EducationField): boolean {
+    return eFieldControlType !== FieldControlType.SingleSelectControl;
+  }
+
+  protected isMandatory({ categoryFieldUserTypes }: EducationField): boolean {
+    const userTypes = this.state.selectedUserTypes();
+    return categoryFieldUserTypes.some((link) => link.isMandatory && userTypes.includes(link.userTypeId));
+  }
+
+  protected nameOf(field: EducationField): string {
+    return field.categoryFieldTranslations?.value ?? '';
+  }
+
+  /** Another name is another company: the one that was picked before no longer counts. */
+  protected companyNameInserted(name: string): void {
+    this.customCompanyName.set(name);
+    this.form.controls.companyIds.setValue(name ? [0] : []);
+  }
+
+  protected canAddEducation(): boolean {
+    return this.form.controls.otherEducations.length < MAX_EDUCATIONS;
+  }
+
+  protected addOtherEducationGroup(): void {
+    this.form.controls.otherEducations.push(this.answersTo(this.educationFields()));
+  }
+
+  protected removeOtherEducationGroup(): void {
+    this.form.controls.otherEducations.removeAt(-1);
+  }
+
+  protected register(): void {
+    this.wasSubmitted.set(true);
+    this.form.markAllAsTouched();
+    if (this.disableSubmit() || this.form.invalid) {
+      return;
+    }
+    this.disableSubmit.set(true);
+    this.registerService
+      .RegisterSecondPage(secondPage(this.form.getRawValue(), this.customCompanyName(), this.fields()))
+      .pipe(finalize(() => this.disableSubmit.set(false)))
+      .subscribe({
+        next: (answer) => {
+          if (answer?.isSuccess === false) {
+            this.znErrorsService.notifyZnResponseError(answer.errors);
+          } else {
+            this.notifyGoNextPage.emit();
+          }
+        },
+        error: () => undefined,
+      });
+  }
+
+  /** The form is made from the fields, then filled with what the platform knows of the member. */
+  private getFields(): Observable<EducationField[]> {
+    const knownProfileService = inject(KnownProfileService);
+    const userId = inject(UsersService).currentUser()?.id;
+    return this.registerService.getCategoryFields().pipe(
+      map((fields) =>
+        fields.filter(
+          (field) =>
+            isInRegistration(field, this.state.selectedUserTypes()) &&
+            field.eCategoryFieldType !== CategoryFieldType.UniqueIdField,
+        ),
+      ),
+      tap((fields) => {
+        this.buildForm(fields);
+        if (userId) {
+          knownProfileService.read(userId, fields).subscribe(({ customCompanyName, ...known }) => {
+            this.customCompanyName.set(customCompanyName);
+            this.form.patchValue(known);
+          });
+        }
+      }),
+      catchError(() => of([])),
+    );
+  }
+
+  private buildForm(fields: readonly EducationField[]): void {
+    const { companyIds, location, phone, otherEducations } = this.form.controls;
+    const requiredFor = {
+      [CategoryFieldType.CompanyField]: companyIds,
+      [CategoryFieldType.PhoneField]: phone,
+      [CategoryFieldType.LocationField]: location,
+    };
+    for (const [type, control] of Object.entries(requiredFor)) {
+      if (fields.some((field) => field.eCategoryFieldType === Number(type) && this.isMandatory(field))) {
+        control.addValidators(type === String(CategoryFieldType.LocationField) ? placeRequired : Validators.required);
+        control.updateValueAndValidity();
+      }
+    }
+    const asked = fields.filter(
+      (field) =>
+        field.eCategoryFieldType !== CategoryFieldType.CompanyField &&
+        [CategoryFieldSectionType.ProfessionalFieldsSection, CategoryFieldSectionType.QuestionFieldsSection].includes(
+          field.eCategoryFieldSectionType,
+        ),
+    );
+    this.form.setControl('filterCategories', this.answersTo(asked));
+    otherEducations.push(
+      this.answersTo(
+        fields.filter((field) => field.eCategoryFieldSectionType === CategoryFieldSectionType.EducationFieldsSection),
+      ),
+    );
+  }
+
+  private answersTo(fields: readonly EducationField[]): FormGroup<Answers> {
+    return new FormGroup<Answers>(
+      Object.fromEntries(
+        fields.map((field) => {
+          const validators = this.isMandatory(field) ? [Validators.required] : [];
+          return [field.id, new FormControl<Answer>('', { nonNullable: true, validators })];
+        }),
+      ),
+    );
+  }
+
+  private section(type: CategoryFieldSectionType) {
+    return computed(() => this.fields().filter((field) => field.eCategoryFieldSectionType === type));
+  }
+}
+
+/** A place that was cleared is an empty record. */
+function placeRequired({ value }: { value: unknown }): { required: true } | null {
+  return (value as LocationRecord | null)?.formattedAddress ? null : { required: true };
+}

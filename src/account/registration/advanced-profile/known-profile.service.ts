@@ -1,0 +1,74 @@
+import { inject, Service } from '@angular/core';
+import { catchError, map, type Observable, of, switchMap } from 'rxjs';
+import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
+import { LocationService } from '../../../core/google/location.service';
+import { ZnPrepopulatedUsersService } from '../../../core/offers/zn-prepopulated-users.service';
+import { RegistrationState } from '../../../core/registration/registration-state';
+import type { EducationField } from '../../../shared/education/education-field';
+import { LocationComponent } from '../../../shared/location/location.component';
+import type { LocationRecord } from '../../../shared/location/location-record';
+import type { Answer } from './second-page';
+
+/** What the second step can be filled with from the start. */
+export interface KnownProfile {
+  customCompanyName: string;
+  companyIds?: number[];
+  phone?: string;
+  location?: LocationRecord;
+  filterCategories: Record<string, Answer>;
+}
+
+interface UploadedProfile {
+  company?: { id: number } | null;
+  jobTitle?: string;
+  phone?: string;
+  location?: LocationRecord | null;
+  industry?: { id: number }[];
+  jobFunction?: { id: number }[];
+}
+
+/** Gathers what the member's LinkedIn profile and the platform's uploaded lists say of them. */
+@Service()
+export class KnownProfileService {
+  private readonly state = inject(RegistrationState);
+  private readonly prepopulatedUsersService = inject(ZnPrepopulatedUsersService);
+  private readonly locationService = inject(LocationService);
+
+  read(userId: number, fields: readonly EducationField[]): Observable<KnownProfile> {
+    return this.prepopulatedUsersService.getMappedPrepopulatedUserProfile(userId).pipe(
+      catchError(() => of(null)),
+      map((profile) => this.combine((profile ?? {}) as UploadedProfile, fields)),
+      switchMap((known) => this.locate(known)),
+    );
+  }
+
+  private combine(profile: UploadedProfile, fields: readonly EducationField[]): KnownProfile {
+    const { linkedinPerson } = this.state;
+    const position = linkedinPerson?.positions?.values?.length ? linkedinPerson.currentPosition : undefined;
+    const idOf = (type: CategoryFieldType) => fields.find((field) => field.eCategoryFieldType === type)?.id ?? 0;
+    const companyName = position?.company?.name ?? '';
+    return {
+      customCompanyName: companyName,
+      companyIds: companyName ? [0] : profile.company ? [profile.company.id] : [],
+      phone: profile.phone ?? '',
+      location: profile.location ?? {},
+      filterCategories: {
+        [idOf(CategoryFieldType.JobTitleField)]: position?.title ?? profile.jobTitle ?? '',
+        [idOf(CategoryFieldType.IndustryField)]: (profile.industry ?? []).map(({ id }) => id),
+        [idOf(CategoryFieldType.JobFunctionField)]: (profile.jobFunction ?? []).slice(0, 1).map(({ id }) => id),
+      },
+    };
+  }
+
+  /** Uploaded addresses often lack their place on the map. */
+  private locate(known: KnownProfile): Observable<KnownProfile> {
+    const location = known.location ?? {};
+    const address = location.formattedAddress || LocationComponent.buildFormattedAddress(location);
+    return address
+      ? this.locationService.findLocation(address).pipe(
+          map((found) => ({ ...known, location: { ...location, ...found } as LocationRecord })),
+          catchError(() => of(known)),
+        )
+      : of(known);
+  }
+}

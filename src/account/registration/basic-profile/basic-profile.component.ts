@@ -1,0 +1,348 @@
+import { Location } from '@angular/common';
+import { Component, computed, DestroyRef, inject, output, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { MatInputModule } from '@angular/material/input';
+import { ActivatedRoute, Router } from '@angular/router';
+import { catchError, finalize, map, type Observable, of } from 'rxjs';
+import { CategoryFieldSectionType } from '../../../core/category-fields/category-field-section-type';
+import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
+import { isNativeApp } from '../../../core/device/native-app';
+import type { CurrentUser } from '../../../core/member/current-user';
+import { RegistrationState } from '../../../core/registration/registration-state';
+import { RegistrationSettingsService } from '../../../core/registration/registration-settings.service';
+import { LocalStorageKey } from '../../../core/storage/local-storage-key';
+import { ZnLocalStorageService } from '../../../core/storage/zn-local-storage.service';
+import { LanguageService } from '../../../core/translations/language.service';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { ZnValidators } from '../../../core/validators/zn-validators';
+import { DialogComponent } from '../../../shared/dialogs/dialog.component';
+import type { EducationChange } from '../../../shared/education/education-change';
+import { EducationComponent } from '../../../shared/education/education.component';
+import type { CroppedImage, CroppedImageData } from '../../../shared/files/cropped-image';
+import { ImageSelectAndCropComponent } from '../../../shared/files/image-select-and-crop.component';
+import { EmailVerificationComponent } from '../../../shared/messages/email-verification.component';
+import { SafeHtmlPipe } from '../../../shared/pipes/safe-html.pipe';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { SelectComponent } from '../../../shared/selects/select.component';
+import { EmailFieldComponent } from '../../fields/email-field.component';
+import { PasswordFieldsComponent } from '../../fields/password-fields.component';
+import { passwordMatchValidator } from '../../password-match.validator';
+import { RegisterService } from '../../register.service';
+import { newMember } from './new-member';
+import { readRegistrationEntry } from './read-registration-entry';
+import { SignUpService } from './sign-up.service';
+
+const MAX_DEGREES = 5;
+const MAX_NAME_LENGTH = 40;
+const personalFieldTypes = [
+  CategoryFieldType.PronounsField,
+  CategoryFieldType.MaidenNameField,
+  CategoryFieldType.UniqueIdField,
+  CategoryFieldType.DateOfBirthField,
+];
+
+const nameControl = (value: string) =>
+  new FormControl(value, {
+    nonNullable: true,
+    validators: [Validators.required, Validators.maxLength(MAX_NAME_LENGTH), Validators.pattern('^[^<>]*$')],
+  });
+
+/** The first step, in which a visitor becomes a member. The confirmation mail's link comes back here. */
+@Component({
+  selector: 'basic-profile',
+  imports: [
+    DialogComponent,
+    EducationComponent,
+    EmailFieldComponent,
+    EmailVerificationComponent,
+    ImageSelectAndCropComponent,
+    MatInputModule,
+    PasswordFieldsComponent,
+    ReactiveFormsModule,
+    SafeHtmlPipe,
+    SelectComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './basic-profile.component.html',
+  host: { class: 'stack' },
+})
+export class BasicProfileComponent {
+  private readonly state = inject(RegistrationState);
+  private readonly registerService = inject(RegisterService);
+  private readonly signUpService = inject(SignUpService);
+  private readonly languageService = inject(LanguageService);
+  private readonly znLocalStorageService = inject(ZnLocalStorageService);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute).snapshot;
+
+  readonly notifyGoNextPage = output<void>();
+  readonly notifyFinishRegistration = output<void>();
+
+  protected readonly entry = this.takeEntry();
+  protected readonly isInvitedAdmin = this.entry.provider === 'adminInvite';
+  protected readonly isEmailRegistration = this.isInvitedAdmin || this.entry.provider === 'email';
+  /** The page only leads on after a confirmation, and shows nothing. */
+  protected readonly hidePage = this.route.paramMap.has('afterEmailConfirm');
+  protected readonly showInvalidInvitationLink = signal(this.isInvitedAdmin && !this.entry.email);
+  protected readonly linkTarget = isNativeApp() ? null : '_blank';
+
+  protected readonly registerForm = new FormGroup(
+    {
+      firstName: nameControl(this.entry.firstName),
+      lastName: nameControl(this.entry.lastName),
+      email: new FormControl(this.entry.email, {
+        nonNullable: true,
+        validators: [Validators.required, ZnValidators.znEmail],
+      }),
+      password: new FormControl('', {
+        nonNullable: true,
+        validators: this.isEmailRegistration ? [Validators.required, ZnValidators.znPassword] : [],
+      }),
+      confirmPassword: new FormControl('', { nonNullable: true }),
+      isAgreed: new FormControl(false, {
+        nonNullable: true,
+        validators: this.isInvitedAdmin ? [] : Validators.requiredTrue,
+      }),
+    },
+    passwordMatchValidator,
+  );
+
+  protected readonly selectedUserTypes = this.state.selectedUserTypes;
+  protected readonly userTypes = toSignal(this.getUserTypes(), { initialValue: [] });
+  protected readonly extraTerms = toSignal(this.getExtraTerms());
+  private readonly fields = toSignal(this.registerService.getCategoryFields().pipe(catchError(() => of([]))));
+  protected readonly personalFields = computed(() =>
+    personalFieldTypes.flatMap((type) => this.fields()?.filter((field) => field.eCategoryFieldType === type) ?? []),
+  );
+  protected readonly degreeFields = computed(() => this.fieldsOf(CategoryFieldSectionType.MajorFieldsSection));
+  protected readonly interestFields = computed(() => this.fieldsOf(CategoryFieldSectionType.OtherFieldsSection));
+
+  /** One entry for each degree on show; null until its fields have told their state. */
+  protected readonly degrees = signal<readonly (EducationChange | null)[]>([null]);
+  protected readonly personal = signal<EducationChange | null>(null);
+  protected readonly interests = signal<EducationChange | null>(null);
+  protected readonly canAddDegree = computed(
+    () => this.degrees().length < MAX_DEGREES && Boolean(this.degrees().at(-1)?.categoryFieldItemIds.length),
+  );
+  protected readonly hasSeveralCategories = computed(() => (this.degrees()[0]?.visibleCategoriesCount ?? 0) > 1);
+
+  protected readonly pictureUrl = signal<string | null>(this.entry.pictureUrl || null);
+  private uploadedImage?: CroppedImageData;
+  protected readonly disableSubmit = signal(false);
+  protected readonly wasSubmitted = signal(false);
+  /** Set once the confirmation mail is on its way. */
+  protected readonly isEmailConfirmationMessage = signal(false);
+  protected readonly currentUserId = signal<number | null>(null);
+
+  constructor() {
+    if (this.hidePage) {
+      this.continueAfterConfirmation();
+      return;
+    }
+    if (this.state.registerForm) {
+      this.registerForm.patchValue(this.state.registerForm);
+    }
+    if (this.entry.provider === 'LinkedIn') {
+      this.fillFromLinkedin();
+    }
+    inject(EventLogService).log('userend', 'landing_registration_type_click', { type: this.entry.provider }, true);
+    inject(DestroyRef).onDestroy(() => {
+      if (this.state.registrationUrl) {
+        this.state.registerForm = this.registerForm.getRawValue();
+      }
+    });
+  }
+
+  protected changeUserTypes(ids: readonly number[] | null): void {
+    this.selectedUserTypes.set(ids ?? []);
+    this.degrees.update(([first]) => [first ?? null]);
+    this.registerService.getRegistrationSteps(ids ?? []).subscribe({
+      next: (steps) => steps.length > 0 && this.state.registerSteps.set(steps),
+      error: () => undefined,
+    });
+  }
+
+  protected updateDegree(index: number, change: EducationChange): void {
+    this.degrees.update((degrees) => degrees.map((degree, at) => (at === index ? change : degree)));
+  }
+
+  protected addEducationGroup(): void {
+    this.degrees.update((degrees) => [...degrees, null]);
+  }
+
+  protected removeEducationGroup(): void {
+    this.degrees.update((degrees) => degrees.slice(0, -1));
+  }
+
+  protected takePicture(image: CroppedImage | null): void {
+    if (image && 'dataUrl' in image) {
+      this.uploadedImage = image;
+      this.pictureUrl.set(image.dataUrl);
+    }
+  }
+
+  protected register(): void {
+    this.wasSubmitted.set(true);
+    this.registerForm.markAllAsTouched();
+    if (this.disableSubmit() || this.isFirstPageInvalid()) {
+      return;
+    }
+    this.disableSubmit.set(true);
+    this.signUp()
+      .pipe(finalize(() => this.disableSubmit.set(false)))
+      .subscribe({ error: () => undefined });
+  }
+
+  protected leaveInvitation(): void {
+    void this.router.navigateByUrl('/');
+  }
+
+  protected isFirstPageInvalid(): boolean {
+    const blocks = [...this.degrees(), this.interests(), this.personal()];
+    return (
+      this.registerForm.invalid ||
+      (!this.isInvitedAdmin &&
+        (this.selectedUserTypes().length === 0 || blocks.some((block) => block?.isValid === false)))
+    );
+  }
+
+  private signUp(): Observable<unknown> {
+    const member = newMember({
+      entry: this.entry,
+      form: this.registerForm.getRawValue(),
+      pictureUrl: this.pictureUrl(),
+      uploadedImage: this.uploadedImage,
+      userTypes: this.selectedUserTypes(),
+      degrees: this.degrees(),
+      interests: this.interests(),
+      personal: this.personal(),
+      linkedinPerson: this.state.linkedinPerson,
+    });
+    if (this.isInvitedAdmin) {
+      return this.signUpService.asInvitedAdmin(member).pipe(
+        map(() => {
+          this.state.clear();
+          void this.router.navigateByUrl('/feed');
+        }),
+      );
+    }
+    return this.isEmailRegistration
+      ? this.signUpService.withEmail(member).pipe(
+          map((id) => {
+            this.currentUserId.set(id);
+            this.isEmailConfirmationMessage.set(true);
+          }),
+        )
+      : this.signUpService.withProvider(member).pipe(map((user) => this.goOn(user)));
+  }
+
+  private continueAfterConfirmation(): void {
+    const { paramMap, queryParamMap } = this.route;
+    const code = queryParamMap.get('code');
+    const userId = paramMap.get('userId');
+    if (!code || !userId) {
+      void this.router.navigateByUrl('/');
+      return;
+    }
+    this.signUpService.confirmEmail(userId, code).subscribe({
+      next: (user) => (user ? this.goOn(user) : this.notifyFinishRegistration.emit()),
+      error: () => void this.router.navigateByUrl('/'),
+    });
+  }
+
+  /** The affiliations of the new member decide which steps follow. */
+  private goOn(user: CurrentUser | null): void {
+    this.registerService
+      .getUserProfile(user?.id ?? 0)
+      .pipe(map((profile) => (profile?.userTypes ?? []).map(({ id }) => id)))
+      .subscribe({
+        next: (ids) => {
+          this.selectedUserTypes.set(ids);
+          this.registerService.getRegistrationSteps(ids).subscribe({
+            next: (steps) => {
+              this.state.registerSteps.set(steps);
+              this.notifyGoNextPage.emit();
+            },
+            error: () => undefined,
+          });
+        },
+        error: () => undefined,
+      });
+  }
+
+  /** The data of an outside sign-in are taken out of the address, where its token must not stay. */
+  private takeEntry(): ReturnType<typeof readRegistrationEntry> {
+    const { fragment, paramMap } = this.route;
+    const known = this.state.entry;
+    const provider = paramMap.get('provider');
+    if (!fragment && known && provider !== 'adminInvite' && (!provider || provider === known.provider)) {
+      return known;
+    }
+    const location = inject(Location);
+    const entry = readRegistrationEntry(paramMap, fragment && globalThis.location.hash);
+    this.state.entry = entry;
+    this.state.registerForm = undefined;
+    if (entry.accessToken) {
+      this.znLocalStorageService.set(LocalStorageKey.authToken, entry.accessToken);
+      this.znLocalStorageService.remove(LocalStorageKey.authTokenExpires);
+    }
+    if (entry.providerKey) {
+      this.znLocalStorageService.set(LocalStorageKey.providerKey, entry.providerKey);
+    }
+    if (fragment) {
+      location.replaceState(location.path());
+    }
+    return entry;
+  }
+
+  private fillFromLinkedin(): void {
+    this.registerService.GetLinkedinPerson().subscribe({
+      next: (person) => {
+        if (person) {
+          this.state.linkedinPerson = person;
+          this.registerForm.patchValue({
+            firstName: person.firstName ?? '',
+            lastName: person.lastName ?? '',
+            email: person.emailAddress ?? '',
+          });
+          this.pictureUrl.set(person.pictureUrl ?? null);
+        }
+      },
+      error: () => undefined,
+    });
+  }
+
+  /** A platform's only affiliation is chosen for everybody; the address may name others to start with. */
+  private getUserTypes(): Observable<{ id: number; title: string }[]> {
+    return this.registerService.getUserTypes().pipe(
+      map((types) =>
+        types.map((type) => ({ id: type.id, title: this.languageService.translate(type.eTranslationId) })),
+      ),
+      map((types) => {
+        const chosen = types.filter(({ title }) => types.length === 1 || this.entry.userTypeTitles.includes(title));
+        if (chosen.length > 0 && !this.isInvitedAdmin && !this.hidePage) {
+          this.changeUserTypes(chosen.map(({ id }) => id));
+        }
+        return types;
+      }),
+      catchError(() => of([])),
+    );
+  }
+
+  private getExtraTerms(): Observable<string | undefined> {
+    return inject(RegistrationSettingsService)
+      .getRegistrationSettings()
+      .pipe(
+        map((terms) =>
+          terms?.findLast(({ sharedLanguageId }) => sharedLanguageId === this.languageService.currentLanguage()),
+        ),
+        map((terms) => terms?.text),
+        catchError(() => of(undefined)),
+      );
+  }
+
+  private fieldsOf(section: CategoryFieldSectionType) {
+    return this.fields()?.filter((field) => field.eCategoryFieldSectionType === section) ?? [];
+  }
+}

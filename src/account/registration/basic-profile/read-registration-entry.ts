@@ -1,0 +1,42 @@
+import type { ParamMap } from '@angular/router';
+import type { RegistrationEntry } from '../../../core/registration/registration-entry';
+import { readFragment } from '../../read-fragment';
+
+/** Providers whose key is taken as it stands; the others write blanks as "+". */
+const plainKeyProviders = ['Saml2', 'OpenIdConnect', 'Apple'];
+
+/** Reads the route's parameters (invitations, e-mail) and the fragment, where an outside sign-in leaves its data. */
+export function readRegistrationEntry(params: ParamMap, fragment: string | null | undefined): RegistrationEntry {
+  const read = (name: string) => decode(readFragment(fragment, name).replaceAll('+', ' '));
+  const provider = read('provider') || (params.get('provider') ?? '') || 'email';
+  const isInvited = provider === 'adminInvite';
+  const value = (name: string) => (isInvited ? (params.get(name) ?? '') : read(name));
+  return {
+    provider,
+    firstName: value('firstName'),
+    lastName: value('lastName'),
+    email: value('email'),
+    pictureUrl: pictureAddress(read),
+    invitedCode: params.get('invitedCode') ?? '',
+    accessToken: read('access_token'),
+    providerKey: plainKeyProviders.includes(provider)
+      ? decode(readFragment(fragment, 'provider_key'))
+      : read('provider_key'),
+    check: decode(readFragment(fragment, 'check')),
+    userTypeTitles: read('usertypes').split(',').filter(Boolean),
+  };
+}
+
+/** A picture's address carries parameters of its own, which the fragment tears apart. */
+function pictureAddress(read: (name: string) => string): string {
+  const rest = ['height', 'ext', 'hash'].map((name) => (read(name) ? `&${name}=${read(name)}` : ''));
+  return read('photoUrl') && read('photoUrl') + rest.join('');
+}
+
+function decode(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}

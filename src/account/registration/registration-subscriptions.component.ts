@@ -1,0 +1,93 @@
+import { Component, inject, input, output, signal } from '@angular/core';
+import { finalize } from 'rxjs';
+import { UsersService } from '../../core/member/users.service';
+import { RegistrationState } from '../../core/registration/registration-state';
+import { RegistrationStep } from '../../core/registration/registration-step';
+import type { AdditionalSetting } from '../../core/settings/additional-setting';
+import { SubscriptionService } from '../../core/settings/subscription.service';
+import { UserOptionType } from '../../core/settings/user-option-type';
+import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+
+/** Which of the platform's subscriptions a new member wants. */
+@Component({
+  selector: 'subscriptions',
+  imports: [SafeHtmlPipe, TranslatePipe],
+  template: `
+    <h1 class="title">{{ 'Subscriptions' | translate }}</h1>
+    <div [innerHTML]="'SubscriptionIntroduction' | translate | safeHtml"></div>
+    <div class="fields">
+      @for (option of subscriptions(); track option.id) {
+        <label class="check">
+          <input
+            type="checkbox"
+            [id]="'subscriptionsCheckbox_' + $index"
+            [checked]="option.isPreselected"
+            (change)="toggle(option.id)"
+          />
+          {{ option.titleTranslationId | translate }}
+        </label>
+      }
+    </div>
+    <button
+      id="subscriptionsUpdateButton"
+      class="btn primary big center"
+      type="button"
+      [disabled]="isSaving()"
+      (click)="updateSubscriptions()"
+    >
+      {{ (isLastStep() ? 'finish' : 'continue') | translate }}
+    </button>
+  `,
+  host: { class: 'stack' },
+})
+export class RegistrationSubscriptionsComponent {
+  private readonly state = inject(RegistrationState);
+  private readonly subscriptionService = inject(SubscriptionService);
+  private readonly usersService = inject(UsersService);
+
+  readonly isLastStep = input(false);
+  readonly notifyGoNextPage = output<void>();
+
+  protected readonly isSaving = signal(false);
+  /** `isPreselected` becomes the member's own choice. */
+  protected readonly subscriptions = signal(
+    (this.state.registrationLastData[RegistrationStep.Subscriptions] as AdditionalSetting[] | undefined) ?? [],
+  );
+
+  constructor() {
+    if (this.subscriptions().length === 0) {
+      this.subscriptionService.getAdditionalSettings(UserOptionType.Subscription).subscribe({
+        next: (options) => this.subscriptions.set((options ?? []).filter((option) => this.isOffered(option))),
+        error: () => undefined,
+      });
+    }
+  }
+
+  protected toggle(id: number): void {
+    this.subscriptions.update((options) =>
+      options.map((option) => (option.id === id ? { ...option, isPreselected: !option.isPreselected } : option)),
+    );
+    this.state.saveRegistrationLastData(RegistrationStep.Subscriptions, this.subscriptions());
+  }
+
+  protected updateSubscriptions(): void {
+    const answers = this.subscriptions().map(({ id, isPreselected, titleTranslationId }) => ({
+      subscriptionId: id,
+      value: Boolean(isPreselected),
+      translationKey: titleTranslationId,
+    }));
+    this.isSaving.set(true);
+    this.subscriptionService
+      .updateSubscriptionEntries(answers, this.usersService.currentUser()?.id ?? -1)
+      .pipe(finalize(() => this.isSaving.set(false)))
+      .subscribe({ next: () => this.notifyGoNextPage.emit(), error: () => undefined });
+  }
+
+  private isOffered(option: AdditionalSetting): boolean {
+    return (
+      option.order !== -1 &&
+      this.subscriptionService.isSubscriptionActiveForUserType(option, this.state.selectedUserTypes())
+    );
+  }
+}

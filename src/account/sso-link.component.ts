@@ -1,0 +1,41 @@
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { map, of, switchMap } from 'rxjs';
+import { ZnApiService } from '../core/gateway/zn-api.service';
+import { ZnAuthService } from '../core/sign-in/zn-auth.service';
+import { SpinnerComponent } from '../shared/widgets/spinner.component';
+import { readFragment } from './read-fragment';
+
+/** Outside links lead here to bring people in through the platform's single sign-on. */
+@Component({ selector: 'sso-link', imports: [SpinnerComponent], template: '<zn-spinner />' })
+export class SsoLinkComponent {
+  constructor() {
+    const router = inject(Router);
+    const znAuthService = inject(ZnAuthService);
+    const znApiService = inject(ZnApiService);
+    const providerKey = readFragment(inject(ActivatedRoute).snapshot.fragment, 'provider_key');
+
+    const isSignedIn$ =
+      znAuthService.isTokenExistAndNotExpired() && providerKey
+        ? znApiService.get<boolean>(`/Account/saml2-check/${encodeURIComponent(providerKey)}`)
+        : of(false);
+    isSignedIn$
+      .pipe(
+        switchMap((isSignedIn) => (isSignedIn ? of(null) : znAuthService.getAvailableLoginProviders())),
+        map((providers) => providers?.some(({ name }) => name === 'Saml2') ?? false),
+        takeUntilDestroyed(),
+      )
+      .subscribe({
+        next: (isOffered) => {
+          if (isOffered) {
+            znAuthService.removeAuthTokens();
+            znAuthService.externalLogin('Saml2');
+          } else {
+            void router.navigateByUrl('/feed');
+          }
+        },
+        error: () => undefined,
+      });
+  }
+}

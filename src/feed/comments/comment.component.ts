@@ -1,0 +1,242 @@
+import { CdkConnectedOverlay, CdkOverlayOrigin } from '@angular/cdk/overlay';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { MatIcon } from '@angular/material/icon';
+import { catchError, debounceTime, EMPTY, finalize, type Observable, of, switchMap } from 'rxjs';
+import { UsersService } from '../../core/member/users.service';
+import { ZnLoadingService } from '../../core/messages/zn-loading.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { DesktopDirective } from '../../shared/directives/desktop.directive';
+import { AvatarComponent } from '../../shared/people/avatar.component';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { AutocompleteActionType } from '../../shared/user-picker/autocomplete-action-type';
+import { GroupTaggableUsersType } from '../../shared/user-picker/group-taggable-users-type';
+import { SearchableUsersService } from '../../shared/user-picker/searchable-users.service';
+import type { CommentForPost } from '../model/comment-for-post';
+import { FeedEntityType } from '../model/feed-enums';
+import type { FeedComment, FeedItem } from '../model/feed-item';
+import { CommentActionService } from '../services/comment-action.service';
+import { CommentService } from '../services/comment.service';
+import { EmojiButtonComponent } from './emoji-button.component';
+import {
+  findMentions,
+  lengthWithMentions,
+  type MentionedMember,
+  membersToMention,
+  mentionQuery,
+  toCommentMarkup,
+  toCommentText,
+  withMention,
+} from './mentions';
+
+const SEARCH_PAUSE = 200;
+let lastList = 0;
+
+/** Writes a comment or a reply, or edits one. Members are mentioned by "@" and their name. */
+@Component({
+  selector: 'comment',
+  imports: [
+    AvatarComponent,
+    CdkConnectedOverlay,
+    CdkOverlayOrigin,
+    DesktopDirective,
+    EmojiButtonComponent,
+    MatIcon,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  templateUrl: './comment.component.html',
+  styleUrl: './comment.component.scss',
+})
+export class CommentComponent {
+  private readonly commentService = inject(CommentService);
+  private readonly commentActionService = inject(CommentActionService);
+  private readonly searchableUsersService = inject(SearchableUsersService);
+  private readonly loadingService = inject(ZnLoadingService);
+  private readonly eventLogService = inject(EventLogService);
+
+  /** What the comment hangs under. */
+  readonly parentFeedItem = input.required<FeedItem | FeedComment>();
+  /** The first group that the post was written into, when the portal shows the post. */
+  readonly postFeedItemGroupId = input<number>();
+  /** The group whose feed is on show; none in the portal. */
+  readonly externalId = input<number>();
+  /** The comment to edit. */
+  readonly commentItem = input<FeedComment>();
+  readonly close = output<void>();
+
+  protected readonly currentUser = inject(UsersService).currentUser;
+  protected readonly messageLengthLimit = this.commentService.messageLengthLimit;
+  protected readonly commentMessage = new FormControl('', { nonNullable: true });
+
+  /** The members chosen from the list; the text may have lost some of them since. */
+  private readonly optionsSelected = signal<readonly MentionedMember[]>([]);
+  protected readonly text = toSignal(this.commentMessage.valueChanges, { initialValue: '' });
+  protected readonly currentTextLength = computed(() => lengthWithMentions(this.text(), this.optionsSelected()));
+  protected readonly isExpandModeOn = signal(false);
+  protected readonly isSubmitted = signal(false);
+  protected readonly isReply = computed(() => this.parentFeedItem().type !== FeedEntityType.Post);
+
+  protected readonly filterByValue = signal<readonly MentionedMember[]>([]);
+  protected readonly activeOption = linkedSignal(() => (this.filterByValue(), 0));
+  protected readonly listId = `mentions-${++lastList}`;
+
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
+
+  constructor() {
+    effect(() => {
+      const comment = this.commentItem();
+      if (comment) {
+        this.optionsSelected.set(membersToMention(comment.taggedUsers));
+        this.commentMessage.setValue(toCommentText(comment.text));
+        this.isExpandModeOn.set(true);
+      }
+    });
+    afterNextRender(() => {
+      if (this.commentItem() || this.parentFeedItem().type === FeedEntityType.Comment) {
+        this.field().nativeElement.focus();
+      }
+    });
+    this.commentMessage.valueChanges
+      .pipe(
+        debounceTime(SEARCH_PAUSE),
+        switchMap((text) => this.searchMembers(mentionQuery(text))),
+        takeUntilDestroyed(),
+      )
+      .subscribe((members) => this.filterByValue.set(members));
+  }
+
+  protected onSelected(member: MentionedMember): void {
+    this.optionsSelected.update((members) => [...members, member]);
+    this.commentMessage.setValue(withMention(this.text(), member));
+    this.filterByValue.set([]);
+    this.field().nativeElement.focus();
+  }
+
+  /** While members are offered, the keys choose among them. */
+  protected onKeyDown(event: KeyboardEvent): void {
+    const members = this.filterByValue();
+    if (!members.length || event.isComposing) {
+      return;
+    }
+    switch (event.key) {
+      case 'ArrowDown':
+      case 'ArrowUp':
+        this.activeOption.update((index) => (index + (event.key === 'ArrowUp' ? -1 : 1) + members.length) % members.length);
+        break;
+      case 'Enter':
+      case 'Tab':
+        this.onSelected(members[this.activeOption()]!);
+        break;
+      case 'Escape':
+        this.filterByValue.set([]);
+        break;
+      default:
+        return;
+    }
+    event.preventDefault();
+  }
+
+  protected addEmoji(emoji: string): void {
+    this.commentMessage.setValue(this.text() + emoji);
+    this.field().nativeElement.focus();
+  }
+
+  protected triggerCollapseMode(): void {
+    this.commentMessage.reset();
+    this.optionsSelected.set([]);
+    this.isExpandModeOn.set(false);
+    this.triggerClose();
+  }
+
+  protected triggerClose(): void {
+    if (!this.destroyRef.destroyed) {
+      this.close.emit();
+    }
+  }
+
+  /** The text stays until the back end has taken it: a failed request loses nothing. */
+  protected submitCommentForm(): void {
+    if (!this.text().trim() || this.isSubmitted()) {
+      return;
+    }
+    const comment = this.mapFormToCommentItem();
+    const groupId = this.externalId() || this.postFeedItemGroupId();
+    const request$ = comment.id
+      ? this.commentService.updateComment(comment, groupId)
+      : this.commentService.insertComment(comment, groupId);
+    this.isSubmitted.set(true);
+    this.loadingService.start();
+    request$
+      .pipe(
+        finalize(() => {
+          this.isSubmitted.set(false);
+          this.loadingService.stop();
+        }),
+      )
+      .subscribe({
+        next: (saved) => saved && (comment.id ? this.finishUpdate(saved) : this.finishInsert(saved, comment)),
+        error: () => undefined,
+      });
+  }
+
+  private finishInsert(saved: FeedComment, { parentId, parentType }: CommentForPost): void {
+    const isOnPhoto = parentType === FeedEntityType.Photo;
+    this.commentActionService.notifyCreateAction(saved);
+    this.eventLogService.log('userend', isOnPhoto ? 'photo_comment' : 'post_comment', {
+      group_id: this.externalId(),
+      target: { commentId: saved.id, [isOnPhoto ? 'photoId' : 'postId']: parentId },
+    });
+    this.triggerCollapseMode();
+    this.loadingService.stop('Posted');
+  }
+
+  private finishUpdate(saved: FeedComment): void {
+    this.commentActionService.notifyEditAction(saved);
+    this.triggerClose();
+    this.loadingService.stop('UpdateSuccessful');
+  }
+
+  private mapFormToCommentItem(): CommentForPost {
+    const text = this.text().trim();
+    const mentions = findMentions(text, this.optionsSelected());
+    const parent = this.parentFeedItem();
+    /* Whoever answers a reply writes below the same comment: replies are one level deep. */
+    const isAnswerToReply = parent.type === FeedEntityType.Comment && parent.parentType === FeedEntityType.Comment;
+    return {
+      id: this.commentItem()?.id ?? 0,
+      text: toCommentMarkup(text, mentions),
+      taggedUserIds: mentions.map(({ user }) => user.id),
+      parentId: isAnswerToReply ? parent.parentId : parent.id,
+      parentType: isAnswerToReply ? parent.parentType : parent.type,
+    };
+  }
+
+  private searchMembers(query: string): Observable<readonly MentionedMember[]> {
+    const isChosen = this.optionsSelected().some(({ value }) => value === query);
+    const groupId = this.externalId();
+    const members$ = isChosen
+      ? undefined
+      : this.searchableUsersService.searchValues(query, {
+          autocompleteActionType: groupId ? AutocompleteActionType.Groups : AutocompleteActionType.Feed,
+          groupId: groupId ?? null,
+          groupTaggableUsersType: GroupTaggableUsersType.UsersForFeed,
+        });
+    return ((members$ ?? of([])) as Observable<MentionedMember[]>).pipe(catchError(() => EMPTY));
+  }
+}

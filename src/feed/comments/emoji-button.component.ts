@@ -1,0 +1,66 @@
+import { CdkConnectedOverlay, CdkOverlayOrigin } from '@angular/cdk/overlay';
+import { Component, CUSTOM_ELEMENTS_SCHEMA, output, signal } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+
+/** Opens the emoji picker, which loads when it is first wanted. */
+@Component({
+  selector: 'emoji-button',
+  imports: [CdkConnectedOverlay, CdkOverlayOrigin, MatIcon, TranslatePipe],
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
+  template: `
+    <button
+      type="button"
+      class="icon-btn"
+      cdkOverlayOrigin
+      #origin="cdkOverlayOrigin"
+      [attr.aria-label]="'emoji' | translate"
+      [attr.aria-expanded]="isOpen()"
+      (click)="toggle()"
+    >
+      <mat-icon class="i">insert_emoticon</mat-icon>
+    </button>
+    <ng-template
+      cdkConnectedOverlay
+      [cdkConnectedOverlayOrigin]="origin"
+      [cdkConnectedOverlayOpen]="isOpen()"
+      [cdkConnectedOverlayPush]="true"
+      (overlayOutsideClick)="close($event, origin.elementRef.nativeElement)"
+      (detach)="isOpen.set(false)"
+    >
+      <emoji-picker data-source="assets/emoji/data.json" (emoji-click)="choose($event)" />
+    </ng-template>
+  `,
+  styles: `
+    emoji-picker {
+      --border-color: var(--line);
+      --border-radius: var(--r-m);
+      box-shadow: var(--shadow-2);
+    }
+  `,
+})
+export class EmojiButtonComponent {
+  readonly emojiChosen = output<string>();
+
+  protected readonly isOpen = signal(false);
+
+  protected async toggle(): Promise<void> {
+    if (this.isOpen()) {
+      this.isOpen.set(false);
+      return;
+    }
+    await import('emoji-picker-element');
+    this.isOpen.set(true);
+  }
+
+  protected close({ target }: MouseEvent, button: HTMLElement): void {
+    if (!button.contains(target as Node)) {
+      this.isOpen.set(false);
+    }
+  }
+
+  protected choose(event: Event): void {
+    this.isOpen.set(false);
+    this.emojiChosen.emit((event as CustomEvent<{ unicode: string }>).detail.unicode);
+  }
+}

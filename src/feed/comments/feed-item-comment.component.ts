@@ -1,0 +1,93 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
+import { MobileService } from '../../core/device/mobile.service';
+import { UsersService } from '../../core/member/users.service';
+import { UserBadgesComponent } from '../../shared/badges/user-badges.component';
+import { MenuComponent } from '../../shared/menus/menu.component';
+import { AvatarComponent } from '../../shared/people/avatar.component';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { FeedOrigin } from '../model/feed-enums';
+import type { FeedComment, FeedItem } from '../model/feed-item';
+import { numberOfComments } from '../model/feed-tree';
+import { type FeedBasicUser, fullName } from '../model/feed-user';
+import { FeedReadMoreComponent } from '../post/chrome/feed-read-more.component';
+import { UsersMenuComponent } from '../post/chrome/users-menu.component';
+import { LikeButtonComponent } from '../post/like-button.component';
+import { ReportContentComponent } from '../post/report/report-content.component';
+import { CommentActionService } from '../services/comment-action.service';
+import { CommentService } from '../services/comment.service';
+import { FeedRightsService } from '../services/feed-rights.service';
+import { CommentComponent } from './comment.component';
+
+/** A comment or reply with its own replies below it. */
+@Component({
+  selector: 'feed-item-comment',
+  imports: [
+    AvatarComponent,
+    CommentComponent,
+    FeedReadMoreComponent,
+    LikeButtonComponent,
+    MenuComponent,
+    ReportContentComponent,
+    RouterLink,
+    TranslatePipe,
+    UserBadgesComponent,
+    UsersMenuComponent,
+  ],
+  templateUrl: './feed-item-comment.component.html',
+  styleUrl: './feed-item-comment.component.scss',
+  host: { class: 'comment' },
+})
+export class FeedItemCommentComponent {
+  private readonly commentService = inject(CommentService);
+  private readonly commentActionService = inject(CommentActionService);
+  private readonly feedRights = inject(FeedRightsService);
+  private readonly dateTimeService = inject(ZnDateTimeService);
+  private readonly currentUser = inject(UsersService).currentUser;
+
+  readonly commentItem = input.required<FeedComment>();
+  /** What the comment hangs under. */
+  readonly parentFeedItem = input.required<FeedItem | FeedComment>();
+  /** The group whose feed is on show; none in the portal. */
+  readonly externalId = input<number>();
+  /** The first group that the post was written into: its comments are kept there, also when the portal shows them. */
+  readonly postFeedItemGroupId = input<number>();
+  readonly feedOrigin = input(FeedOrigin.Feeds);
+
+  protected readonly fullName = fullName;
+  protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
+  protected readonly shouldShowReply = signal(false);
+  protected readonly childrenShowCount = signal(this.commentService.childrenShowCount);
+
+  protected readonly date = computed(() => this.dateTimeService.getFormattedDateTime(this.commentItem().createDate));
+  protected readonly maxLengthBeforeTruncate = computed(() =>
+    this.isMobileModeOn()
+      ? this.commentService.maxLengthBeforeTruncateMobile
+      : this.commentService.maxLengthBeforeTruncate,
+  );
+  protected readonly numberOfReplies = computed(() => numberOfComments(this.commentItem()));
+  protected readonly mayReply = computed(() => this.feedRights.may('createcomments', this.externalId()));
+  protected readonly hasMenu = computed(() => {
+    const me = this.currentUser();
+    return me?.isSchoolAdmin || me?.id === this.commentItem().user.id;
+  });
+  protected readonly menuItems = computed(() => this.commentService.getMenuItems(this.externalId()));
+
+  protected triggerAction(key: string): void {
+    if (key === 'edit') {
+      this.commentActionService.notifyEditRequestParamsAction(this.commentItem(), this.parentFeedItem());
+    } else if (key === 'delete') {
+      this.commentActionService.notifyDeleteRequestParamsAction(this.commentItem(), this.numberOfReplies());
+    }
+  }
+
+  /** Whoever holds the comment's post puts the comment in the place of its former version. */
+  protected changeLikers(likedByUsers: readonly FeedBasicUser[]): void {
+    this.commentActionService.notifyEditAction({ ...this.commentItem(), likedByUsers });
+  }
+
+  protected increaseChildrenShowCount(): void {
+    this.childrenShowCount.update((count) => count * this.commentService.childrenShowCount);
+  }
+}

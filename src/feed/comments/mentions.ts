@@ -1,0 +1,71 @@
+import { StringHelper } from '../../core/helpers/string-helper';
+import { type FeedBasicUser, fullName } from '../model/feed-user';
+
+/** A member as the search for mentions offers them. */
+export interface MentionedMember {
+  id: number;
+  value: string;
+  imageUrl?: string | null;
+}
+
+interface Mention {
+  user: MentionedMember;
+  /** Position of the "@". */
+  startIndex: number;
+  length: number;
+}
+
+/** Each mention is sent with markup around it; the limit of the back end counts that too. */
+const MARKUP_LENGTH = 55;
+
+/** What the member is looking for: whatever follows the last "@" that begins a word. */
+export function mentionQuery(text: string): string {
+  return (!text.endsWith('@') && /(?:^|[ \n])@((?:(?![ \n]@).)*)$/s.exec(text)?.[1]) || '';
+}
+
+/** Puts the chosen member in place of what was typed. */
+export function withMention(text: string, { value }: MentionedMember): string {
+  return `${text.slice(0, text.lastIndexOf('@'))}@${value}`;
+}
+
+/** The members that the text still names, of those that were chosen. Where two names fit, the longer one counts. */
+export function findMentions(text: string, members: readonly MentionedMember[]): Mention[] {
+  const byLength = [...members].sort((a, b) => b.value.length - a.value.length);
+  return [...text.matchAll(/@/g)].flatMap(({ index: startIndex }) => {
+    const user = byLength.find(({ value }) => value && text.startsWith(value, startIndex + 1));
+    return user ? [{ user, startIndex, length: user.value.length + 1 }] : [];
+  });
+}
+
+export function lengthWithMentions(text: string, members: readonly MentionedMember[]): number {
+  return MARKUP_LENGTH * findMentions(text, members).length + text.length;
+}
+
+/** A typed text as it is kept: mentions are links, and what looks like markup stays readable. */
+export function toCommentMarkup(text: string, mentions: readonly Mention[]): string {
+  let end = 0;
+  const parts = mentions.map(({ user, startIndex, length }) => {
+    const before = escapeMarkup(text.slice(end, startIndex));
+    end = startIndex + length;
+    return `${before}<a href="/user/${user.id}" style="color:black"><b>${escapeMarkup(text.slice(startIndex, end))}</b></a>`;
+  });
+  return parts.join('') + escapeMarkup(text.slice(end));
+}
+
+/** A kept comment as it was typed. */
+export function toCommentText(markup: string): string {
+  return StringHelper.removeHtmlTag(markup).replace(/&(lt|amp);/g, (_, name) => (name === 'lt' ? '<' : '&'));
+}
+
+/** The names by which a comment may mention its tagged members. */
+export function membersToMention(users: readonly FeedBasicUser[]): MentionedMember[] {
+  return users.flatMap((user) => {
+    const names = new Set([`${user.firstName} ${user.lastName}`, fullName(user)].map((name) => name.trim()));
+    return [...names].filter(Boolean).map((value) => ({ id: user.id, value, imageUrl: user.photoUrl }));
+  });
+}
+
+/* Only what a browser would take for markup: the rest stays as it was typed. */
+function escapeMarkup(text: string): string {
+  return text.replace(/&(?=#?\w+;)/g, '&amp;').replace(/<(?=[a-z/!?])/gi, '&lt;');
+}

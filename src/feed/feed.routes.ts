@@ -1,0 +1,19 @@
+import type { Routes } from '@angular/router';
+import { FeedListComponent } from './pages/feed-list.component';
+import { feedPostResolver } from './pages/feed-post.resolver';
+import { FeedComponent } from './pages/feed.component';
+
+export const feedRoutes: Routes = [
+  {
+    path: '',
+    component: FeedComponent,
+    children: [
+      { path: '', component: FeedListComponent },
+      {
+        path: ':postId',
+        loadComponent: () => import('./pages/single-feed.component').then((m) => m.SingleFeedComponent),
+        resolve: { feedItemForView: feedPostResolver },
+      },
+    ],
+  },
+];

@@ -1,0 +1,35 @@
+import { Component, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { FeedItem } from '../model/feed-item';
+import { deleteChild, insertChild, updateChild } from '../model/feed-tree';
+import { FeedItemPostComponent } from '../post/feed-item-post.component';
+import { CommentActionService } from '../services/comment-action.service';
+import { FeedActionService } from '../services/feed-action.service';
+import { FeedService } from '../services/feed.service';
+
+/** All posts of the portal. */
+@Component({
+  selector: 'feed-list',
+  imports: [FeedItemPostComponent],
+  template: `
+    @for (post of posts(); track post.id) {
+      <feed-item-post [feedItem]="post" (feedItemChange)="replace($event)" />
+    }
+  `,
+  host: { class: 'stack' },
+})
+export class FeedListComponent {
+  protected readonly posts = signal<FeedItem[]>([]);
+  constructor() {
+    inject(FeedService).getFeedItemsForView().subscribe((posts) => this.posts.set(posts));
+    const comments = inject(CommentActionService);
+    const all = (change: (post: FeedItem) => FeedItem) => this.posts.update((posts) => posts.map(change));
+    comments.getCreateAction().pipe(takeUntilDestroyed()).subscribe(({ commentItem }) => all((post) => insertChild(post, commentItem)));
+    comments.getEditAction().pipe(takeUntilDestroyed()).subscribe(({ commentItem }) => all((post) => updateChild(post, commentItem)));
+    comments.getDeleteAction().pipe(takeUntilDestroyed()).subscribe(({ commentItem }) => all((post) => deleteChild(post, commentItem)));
+    inject(FeedActionService).getDeleteAction().pipe(takeUntilDestroyed()).subscribe(({ feedItem }) => this.posts.update((posts) => posts.filter(({ id }) => id !== feedItem.id)));
+  }
+  protected replace(item: FeedItem): void {
+    this.posts.update((posts) => posts.map((post) => (post.id === item.id ? item : post)));
+  }
+}

@@ -1,0 +1,25 @@
+import { inject } from '@angular/core';
+import { RedirectCommand, type ResolveFn, Router } from '@angular/router';
+import { catchError, map, of } from 'rxjs';
+import { ZnErrorsService } from '../../core/messages/zn-errors.service';
+import { LanguageService } from '../../core/translations/language.service';
+import type { FeedItem } from '../model/feed-item';
+import { FeedService } from '../services/feed.service';
+
+/** Fetches the post that the address names before its page opens. */
+export const feedPostResolver: ResolveFn<FeedItem> = (route) => {
+  const router = inject(Router);
+  const languageService = inject(LanguageService);
+  const errorPage = (status: number) => new RedirectCommand(router.parseUrl(`/errors/${status}`));
+  const id = Number.parseInt(route.paramMap.get('postId') ?? '', 10);
+  if (Number.isNaN(id)) {
+    inject(ZnErrorsService).notifyGenericError(languageService.translate('InvalidIdentityError'));
+    return errorPage(404);
+  }
+  return inject(FeedService)
+    .getFeedItemForView(id)
+    .pipe(
+      catchError(() => of(null)),
+      map((post) => post ?? errorPage(500)),
+    );
+};

@@ -1,0 +1,95 @@
+import { UrlHelper } from '../../../core/helpers/url-helper';
+
+/** A written text, ready to be shown: what stands before its last paragraph, and that paragraph's content. */
+export interface PostMarkup {
+  start: string;
+  /** Apart from the rest so that a button can follow on the same line. Empty unless the text was cut. */
+  lastLine: string;
+  isCut: boolean;
+}
+
+const BLOCKS = 'p, ul, ol, div, blockquote, h1, h2, h3, h4, pre, table';
+
+/** Cuts a text after the word in which it reaches the limit, and turns the addresses in it into links. */
+export function postMarkup(text: string, maxLength: number, shouldLinkify = true): PostMarkup {
+  if (!/[<&]|\w\.\w|:\/\//.test(text) && text.length <= maxLength) {
+    return { start: text, lastLine: '', isCut: false };
+  }
+  const { body } = new DOMParser().parseFromString(text, 'text/html');
+  const isCut = cut(body, maxLength);
+  if (shouldLinkify) {
+    textsOf(body)
+      .filter(({ parentElement }) => !parentElement!.closest('a'))
+      .forEach(linkify);
+  }
+  body.querySelectorAll('a').forEach(finishLink);
+  if (!isCut) {
+    return { start: body.innerHTML, lastLine: '', isCut };
+  }
+  const last = body.lastElementChild;
+  if (last?.matches('p') && !last.nextSibling) {
+    last.remove();
+    return { start: body.innerHTML, lastLine: last.innerHTML, isCut };
+  }
+  return body.querySelector(BLOCKS)
+    ? { start: body.innerHTML, lastLine: '', isCut }
+    : { start: '', lastLine: body.innerHTML, isCut };
+}
+
+function textsOf(body: Element): Text[] {
+  const walker = body.ownerDocument.createTreeWalker(body, NodeFilter.SHOW_TEXT);
+  const texts: Text[] = [];
+  while (walker.nextNode()) {
+    texts.push(walker.currentNode as Text);
+  }
+  return texts;
+}
+
+function cut(body: Element, maxLength: number): boolean {
+  let room = maxLength;
+  for (const text of textsOf(body)) {
+    if (text.length <= room) {
+      room -= text.length;
+      continue;
+    }
+    const isName = text.parentElement!.closest('a');
+    const rest = text.data.slice(room).search(/\s/);
+    const end = isName || rest < 0 ? text.length : room + rest;
+    const range = body.ownerDocument.createRange();
+    range.setStart(text, end);
+    range.setEnd(body, body.childNodes.length);
+    const isRestEmpty = !range.toString().trim() && !range.cloneContents().querySelector('img');
+    if (isRestEmpty) {
+      return false;
+    }
+    range.deleteContents();
+    body.querySelectorAll(BLOCKS).forEach((block) => block.hasChildNodes() || block.remove());
+    text.appendData('…');
+    return true;
+  }
+  return false;
+}
+
+function linkify(text: Text): void {
+  const document = text.ownerDocument;
+  let rest = text;
+  for (const { value, href } of UrlHelper.getLinks(text.data)) {
+    const address = rest.splitText(rest.data.indexOf(value));
+    rest = address.splitText(value.length);
+    const link = document.createElement('a');
+    link.href = href;
+    link.rel = 'noopener';
+    address.replaceWith(link);
+    link.append(address);
+  }
+}
+
+/** Other sites open beside this one. Mentions come in black and bold, for mails; here they look like every link. */
+function finishLink(link: HTMLAnchorElement): void {
+  const isForeign = link.href !== '' && link.origin !== location.origin;
+  link.target = isForeign ? '_blank' : '_self';
+  if (!isForeign && link.pathname.startsWith('/user/')) {
+    link.removeAttribute('style');
+    link.textContent = link.textContent;
+  }
+}

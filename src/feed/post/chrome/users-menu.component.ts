@@ -1,0 +1,38 @@
+import { Component, input } from '@angular/core';
+import { MatMenuModule } from '@angular/material/menu';
+import { RouterLink } from '@angular/router';
+import { AvatarComponent } from '../../../shared/people/avatar.component';
+import { type FeedBasicUser, fullName } from '../../model/feed-user';
+
+/** A count that opens the list of the members counted. */
+@Component({
+  selector: 'users-menu',
+  imports: [AvatarComponent, MatMenuModule, RouterLink],
+  template: `
+    <button type="button" [class]="textStyleClass()" [matMenuTriggerFor]="menu">{{ text() }}</button>
+    <mat-menu #menu>
+      <ng-template matMenuContent>
+        @for (user of users(); track user.id) {
+          <a mat-menu-item [routerLink]="['/user', user.id]">
+            <span class="line nowrap">
+              <zn-avatar class="s" alt="User menu avatar" [imgSrc]="user.photoUrl" />
+              <span dir="auto">{{ fullName(user) }}</span>
+            </span>
+          </a>
+        }
+      </ng-template>
+    </mat-menu>
+  `,
+  styles: `
+    button:hover {
+      text-decoration: underline;
+    }
+  `,
+})
+export class UsersMenuComponent {
+  readonly text = input('');
+  readonly users = input<readonly FeedBasicUser[]>([]);
+  readonly textStyleClass = input('');
+
+  protected readonly fullName = fullName;
+}

@@ -1,0 +1,154 @@
+import { Component, computed, inject, input, model, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { RouterLink } from '@angular/router';
+import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
+import { MobileService } from '../../core/device/mobile.service';
+import { GroupService } from '../../core/groups/group.service';
+import { UsersService } from '../../core/member/users.service';
+import { ZnLoadingService } from '../../core/messages/zn-loading.service';
+import { UserBadgesComponent } from '../../shared/badges/user-badges.component';
+import { MenuComponent } from '../../shared/menus/menu.component';
+import { AvatarComponent } from '../../shared/people/avatar.component';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { CommentComponent } from '../comments/comment.component';
+import { FeedItemCommentComponent } from '../comments/feed-item-comment.component';
+import { FeedMenuOption, FeedOrigin } from '../model/feed-enums';
+import type { FeedItem } from '../model/feed-item';
+import { numberOfComments } from '../model/feed-tree';
+import { fullName } from '../model/feed-user';
+import type { PreviewPhoto } from '../model/photo-edit';
+import { FeedActionService } from '../services/feed-action.service';
+import { FeedRightsService } from '../services/feed-rights.service';
+import { FeedService } from '../services/feed.service';
+import { FeedReadMoreComponent } from './chrome/feed-read-more.component';
+import { PinnedPostComponent } from './chrome/pinned-post.component';
+import { PostedGroupsComponent } from './chrome/posted-groups.component';
+import { TaggedUsersComponent } from './chrome/tagged-users.component';
+import { UsersMenuComponent } from './chrome/users-menu.component';
+import { LikeButtonComponent } from './like-button.component';
+import { PostPhotos } from './post-photos';
+import { ReportContentComponent } from './report/report-content.component';
+
+/**
+ * A post, or a photo shown as one, with all that members do with it. `feedItemChange` hands the page the item with a
+ * new like or pin, to be put in the place of the former one.
+ */
+@Component({
+  selector: 'feed-item-post',
+  imports: [
+    AvatarComponent,
+    CommentComponent,
+    FeedItemCommentComponent,
+    FeedReadMoreComponent,
+    LikeButtonComponent,
+    MenuComponent,
+    PinnedPostComponent,
+    PostedGroupsComponent,
+    ReportContentComponent,
+    RouterLink,
+    TaggedUsersComponent,
+    TranslatePipe,
+    UserBadgesComponent,
+    UsersMenuComponent,
+  ],
+  templateUrl: './feed-item-post.component.html',
+  styleUrl: './feed-item-post.component.scss',
+  host: { role: 'article', class: 'post', '[class.card]': '!isDialog()' },
+})
+export class FeedItemPostComponent {
+  private readonly feedService = inject(FeedService);
+  private readonly feedActionService = inject(FeedActionService);
+  private readonly feedRights = inject(FeedRightsService);
+  private readonly groupService = inject(GroupService);
+  private readonly dateTimeService = inject(ZnDateTimeService);
+  private readonly loadingService = inject(ZnLoadingService);
+  private readonly currentUser = inject(UsersService).currentUser;
+  private readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
+
+  readonly feedItem = model.required<FeedItem>();
+  /** The group whose feed or album shows the item; none in the portal. */
+  readonly externalId = input<number>();
+  readonly feedOrigin = input(FeedOrigin.Feeds);
+  /** The only photo that the viewer is to show when a picture is chosen. */
+  readonly singlePhotoItem = input<PreviewPhoto | null>(null);
+  /** The view stands inside the photo viewer. */
+  readonly isDialog = input(false);
+  readonly shouldHideAttachments = input(false);
+  readonly shouldHideMenuOptions = input(false);
+  /** No further post can be pinned; pinned ones can still be unpinned. */
+  readonly shouldHidePinOption = input(false);
+
+  protected readonly photos = new PostPhotos(this);
+  protected readonly fullName = fullName;
+
+  protected readonly isCompact = computed(() => this.isMobileModeOn() || this.isDialog());
+  protected readonly date = computed(() => this.dateTimeService.getFormattedDateTime(this.feedItem().createDate));
+  protected readonly positionAtCompany = computed(() => {
+    const { jobTitle, companyName } = this.feedItem().user;
+    return [jobTitle, companyName].filter(Boolean).join(', ');
+  });
+  protected readonly maxLengthBeforeTruncate = computed(() =>
+    this.isMobileModeOn() ? this.feedService.maxLengthBeforeTruncateMobile : this.feedService.maxLengthBeforeTruncate,
+  );
+
+  protected readonly canViewComments = computed(() => this.feedRights.may('comments', this.externalId()));
+  protected readonly shouldShowCreateCommentSection = computed(() =>
+    this.feedRights.may('createcomments', this.externalId()),
+  );
+  protected readonly postFeedItemGroupId = computed(() => this.feedItem().baseGroups?.[0]?.id);
+  protected readonly numberOfComments = computed(() => numberOfComments(this.feedItem()));
+  protected readonly childrenShowCount = signal(this.feedService.childrenShowCount);
+
+  private readonly isAuthor = computed(() => this.feedItem().user.id === this.currentUser()?.id);
+  private readonly isAdmin = computed(() => this.currentUser()?.isSchoolAdmin ?? false);
+  protected readonly hasMenu = computed(() => !this.shouldHideMenuOptions() && (this.isAuthor() || this.isAdmin()));
+
+  /** A request for each post of a group would be many: it is asked only where the answer shows. */
+  private readonly groupRole = rxResource({
+    params: () => (!this.isAdmin() && (this.isAuthor() || this.feedItem().isTagAll) ? this.externalId() : undefined),
+    stream: ({ params: groupId }) => this.groupService.isCurrentUserGroupAdmin(groupId),
+  });
+  protected readonly isCurrentUserGroupAdmin = computed(() => this.groupRole.hasValue() && this.groupRole.value());
+
+  protected readonly menuItems = computed(() => this.feedService.getMenuItems(this.menuOption(), this.externalId()));
+
+  private menuOption(): FeedMenuOption {
+    const { isPinned, isPublic } = this.feedItem();
+    const canPin = this.externalId()
+      ? this.isAdmin() || this.isCurrentUserGroupAdmin()
+      : this.isAdmin() && isPublic !== false;
+    if (!canPin || (!isPinned && this.shouldHidePinOption())) {
+      return FeedMenuOption.NoPinOption;
+    }
+    return isPinned ? FeedMenuOption.WithUnpinOption : FeedMenuOption.WithPinOption;
+  }
+
+  protected triggerAction(key: string): void {
+    switch (key) {
+      case 'delete':
+        this.feedActionService.notifyDeleteRequestParamsAction(this.feedItem(), this.numberOfComments());
+        break;
+      case 'pinToggle':
+        this.togglePin();
+        break;
+    }
+  }
+
+  protected increaseChildrenShowCount(): void {
+    this.childrenShowCount.update((count) => count * this.feedService.childrenShowCount);
+  }
+
+  private togglePin(): void {
+    const { id, isPinned } = this.feedItem();
+    this.feedService.updatePin(id, !isPinned, this.externalId()).subscribe({
+      next: (isAccepted) => {
+        if (isAccepted) {
+          this.feedItem.update((post) => ({ ...post, isPinned: !isPinned }));
+          this.feedActionService.notifyPinToggleAction(this.feedItem());
+          this.loadingService.stop(isPinned ? 'Unpinned' : 'Pinned');
+        }
+      },
+      error: () => undefined,
+    });
+  }
+}

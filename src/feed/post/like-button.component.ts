@@ -1,0 +1,99 @@
+import { Component, computed, DestroyRef, inject, input, output, signal } from '@angular/core';
+import { finalize } from 'rxjs';
+import { UsersService } from '../../core/member/users.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { AnimationComponent } from '../../shared/widgets/animation.component';
+import { FeedEntityType } from '../model/feed-enums';
+import type { FeedComment, FeedItem } from '../model/feed-item';
+import type { FeedBasicUser } from '../model/feed-user';
+import { FeedService } from '../services/feed.service';
+
+/** Likes a post, photo or comment, or takes the like back. Nothing changes before the back end has agreed. */
+@Component({
+  selector: 'button[feedLike]',
+  imports: [AnimationComponent, TranslatePipe],
+  template: `
+    <ng-content />
+    {{ 'Like' | translate }}
+    @if (shouldActivateLikeAnimation() && isLike()) {
+      <zn-animation path="assets/like.json" />
+    }
+  `,
+  styles: `
+    :host {
+      position: relative;
+    }
+
+    zn-animation {
+      position: absolute;
+      inset-block-start: calc(50% - 25px);
+      inset-inline-start: -14px;
+      inline-size: 50px;
+      block-size: 50px;
+      pointer-events: none;
+    }
+  `,
+  host: {
+    type: 'button',
+    '[class.on]': 'isLike()',
+    '[attr.aria-pressed]': 'isLike()',
+    '(click)': 'toggleLike()',
+  },
+})
+export class LikeButtonComponent {
+  private readonly feedService = inject(FeedService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly currentUser = inject(UsersService).currentUser;
+  private readonly destroyRef = inject(DestroyRef);
+
+  readonly item = input.required<FeedItem | FeedComment>();
+  readonly externalId = input<number>();
+  /** The first group of a post that the portal shows: its likes are kept there. */
+  readonly postFeedItemGroupId = input<number>();
+  readonly likedByUsersChange = output<readonly FeedBasicUser[]>();
+
+  protected readonly isLike = computed(() => this.item().likedByUsers.some(({ id }) => id === this.currentUser()?.id));
+  protected readonly shouldActivateLikeAnimation = signal(false);
+  private isWaiting = false;
+
+  protected toggleLike(): void {
+    if (this.isWaiting) {
+      return;
+    }
+    const { id, type } = this.item();
+    const wasLiked = this.isLike();
+    this.isWaiting = true;
+    this.feedService
+      .updatePostLike(id, type, this.externalId() || this.postFeedItemGroupId())
+      .pipe(finalize(() => (this.isWaiting = false)))
+      .subscribe({
+        next: (isAccepted) => {
+          this.log(wasLiked);
+          if (isAccepted && !this.destroyRef.destroyed) {
+            this.shouldActivateLikeAnimation.update((isOn) => isOn || !wasLiked);
+            this.likedByUsersChange.emit(this.likersWithMe(!wasLiked));
+          }
+        },
+        error: () => undefined,
+      });
+  }
+
+  private likersWithMe(isLiked: boolean): FeedBasicUser[] {
+    const { id, firstName, lastName, photoUrl, maidenName } = this.currentUser()!;
+    const others = this.item().likedByUsers.filter((user) => user.id !== id);
+    return isLiked ? [...others, { id, firstName, lastName, photoUrl, maidenName }] : others;
+  }
+
+  /** A like of a comment counts for what the comment hangs under. */
+  private log(wasLiked: boolean): void {
+    const item = this.item();
+    const [type, id] = item.type === FeedEntityType.Comment ? [item.parentType, item.parentId] : [item.type, item.id];
+    const eventNames =
+      item.type === FeedEntityType.Photo ? ['photo_liked', 'photo_like_removed'] : ['post_like', 'post_like_removed'];
+    this.eventLogService.log('userend', eventNames[Number(wasLiked)]!, {
+      group_id: this.externalId(),
+      target: JSON.stringify({ [`${FeedEntityType[type].toLowerCase()}Id`]: id }),
+    });
+  }
+}

@@ -1,0 +1,113 @@
+import { Component, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
+import { MatIcon } from '@angular/material/icon';
+import { ZnApiService } from '../../../core/gateway/zn-api.service';
+import { ZnLoadingService } from '../../../core/messages/zn-loading.service';
+import { LanguageService } from '../../../core/translations/language.service';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { CloseFileDirective } from '../../../shared/directives/close-file.directive';
+import { FileUploadInputComponent } from '../../../shared/files/file-upload-input.component';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { UppercaseLocalePipe } from '../../../shared/pipes/uppercase-locale.pipe';
+import { FileAttachmentComponent } from '../../../shared/widgets/file-attachment.component';
+import type { FeedOrigin } from '../../model/feed-enums';
+import type { FeedComment, FeedItem } from '../../model/feed-item';
+
+export interface ReportContentData {
+  feed: FeedItem | FeedComment;
+  inappropriateOriginType: FeedOrigin;
+  groupId: string | null;
+}
+
+/** Writes to the administrators about a post or comment. */
+@Component({
+  selector: 'zn-report-content-dialog',
+  imports: [
+    CloseFileDirective,
+    FileAttachmentComponent,
+    FileUploadInputComponent,
+    MatDialogModule,
+    MatIcon,
+    ReactiveFormsModule,
+    TranslatePipe,
+    UppercaseLocalePipe,
+  ],
+  templateUrl: './report-content-dialog.component.html',
+  styleUrl: './report-content-dialog.component.scss',
+})
+export class ReportContentDialogComponent {
+  private readonly data = inject<ReportContentData>(MAT_DIALOG_DATA);
+  private readonly dialogRef = inject<MatDialogRef<ReportContentDialogComponent>>(MatDialogRef);
+  private readonly znApiService = inject(ZnApiService);
+  private readonly languageService = inject(LanguageService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly loadingService = inject(ZnLoadingService);
+
+  protected readonly frmMessage = new FormGroup({
+    subject: this.filledControl('inappropriateContentReport'),
+    messageBody: this.filledControl('reportInappropriateContentMessageBody'),
+  });
+  protected readonly lstFiles = signal<readonly File[]>([]);
+  protected readonly isSendingMail = signal(false);
+  private readonly formStatus = toSignal(this.frmMessage.statusChanges, { initialValue: this.frmMessage.status });
+
+  /** A file may speak for itself. */
+  protected isValid(): boolean {
+    return this.formStatus() === 'VALID' || this.lstFiles().length > 0;
+  }
+
+  protected addFile(file: File | null): void {
+    if (file && !this.lstFiles().some(({ name }) => name === file.name)) {
+      this.lstFiles.update((files) => [...files, file]);
+    }
+  }
+
+  protected removeFile(fileName: string): void {
+    this.lstFiles.update((files) => files.filter(({ name }) => name !== fileName));
+  }
+
+  protected sendMessage(): void {
+    this.isSendingMail.set(true);
+    this.znApiService.post('/inappropriate/message', this.report()).subscribe({
+      complete: () => this.isSendingMail.set(false),
+      next: () => this.finish(),
+      error: () => this.isSendingMail.set(false),
+    });
+  }
+
+  protected closeDialog(): void {
+    this.dialogRef.close();
+  }
+
+  private filledControl(key: string): FormControl<string> {
+    return new FormControl(this.languageService.translate(key), {
+      nonNullable: true,
+      validators: Validators.required,
+    });
+  }
+
+  private report(): FormData {
+    const { feed, inappropriateOriginType } = this.data;
+    const report = {
+      ...this.frmMessage.getRawValue(),
+      itemId: feed.id,
+      itemType: feed.type,
+      inappropriateOriginType,
+    };
+    const form = new FormData();
+    form.append('InappropriateEmailDto', JSON.stringify(report));
+    this.lstFiles().forEach((file) => form.append(`file_${file.name}`, file, file.name));
+    return form;
+  }
+
+  private finish(): void {
+    this.closeDialog();
+    this.loadingService.stop('MessageSuccessfullySent');
+    this.eventLogService.log('userend', 'inappropriate_content', {
+      type: String(this.data.feed.type),
+      group_id: this.data.groupId,
+    });
+  }
+}

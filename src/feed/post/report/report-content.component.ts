@@ -1,0 +1,38 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { MatDialog } from '@angular/material/dialog';
+import { ActivatedRoute } from '@angular/router';
+import { LanguageService } from '../../../core/translations/language.service';
+import { MenuComponent } from '../../../shared/menus/menu.component';
+import { FeedEntityType, FeedOrigin } from '../../model/feed-enums';
+import type { FeedComment, FeedItem } from '../../model/feed-item';
+import type { ReportContentData } from './report-content-dialog.component';
+
+/** Lets a member tell the administrators about a post or comment that does not belong here. */
+@Component({
+  selector: 'report-content',
+  imports: [MenuComponent],
+  template: `<zn-menu [menuGroups]="menu()" [menuMaterialIconName]="icon()" (menuItemClick)="reportContent()" />`,
+})
+export class ReportContentComponent {
+  private readonly dialog = inject(MatDialog);
+  private readonly route = inject(ActivatedRoute);
+  private readonly languageService = inject(LanguageService);
+
+  readonly feed = input.required<FeedItem | FeedComment>();
+  readonly inappropriateOriginType = input(FeedOrigin.Feeds);
+
+  protected readonly icon = computed(() => (this.feed().type === FeedEntityType.Comment ? 'more_horiz' : 'flag'));
+  protected readonly menu = computed(() => [
+    [{ key: 'report', title: this.languageService.translate('reportConentAsInappropriate') }],
+  ]);
+
+  protected async reportContent(): Promise<void> {
+    const data: ReportContentData = {
+      feed: this.feed(),
+      inappropriateOriginType: this.inappropriateOriginType(),
+      groupId: this.route.snapshot.paramMap.get('id'),
+    };
+    const { ReportContentDialogComponent } = await import('./report-content-dialog.component');
+    this.dialog.open(ReportContentDialogComponent, { width: '700px', data });
+  }
+}
