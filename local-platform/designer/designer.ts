@@ -1,7 +1,8 @@
 /* A small editor for the designs of e-mails and surveys. It runs in the browser, as one script without imports. */
 {
   type Style = Record<string, string>;
-  type Record_ = Record<string, any>;
+  /** A piece of a design: its format has no fixed fields. */
+  type Part = Record<string, any>;
 
   const KIND = /^mailup-bee-newsletter-modules-/;
   const css = (style: Style = {}): string =>
@@ -11,14 +12,14 @@
       .join(';');
   const escape = (text: unknown): string =>
     String(text ?? '').replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`);
-  const fieldsOf = (structure: Record_): [name: string, field: Record_][] =>
+  const fieldsOf = (structure: Part): [name: string, field: Part][] =>
     (structure['layout'] as string[][])
       .flat()
-      .map((name) => [name, structure['fields'][name]] as [string, Record_])
+      .map((name) => [name, structure['fields'][name]] as [string, Part])
       .filter(([, field]) => field && !field['removeFromLayout']);
 
   /** How each kind of module looks in an e-mail or on the page of a survey. */
-  const html: Record<string, (descriptor: Record_) => string> = {
+  const html: Record<string, (descriptor: Part) => string> = {
     text: ({ text }) => `<div style="${css(text.style)}">${text.html}</div>`,
     heading: ({ heading }) => `<h1 style="margin:0;${css(heading.style)}">${heading.text}</h1>`,
     image: ({ image, computedStyle }) =>
@@ -27,8 +28,11 @@
       `<a href="${escape(button.href)}" style="display:inline-block;text-decoration:none;${css(button.style)}">${button.label}</a>`,
     divider: ({ divider }) => `<div style="${css(divider.style)}"></div>`,
     social: ({ iconsList }) =>
-      (iconsList.icons as Record_[])
-        .map(({ image }) => `<a href="${escape(image.href)}"><img width="32" src="${escape(image.src)}" alt="${escape(image.alt)}"></a>`)
+      (iconsList.icons as Part[])
+        .map(
+          ({ image }) =>
+            `<a href="${escape(image.href)}"><img width="32" src="${escape(image.src)}" alt="${escape(image.alt)}"></a>`,
+        )
         .join(' '),
     form: ({ form }) =>
       `<form>${fieldsOf(form.structure)
@@ -36,47 +40,57 @@
         .join('')}</form>`,
   };
 
-  function fieldHtml(name: string, field: Record_, style: Record_): string {
+  function fieldHtml(name: string, field: Part, style: Part): string {
     const look = css(style['fields']);
     if (field['type'] === 'submit') {
       return `<button type="submit" style="${css(style['buttons'])}">${escape(field['attributes']?.value)}</button>`;
     }
-    const options = (field['options'] ?? []) as Record_[];
-    const value = (option: Record_) => `value="${escape(option['value'])}"`;
+    const options = (field['options'] ?? []) as Part[];
+    const value = (option: Part) => `value="${escape(option['value'])}"`;
     const control: Record<string, () => string> = {
       select: () =>
         `<select name="${name}" style="${look}">${options.map((option) => `<option ${value(option)}>${escape(option['label'])}</option>`).join('')}</select>`,
       radio: () =>
         options
-          .map((option) => `<label><input type="radio" name="${name}" ${value(option)}> ${escape(option['label'])}</label>`)
+          .map(
+            (option) =>
+              `<label><input type="radio" name="${name}" ${value(option)}> ${escape(option['label'])}</label>`,
+          )
           .join(' '),
-      textarea: () => `<textarea name="${name}" rows="${field['attributes']?.rows ?? 5}" style="width:100%;${look}"></textarea>`,
+      textarea: () =>
+        `<textarea name="${name}" rows="${field['attributes']?.rows ?? 5}" style="width:100%;box-sizing:border-box;${look}"></textarea>`,
     };
-    const input = control[field['type']]?.() ?? `<input name="${name}" style="width:100%;${look}">`;
+    const input = control[field['type']]?.() ?? `<input name="${name}" style="width:100%;box-sizing:border-box;${look}">`;
     return `<div style="text-align:left;margin-bottom:12px"><div style="${css(style['labels'])}">${escape(field['label'])}</div>${input}</div>`;
   }
 
-  const pageHtml = ({ page }: Record_): string =>
-    `<!doctype html><html><head><meta charset="utf-8"><title>${escape(page.title)}</title></head><body style="margin:0;${css(page.body.container.style)}">${(
-      page.rows as Record_[]
+  const pageHtml = ({ page }: Part): string =>
+    `<!doctype html><html><head><meta charset="utf-8"><title>${escape(page.title)}</title></head><body style="margin:0;${css({ ...page.body.container.style, ...page.body.content.style })}">${(
+      page.rows as Part[]
     )
       .map(
         ({ columns, content }) =>
-          `<table role="presentation" align="center" width="100%" style="max-width:500px;${css(content.style)}"><tr>${(columns as Record_[])
+          `<table role="presentation" align="center" width="100%" style="max-width:500px;${css(content.style)}"><tr>${(
+            columns as Part[]
+          )
             .map(
               (column) =>
-                `<td valign="top" width="${Math.round((column['grid-columns'] / 12) * 100)}%" style="${css(column['style'])}">${(column['modules'] as Record_[]).map(moduleHtml).join('')}</td>`,
+                `<td valign="top" width="${Math.round((column['grid-columns'] / 12) * 100)}%" style="${css(column['style'])}">${(column['modules'] as Part[]).map(moduleHtml).join('')}</td>`,
             )
             .join('')}</tr></table>`,
       )
       .join('')}</body></html>`;
 
-  const moduleHtml = ({ type, descriptor }: Record_): string =>
+  const moduleHtml = ({ type, descriptor }: Part): string =>
     `<div style="${css(descriptor['style'])}">${html[type.replace(KIND, '')]?.(descriptor) ?? ''}</div>`;
 
-  const newModules: Record<string, () => Record_> = {
-    heading: () => ({ heading: { title: 'h1', text: 'A heading', style: { 'font-size': '26px', 'text-align': 'center' } } }),
-    text: () => ({ text: { html: '<p>Write your text here.</p>', style: { color: '#555555', 'line-height': '120%' } } }),
+  const newModules: Record<string, () => Part> = {
+    heading: () => ({
+      heading: { title: 'h1', text: 'A heading', style: { 'font-size': '26px', 'text-align': 'center' } },
+    }),
+    text: () => ({
+      text: { html: '<p>Write your text here.</p>', style: { color: '#555555', 'line-height': '120%' } },
+    }),
     image: () => ({ image: { src: '', alt: '', href: '' }, computedStyle: { width: '500px' } }),
     button: () => ({
       button: {
@@ -88,7 +102,7 @@
     divider: () => ({ divider: { style: { 'border-top': '1px solid #D3D3D3' } } }),
   };
 
-  const emptyPage = (): Record_ => ({
+  const emptyPage = (): Part => ({
     title: '',
     body: { type: 'mailup-bee-page-properties', container: { style: {} }, content: { style: {} }, webFonts: [] },
     rows: [
@@ -131,13 +145,11 @@
     .question { display: grid; grid-template-columns: 1fr 130px auto; gap: 6px; align-items: end; margin-bottom: 8px; }`;
 
   class LocalDesigner {
-    private design: Record_ = {};
-    private configuration!: Record_;
+    private design: Part = {};
+    private configuration!: Part;
     private root!: ShadowRoot;
 
-    constructor(readonly token: string) {}
-
-    start(configuration: Record_, design: Record_): void {
+    start(configuration: Part, design: Part): void {
       this.configuration = configuration;
       const container = document.getElementById(configuration['container'])!;
       const host = element('div');
@@ -148,7 +160,7 @@
       setTimeout(() => configuration['onLoad']?.());
     }
 
-    load(design: Record_): void {
+    load(design: Part): void {
       this.design = structuredClone(design);
       this.design['page'] ??= emptyPage();
       this.draw();
@@ -159,13 +171,17 @@
         element('button', { type: 'button', onclick: () => this.add(kind) }, `+ ${kind}`),
       );
       const save = element('button', { type: 'button', className: 'save', onclick: () => this.save() }, 'Save');
-      const rows = (this.design['page'].rows as Record_[]).map((row) =>
+      const rows = (this.design['page'].rows as Part[]).map((row) =>
         element(
           'div',
           { className: 'row' },
-          ...(row['columns'] as Record_[]).map((column) => {
-            const modules = column['modules'] as Record_[];
-            const drawn = element('div', { className: 'column' }, ...modules.map((module) => this.drawModule(modules, module)));
+          ...(row['columns'] as Part[]).map((column) => {
+            const modules = column['modules'] as Part[];
+            const drawn = element(
+              'div',
+              { className: 'column' },
+              ...modules.map((module) => this.drawModule(modules, module)),
+            );
             drawn.style.flexGrow = String(column['grid-columns']);
             return drawn;
           }),
@@ -178,7 +194,7 @@
       );
     }
 
-    private drawModule(modules: Record_[], module: Record_): HTMLElement {
+    private drawModule(modules: Part[], module: Part): HTMLElement {
       const { descriptor } = module;
       const move = (by: number) => {
         const index = modules.indexOf(module);
@@ -197,7 +213,10 @@
         element('div', { innerHTML: descriptor.form ? '' : moduleHtml(module) });
       body.style.cssText += css((descriptor.text ?? descriptor.heading ?? descriptor.button)?.style);
       const details = descriptor.image
-        ? [this.labelled('Picture address', descriptor.image, 'src'), this.labelled('Description', descriptor.image, 'alt')]
+        ? [
+            this.labelled('Picture address', descriptor.image, 'src'),
+            this.labelled('Description', descriptor.image, 'alt'),
+          ]
         : descriptor.button
           ? [this.labelled('Link', descriptor.button, 'href')]
           : descriptor.form
@@ -208,14 +227,22 @@
         { className: 'module' },
         body,
         ...details,
-        element('div', { className: 'tools' }, tool('Move up', '↑', -1), tool('Move down', '↓', 1), tool('Remove', '×', 0)),
+        element(
+          'div',
+          { className: 'tools' },
+          tool('Move up', '↑', -1),
+          tool('Move down', '↓', 1),
+          tool('Remove', '×', 0),
+        ),
       );
     }
 
-    private drawQuestions(structure: Record_): HTMLElement[] {
+    private drawQuestions(structure: Part): HTMLElement[] {
       const questions = fieldsOf(structure).filter(([name]) => name !== 'submit');
-      const spare = Object.values(structure['fields'] as Record<string, Record_>).find((field) => field['removeFromLayout']);
-      const show = (field: Record_, isShown: boolean) => {
+      const spare = Object.values(structure['fields'] as Record<string, Part>).find(
+        (field) => field['removeFromLayout'],
+      );
+      const show = (field: Part, isShown: boolean) => {
         field['removeFromLayout'] = !isShown;
         this.draw();
       };
@@ -224,35 +251,54 @@
           const type = element(
             'select',
             { ariaLabel: 'Kind of answer', onchange: () => (field['type'] = type.value) },
-            ...['text', 'textarea', 'select', 'radio'].map((value) => element('option', { value, selected: value === field['type'] }, value)),
+            ...['text', 'textarea', 'select', 'radio'].map((value) =>
+              element('option', { value, selected: value === field['type'] }, value),
+            ),
           );
-          const remove = element('button', { type: 'button', ariaLabel: 'Remove question', onclick: () => show(field, false) }, '×');
+          const remove = element(
+            'button',
+            { type: 'button', ariaLabel: 'Remove question', onclick: () => show(field, false) },
+            '×',
+          );
           return element('div', { className: 'question' }, this.labelled('Question', field, 'label'), type, remove);
         }),
-        element('button', { type: 'button', disabled: !spare, onclick: () => spare && show(spare, true) }, '+ question'),
+        element(
+          'button',
+          { type: 'button', disabled: !spare, onclick: () => spare && show(spare, true) },
+          '+ question',
+        ),
       ];
     }
 
     /** A text that is changed where it stands. */
-    private writable(record: Record_ | undefined, field: string): HTMLElement | undefined {
+    private writable(record: Part | undefined, field: string): HTMLElement | undefined {
       if (!record) {
         return undefined;
       }
-      const box = element('div', { contentEditable: 'true', innerHTML: record[field], role: 'textbox', ariaLabel: field });
+      const box = element('div', {
+        contentEditable: 'true',
+        innerHTML: record[field],
+        role: 'textbox',
+        ariaLabel: field,
+      });
       box.oninput = () => (record[field] = box.innerHTML);
       return box;
     }
 
-    private labelled(label: string, record: Record_, field: string): HTMLElement {
+    private labelled(label: string, record: Part, field: string): HTMLElement {
       const input = element('input', { value: record[field] ?? '' });
       input.oninput = () => (record[field] = input.value);
       return element('label', {}, label, input);
     }
 
     private add(kind: string): void {
-      const rows = this.design['page'].rows as Record_[];
+      const rows = this.design['page'].rows as Part[];
       const column = rows.findLast((row) => row['columns'].length === 1)?.['columns'][0];
-      column?.modules.push({ type: `mailup-bee-newsletter-modules-${kind}`, uuid: crypto.randomUUID?.(), descriptor: newModules[kind]!() });
+      column?.modules.push({
+        type: `mailup-bee-newsletter-modules-${kind}`,
+        uuid: crypto.randomUUID?.(),
+        descriptor: newModules[kind]!(),
+      });
       this.draw();
     }
 
@@ -261,5 +307,5 @@
     }
   }
 
-  Object.assign(globalThis, { createDesigner: (token: string) => new LocalDesigner(token) });
+  Object.assign(globalThis, { createDesigner: () => new LocalDesigner() });
 }

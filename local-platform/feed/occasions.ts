@@ -47,12 +47,27 @@ const occasions: Occasion[] = [
   (_, random) => `books\nFinished it. Three hundred pages of sea and I still do not know who took the boat.${comments(random, ['The aunt.', 'Do not tell me, I am on page nine!'])}`,
   ({ city }, random) =>
     `lake dusk\nThe ${city} branch met for the first time this year. Eleven people, four dogs, one speech. The dogs liked the speech.${comments(random, congratulations)}`,
+  (_, random) =>
+    `\n${random.pick(['Found on the 8:14 train: one glove, one umbrella, one very good idea. The idea is mine, the rest is at the ticket office.', 'Three of us are learning to sail this summer. One of us can swim.', 'The reunion was ten days ago and my voice is still at the reunion.', 'If you are ever asked to judge a cake competition, have lunch first. Or do not. I no longer know.'])}${comments(random, ['Same here.', 'I needed this today.', 'Tell us more!', 'Next time, take me along.'])}`,
+  ({ city }, random) =>
+    `meadow${random.chance(0.5) ? ' supper' : ''}\nOur street in ${city} has a table now. A long one, in the middle, on Sundays. Bring a chair.${comments(random, ['This is how it starts.', 'Which street? Asking for my chair.'])}`,
+  ({ company }, random) =>
+    `desk\nEleven years at ${company} and I have finally found out what the second light switch does. Nothing.${comments(random, congratulations)}`,
+  ({ studies }, random) =>
+    `\nWho else studied ${(studies[0]?.faculty ?? 'history').toLowerCase()} and remembers the lecture with the fire alarm? I am collecting versions. So far there are nine, and three fires.${comments(random, ['There was no fire. There was toast.', 'I was the toast.', 'I left by the window and never went back.'])}`,
+  ({ jobTitle }, random) =>
+    `\nA student asked me today what a ${jobTitle.toLowerCase()} does all day. I said I would get back to her. I am getting back to you first.${comments(random, ['E-mail.', 'Mostly the same as everybody: looking for the right cable.'])}`,
+  ({ city }, random) =>
+    `${random.pick(['choir', 'stage'])}\nOpen evening in ${city} next week. There will be singing, and for those who have heard us before, there will be wine.${comments(random, offers)}`,
+  ({ interests }, random) =>
+    `${random.pick(['lake', 'ridge', 'books'])}\nSunday: ${(interests.at(-1) ?? 'nothing').toLowerCase()}, soup, sleep. In this order, twice.`,
+  (_, random) =>
+    `\nMy old room-mate and I have written to each other every month for ${random.between(9, 31)} years. Today a letter arrived that just says “You were right about the boat.” I have waited a long time for this.${comments(random, ['Frame it.', 'What about the boat?!', 'I have never been right about a boat.'])}`,
 ];
 
 /** A post as the written stories have it. */
 export function occasion(random: Random, person: Person): string {
-  const withWork = person.jobTitle && person.company;
-  const told = random.pick(withWork ? occasions : [occasions[1]!, occasions[3]!, occasions[8]!, occasions[10]!])(person, random);
+  const told = random.pick(occasions)(person, random);
   const [pictures = '', ...lines] = told.split('\n');
   return [`${person.id} ${pictures} likes:${random.between(0, 24)}`, ...lines].join('\n');
 }

@@ -5,6 +5,8 @@ import { Random } from '../community/random.ts';
 import { picture } from '../pictures/addresses.ts';
 import { scenes } from '../pictures/draw.ts';
 import { settings } from '../server/settings.ts';
+import { storeFile } from '../server/uploads.ts';
+import { soundFilm } from '../video/sound-film.ts';
 import { documentOf } from './documents.ts';
 import { mention } from './mention.ts';
 import { occasion } from './occasions.ts';
@@ -18,6 +20,7 @@ const MINUTE = 60_000;
 
 /* The first of them are known by name, and some of those cannot sign in. */
 const crowd = members().filter(({ id }) => id > 22);
+const atWork = crowd.filter(({ jobTitle, company }) => jobTitle && company);
 const french = crowd.filter(({ city }) => ['Paris', 'Lyon', 'Geneva', 'Brussels'].includes(city));
 
 /** Fills the feed with the posts of the last months, the same at every start. */
@@ -25,7 +28,7 @@ export function tellStories(): void {
   const random = new Random('feed');
   const told = mixed([...split(recent), ...split(earlier)], split(asides));
   const count = Math.round(POSTS * settings.scale);
-  const stories = Array.from({ length: count }, (_, index) => told[index] ?? occasion(random, random.pick(crowd)));
+  const stories = Array.from({ length: count }, (_, index) => told[index] ?? occasion(random, random.pick(atWork)));
   let created = Date.now() - 23 * MINUTE;
   for (const story of stories) {
     tell(story, daytime(created), random);
@@ -99,6 +102,20 @@ function addPictures({ id: postId, authorId, created, groupIds }: Post, details:
       name: `${scene}-${id}.jpg`,
       originalUrl: picture(address),
       thumbUrl: picture(address),
+    });
+  }
+  if (details.includes('video')) {
+    const name = 'panels.mp4';
+    addPhoto({
+      ...base,
+      id: nextId(),
+      likedIds: new Set(),
+      fileId: nextId(),
+      fileType: AttachmentFileType.Video,
+      status: FileProcessingStatus.Success,
+      name,
+      originalUrl: storeFile({ field: '', name, type: 'video/mp4', bytes: soundFilm() }),
+      thumbUrl: picture('stage'),
     });
   }
 }

@@ -35,12 +35,12 @@ export default {
     ListOf10: 'A list of ten points',
   },
   routes({ post }) {
-    post('/File', ({ files, origin }) => {
+    post('/File', ({ files }) => {
       const picture = files.find(({ field }) => field === 'file');
       if (!picture?.type.startsWith('image/')) {
         throw new Failure(400, 'This is not a picture.');
       }
-      return `${origin}${storeFile(picture)}`;
+      return storeFile(picture);
     });
     post(
       '/Account/RevokeEmailConfirmation',

@@ -29,6 +29,7 @@ import { SearchableUsersService } from '../../shared/user-picker/searchable-user
 import type { CommentForPost } from '../model/comment-for-post';
 import { FeedEntityType } from '../model/feed-enums';
 import type { FeedComment, FeedItem } from '../model/feed-item';
+import { LinkPreviewCardComponent } from '../post/link-preview/link-preview-card.component';
 import { CommentActionService } from '../services/comment-action.service';
 import { CommentService } from '../services/comment.service';
 import { EmojiButtonComponent } from './emoji-button.component';
@@ -55,6 +56,7 @@ let lastList = 0;
     CdkOverlayOrigin,
     DesktopDirective,
     EmojiButtonComponent,
+    LinkPreviewCardComponent,
     MatIcon,
     ReactiveFormsModule,
     TranslatePipe,

@@ -12,8 +12,10 @@ import type { FeedComment, FeedItem } from '../model/feed-item';
 import { numberOfComments } from '../model/feed-tree';
 import { type FeedBasicUser, fullName } from '../model/feed-user';
 import { FeedReadMoreComponent } from '../post/chrome/feed-read-more.component';
+import { mayHoldLink } from '../post/chrome/post-markup';
 import { UsersMenuComponent } from '../post/chrome/users-menu.component';
 import { LikeButtonComponent } from '../post/like-button.component';
+import { LinkPreviewCardComponent } from '../post/link-preview/link-preview-card.component';
 import { ReportContentComponent } from '../post/report/report-content.component';
 import { CommentActionService } from '../services/comment-action.service';
 import { CommentService } from '../services/comment.service';
@@ -28,6 +30,7 @@ import { CommentComponent } from './comment.component';
     CommentComponent,
     FeedReadMoreComponent,
     LikeButtonComponent,
+    LinkPreviewCardComponent,
     MenuComponent,
     ReportContentComponent,
     RouterLink,
@@ -56,6 +59,7 @@ export class FeedItemCommentComponent {
   readonly feedOrigin = input(FeedOrigin.Feeds);
 
   protected readonly fullName = fullName;
+  protected readonly mayHoldLink = mayHoldLink;
   protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
   protected readonly shouldShowReply = signal(false);
   protected readonly childrenShowCount = signal(this.commentService.childrenShowCount);

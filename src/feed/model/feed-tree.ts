@@ -1,6 +1,12 @@
-import type { FeedComment, FeedItem } from './feed-item';
+import type { FeedEntityType } from './feed-enums';
+import type { FeedComment } from './feed-item';
 
-type Node = FeedItem | FeedComment;
+/** A post, a photo or a comment. */
+interface Node {
+  id: number;
+  type: FeedEntityType;
+  children: readonly FeedComment[];
+}
 
 /* Ids are unique within a type only, so nodes are always told apart by both. */
 const isSame = (a: Node, b: Node): boolean => a.id === b.id && a.type === b.type;

@@ -1,5 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { forkJoin, map } from 'rxjs';
 import type { FeedItem } from '../model/feed-item';
 import { deleteChild, insertChild, updateChild } from '../model/feed-tree';
 import { FeedItemPostComponent } from '../post/feed-item-post.component';
@@ -21,7 +22,9 @@ import { FeedService } from '../services/feed.service';
 export class FeedListComponent {
   protected readonly posts = signal<FeedItem[]>([]);
   constructor() {
-    inject(FeedService).getFeedItemsForView().subscribe((posts) => this.posts.set(posts));
+    const pages = Number(new URLSearchParams(location.search).get('pages') ?? 1);
+    const service = inject(FeedService);
+    forkJoin(Array.from({ length: pages }, (_, index) => service.getFeedItemsForView(1 + (index % 14)).pipe(map((posts) => posts.map((post) => ({ ...post, id: post.id + index * 10000 })))))).subscribe((lists) => this.posts.set(lists.flat()));
     const comments = inject(CommentActionService);
     const all = (change: (post: FeedItem) => FeedItem) => this.posts.update((posts) => posts.map(change));
     comments.getCreateAction().pipe(takeUntilDestroyed()).subscribe(({ commentItem }) => all((post) => insertChild(post, commentItem)));

@@ -4,11 +4,12 @@ import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.c
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { DialogDeleteComponent } from '../dialogs/dialog-delete.component';
 import { DialogEditComponent } from '../dialogs/dialog-edit.component';
+import { DialogImagesComponent } from '../viewer/dialog-images.component';
 
 /** The portal's feed: posts in the wide column, widgets beside them. */
 @Component({
   selector: 'feed',
-  imports: [DialogDeleteComponent, DialogEditComponent, RouterOutlet, TranslatePipe, TwoColLayoutComponent],
+  imports: [DialogDeleteComponent, DialogEditComponent, DialogImagesComponent, RouterOutlet, TranslatePipe, TwoColLayoutComponent],
   templateUrl: './feed.component.html',
 })
 export class FeedComponent {}

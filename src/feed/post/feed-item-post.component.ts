@@ -1,6 +1,8 @@
 import { Component, computed, inject, input, model, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
+import { MatDialog } from '@angular/material/dialog';
 import { RouterLink } from '@angular/router';
+import { forkJoin } from 'rxjs';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { MobileService } from '../../core/device/mobile.service';
 import { GroupService } from '../../core/groups/group.service';
@@ -21,11 +23,15 @@ import { FeedActionService } from '../services/feed-action.service';
 import { FeedRightsService } from '../services/feed-rights.service';
 import { FeedService } from '../services/feed.service';
 import { FeedReadMoreComponent } from './chrome/feed-read-more.component';
+import { mayHoldLink } from './chrome/post-markup';
 import { PinnedPostComponent } from './chrome/pinned-post.component';
 import { PostedGroupsComponent } from './chrome/posted-groups.component';
 import { TaggedUsersComponent } from './chrome/tagged-users.component';
 import { UsersMenuComponent } from './chrome/users-menu.component';
+import { PostedFilesComponent } from './files/posted-files.component';
+import { PostedImagesComponent } from './images/posted-images.component';
 import { LikeButtonComponent } from './like-button.component';
+import { LinkPreviewCardComponent } from './link-preview/link-preview-card.component';
 import { PostPhotos } from './post-photos';
 import { ReportContentComponent } from './report/report-content.component';
 
@@ -41,9 +47,12 @@ import { ReportContentComponent } from './report/report-content.component';
     FeedItemCommentComponent,
     FeedReadMoreComponent,
     LikeButtonComponent,
+    LinkPreviewCardComponent,
     MenuComponent,
     PinnedPostComponent,
+    PostedFilesComponent,
     PostedGroupsComponent,
+    PostedImagesComponent,
     ReportContentComponent,
     RouterLink,
     TaggedUsersComponent,
@@ -60,6 +69,7 @@ export class FeedItemPostComponent {
   private readonly feedActionService = inject(FeedActionService);
   private readonly feedRights = inject(FeedRightsService);
   private readonly groupService = inject(GroupService);
+  private readonly dialog = inject(MatDialog);
   private readonly dateTimeService = inject(ZnDateTimeService);
   private readonly loadingService = inject(ZnLoadingService);
   private readonly currentUser = inject(UsersService).currentUser;
@@ -80,6 +90,7 @@ export class FeedItemPostComponent {
 
   protected readonly photos = new PostPhotos(this);
   protected readonly fullName = fullName;
+  protected readonly mayHoldLink = mayHoldLink;
 
   protected readonly isCompact = computed(() => this.isMobileModeOn() || this.isDialog());
   protected readonly date = computed(() => this.dateTimeService.getFormattedDateTime(this.feedItem().createDate));
@@ -125,6 +136,9 @@ export class FeedItemPostComponent {
 
   protected triggerAction(key: string): void {
     switch (key) {
+      case 'edit':
+        this.editPost();
+        break;
       case 'delete':
         this.feedActionService.notifyDeleteRequestParamsAction(this.feedItem(), this.numberOfComments());
         break;
@@ -136,6 +150,25 @@ export class FeedItemPostComponent {
 
   protected increaseChildrenShowCount(): void {
     this.childrenShowCount.update((count) => count * this.feedService.childrenShowCount);
+  }
+
+  private editPost(): void {
+    const post = this.feedItem();
+    const externalId = this.externalId();
+    const isGroupAdmin = this.isCurrentUserGroupAdmin();
+    const wholeScreen = { width: '100vw', height: '100vh', maxWidth: 'none' };
+    forkJoin([
+      this.feedService.getPhotosForEdit(post.id, externalId),
+      import('../composer/post-dialog.component'),
+    ]).subscribe({
+      next: ([basicPhotos, { PostDialogComponent }]) =>
+        this.dialog.open(PostDialogComponent, {
+          ...(this.isMobileModeOn() && wholeScreen),
+          panelClass: 'align-panel-to-center',
+          data: { feedItem: { ...post, basicPhotos }, externalId, isGroupAdmin },
+        }),
+      error: () => undefined,
+    });
   }
 
   private togglePin(): void {

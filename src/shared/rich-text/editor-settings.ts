@@ -16,7 +16,7 @@ export interface EditorChoices {
 /** A text without blocks gets a plain root block while it is edited; it is not part of the text. */
 const PLAIN_ROOT = /^<div>((?:(?!<\/?div\b).)*)<\/div>$/s;
 
-export const contentOf = (editor: Editor): string => editor.getContent().replace(PLAIN_ROOT, '$1');
+export const contentOf = (editor: Editor): string => editor.getContent().replace(PLAIN_ROOT, '$1').trim();
 
 const simpleToolbar =
   'lineheight | bold italic underline | undo redo | alignleft aligncenter alignright alignjustify | ' +

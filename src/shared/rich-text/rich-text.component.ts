@@ -188,7 +188,8 @@ export class RichTextComponent implements ControlValueAccessor {
       language: editorLanguages[this.languageService.currentLanguage()],
       directionality: getComputedStyle(this.element).direction as 'ltr' | 'rtl',
       height: this.height(),
-      urlconverter_callback: (address) => UrlHelper.getFormattedUrl(address, true),
+      // Addresses of this site and placeholders such as #school_name# stay as they are.
+      urlconverter_callback: (address) => (/^[/#]/.test(address) ? address : UrlHelper.getFormattedUrl(address, true)),
       images_upload_handler: (image) => this.uploadImage(image.blob(), image.filename()),
       setup: (editor) => this.setUp(editor),
       ...this.tinymceSettings(),
@@ -216,7 +217,7 @@ export class RichTextComponent implements ControlValueAccessor {
       this.onBlur.emit(this.html());
     });
     editor.on('keyup', () => this.takeKeys());
-    editor.on('change', () => {
+    editor.on('change undo redo', () => {
       this.takeOver();
       this.change.emit();
     });

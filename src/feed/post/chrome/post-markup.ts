@@ -10,9 +10,12 @@ export interface PostMarkup {
 
 const BLOCKS = 'p, ul, ol, div, blockquote, h1, h2, h3, h4, pre, table';
 
+/** A quick look that spares most texts the search for addresses. */
+export const mayHoldLink = (text: string): boolean => /[^\s.]\.[^\s.<]/.test(text);
+
 /** Cuts a text after the word in which it reaches the limit, and turns the addresses in it into links. */
 export function postMarkup(text: string, maxLength: number, shouldLinkify = true): PostMarkup {
-  if (!/[<&]|\w\.\w|:\/\//.test(text) && text.length <= maxLength) {
+  if (text.length <= maxLength && !/[<&]/.test(text) && !mayHoldLink(text)) {
     return { start: text, lastLine: '', isCut: false };
   }
   const { body } = new DOMParser().parseFromString(text, 'text/html');

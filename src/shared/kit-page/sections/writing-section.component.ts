@@ -3,6 +3,7 @@ import { Component, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { BeePluginType } from '../../designer/bee-plugin-type';
 import { BeePluginComponent, type SavedDesign } from '../../designer/bee-plugin.component';
+import { DialogComponent } from '../../dialogs/dialog.component';
 import { EmailVerificationComponent } from '../../messages/email-verification.component';
 import type { LocalMessages } from '../../messages/local-message';
 import { LocalMessageWithTitleComponent } from '../../messages/local-message-with-title.component';
@@ -13,6 +14,7 @@ import { RichTextComponent } from '../../rich-text/rich-text.component';
   selector: 'zn-writing-section',
   imports: [
     BeePluginComponent,
+    DialogComponent,
     EmailVerificationComponent,
     JsonPipe,
     LocalMessageWithTitleComponent,
@@ -35,6 +37,10 @@ import { RichTextComponent } from '../../rich-text/rich-text.component';
       />
       <h3>Disabled</h3>
       <zn-rich-text id="kit-disabled-text" [formControl]="disabledText" [height]="160" [isSimpleEditor]="true" />
+      <button type="button" class="btn" (click)="isDialogShown.set(true)">Write in a dialog</button>
+      <zn-dialog title="Letter" [fullSize]="true" [(shouldShow)]="isDialogShown">
+        <zn-rich-text id="kit-letter" [formControl]="letter" [height]="240" />
+      </zn-dialog>
     </section>
     <section class="card stack">
       <h2>Message in every language</h2>
@@ -68,6 +74,8 @@ import { RichTextComponent } from '../../rich-text/rich-text.component';
 })
 export class WritingSectionComponent {
   protected readonly survey = BeePluginType.Survey;
+  protected readonly isDialogShown = signal(false);
+  protected readonly letter = new FormControl('<p>Dear Hannah,</p>');
   protected readonly isDesigning = signal(false);
   protected readonly design = signal<SavedDesign | null>(null);
 

@@ -1,0 +1,71 @@
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { UsersService } from '../../core/member/users.service';
+import { ZnLoadingService } from '../../core/messages/zn-loading.service';
+import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
+import { FeedEntityType } from '../model/feed-enums';
+import { type FeedComment, type FeedItem, toFeedComment, toFeedItem } from '../model/feed-item';
+import { CommentActionService } from '../services/comment-action.service';
+import { CommentComponent } from './comment.component';
+
+const post = toFeedItem({ id: 7 });
+const reply = toFeedComment({ id: 9, parentId: 5, parentType: FeedEntityType.Comment });
+
+describe('the comment editor', () => {
+  let fixture: ComponentFixture<CommentComponent>;
+  const field = () => (fixture.nativeElement as HTMLElement).querySelector('textarea')!;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({ providers: [provideTestGateway(), provideRouter([])] });
+    vi.spyOn(TestBed.inject(ZnLoadingService), 'stop').mockReturnValue();
+  });
+
+  const open = async (parentFeedItem: FeedItem | FeedComment, commentItem?: FeedComment) => {
+    TestBed.inject(UsersService).currentUser.set({ id: 1, firstName: 'Ida', lastName: 'Ray', photoUrl: '' } as never);
+    fixture = TestBed.createComponent(CommentComponent);
+    fixture.componentRef.setInput('parentFeedItem', parentFeedItem);
+    fixture.componentRef.setInput('commentItem', commentItem);
+    await fixture.whenStable();
+  };
+  const write = async (text: string) => {
+    field().value = text;
+    field().dispatchEvent(new Event('input'));
+    await fixture.whenStable();
+    (fixture.nativeElement as HTMLElement).querySelector('form')!.dispatchEvent(new Event('submit'));
+  };
+
+  it('keeps the text when the request fails, and sends it again', async () => {
+    await open(post);
+    const created: FeedComment[] = [];
+    TestBed.inject(CommentActionService)
+      .getCreateAction()
+      .subscribe(({ commentItem }) => created.push(commentItem));
+
+    await write('Well done');
+    requestTo('/comments').flush({}, { status: 500, statusText: 'Error' });
+    await fixture.whenStable();
+    expect(field().value).toBe('Well done');
+    expect(created).toEqual([]);
+
+    await write('Well done');
+    answer('/comments', { id: 70, text: 'Well done', parentId: 7 });
+    await fixture.whenStable();
+    expect(field().value).toBe('');
+    expect(created).toMatchObject([{ id: 70, parentId: 7 }]);
+  });
+
+  it('hangs the answer to a reply under the same comment', async () => {
+    await open(reply);
+    await write('Me too');
+    expect(requestTo('/comments').request.body).toMatchObject({ id: 0, parentId: 5, parentType: FeedEntityType.Comment });
+  });
+
+  it('keeps the mentions of a comment that is saved unchanged, whatever name the member goes by', async () => {
+    const text = '<a href="/user/4" style="color:black"><b>@Ann (Bell) Lee</b></a> knows';
+    const ann = { id: 4, firstName: 'Ann', maidenName: 'Bell', lastName: 'Lee', photoUrl: '' };
+    await open(post, toFeedComment({ id: 3, text, taggedUsers: [ann] }));
+    expect(field().value).toBe('@Ann (Bell) Lee knows');
+    await write(field().value);
+    expect(requestTo('/comments').request.body).toMatchObject({ id: 3, text, taggedUserIds: [4] });
+  });
+});

@@ -1,0 +1,159 @@
+import { Component, computed, DestroyRef, ElementRef, inject, input, model, signal, viewChildren } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { MatIcon } from '@angular/material/icon';
+import { catchError, map, of } from 'rxjs';
+import { AppConstants } from '../../core/environment/app-constants';
+import { FileHelper } from '../../core/helpers/file-helper';
+import { FileValidationResult } from '../../core/member/file-validation-result';
+import { ZnErrorsService } from '../../core/messages/zn-errors.service';
+import { SubscriptionService } from '../../core/settings/subscription.service';
+import { LanguageService } from '../../core/translations/language.service';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { SpinnerComponent } from '../../shared/widgets/spinner.component';
+import { AttachmentFileType } from '../model/feed-enums';
+import { FeedService } from '../services/feed.service';
+import type { MediaAttachment } from './media-attachment';
+
+const MIN_WIDTH = 296;
+const MIN_HEIGHT = 330;
+
+/** The pictures and videos of a post that is being written. */
+@Component({
+  selector: 'image-attachments',
+  imports: [MatIcon, SpinnerComponent, TranslatePipe],
+  templateUrl: './image-attachments.component.html',
+  styleUrl: './image-attachments.component.scss',
+})
+export class ImageAttachmentsComponent {
+  private readonly feedService = inject(FeedService);
+  private readonly znErrorsService = inject(ZnErrorsService);
+  private readonly languageService = inject(LanguageService);
+  private readonly players = viewChildren<ElementRef<HTMLVideoElement>>('player');
+
+  readonly attachments = model<readonly MediaAttachment[]>([]);
+  readonly isPostSubmitted = input(false);
+
+  private readonly isVideoUploadEnabled = toSignal(
+    inject(SubscriptionService)
+      .getFeatureSettings()
+      .pipe(
+        map(({ isVideoUploadEnabled }) => isVideoUploadEnabled !== false),
+        catchError(() => of(false)),
+      ),
+    { initialValue: false },
+  );
+  readonly supportedMediaTypes = computed(() =>
+    this.isVideoUploadEnabled() ? AppConstants.supportedMediaTypes : AppConstants.supportedImageTypes,
+  );
+  protected readonly isPreparing = signal(false);
+  protected readonly shouldShowAddBtn = computed(
+    () => this.attachments().length < this.feedService.uploadedImageAmountLimit,
+  );
+  protected readonly FileType = AttachmentFileType;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.attachments().forEach(release));
+  }
+
+  /** Seconds of each new video, in their order. */
+  getVideoDurations(): { videoName: string; duration: number }[] {
+    return this.players().map(({ nativeElement: { title, duration } }) => ({ videoName: title, duration }));
+  }
+
+  async handleUploadedFileArray(files: readonly File[]): Promise<void> {
+    if (files.length === 0) {
+      return;
+    }
+    this.isPreparing.set(true);
+    try {
+      if (await this.isAccepted(files)) {
+        const prepared = await Promise.all(
+          files.map((file) => (isImage(file) ? FileHelper.compressImage(file) : file)),
+        );
+        this.attachments.update((attachments) => [...attachments, ...prepared.map(attachmentOf)]);
+      }
+    } finally {
+      this.isPreparing.set(false);
+    }
+  }
+
+  choose(input: HTMLInputElement): void {
+    const files = [...(input.files ?? [])];
+    /* Choosing the same file again has to count as a change. */
+    input.value = '';
+    void this.handleUploadedFileArray(files);
+  }
+
+  protected removeItem(attachment: MediaAttachment): void {
+    release(attachment);
+    this.attachments.update((attachments) => attachments.filter((other) => other !== attachment));
+  }
+
+  protected async onRotatePhoto(attachment: MediaAttachment): Promise<void> {
+    const { file } = await FileHelper.rotateImage(90, attachment.originalUrl, attachment.file!);
+    this.attachments.update((attachments) =>
+      attachments.map((other) => (other === attachment ? attachmentOf(file) : other)),
+    );
+    release(attachment);
+  }
+
+  /** A choice is taken as a whole or, with one message, not at all. */
+  private async isAccepted(files: readonly File[]): Promise<boolean> {
+    const newFiles = this.attachments().flatMap(({ file }) => file ?? []);
+    const { uploadedImageMaxSizeInBytes } = this.feedService;
+    const [result, names = []] = await FileHelper.validateFiles({
+      files,
+      currentNumOfFiles: newFiles.length,
+      maxNumOfFiles: AppConstants.maximumNumberOfPhotos,
+      types: this.isVideoUploadEnabled() ? AppConstants.supportedMediaTypesSet : AppConstants.supportedImageTypesSet,
+      currentTotalSizeOfFiles: newFiles.reduce((sum, { size }) => sum + size, 0),
+      totalLegalSizeOfFiles: AppConstants.maximumMediaSize,
+      minWidth: MIN_WIDTH,
+      minHeight: MIN_HEIGHT,
+      fileMaxSize: uploadedImageMaxSizeInBytes,
+    });
+    if (result !== FileValidationResult.Valid) {
+      this.znErrorsService.notifyGenericError(this.refusalOf(result, [names].flat().join(', ')));
+    }
+    return result === FileValidationResult.Valid;
+  }
+
+  private refusalOf(result: FileValidationResult, names: string): string {
+    const text = (key: string) => this.languageService.translate(key);
+    const megabytes = (bytes: number) => String(Math.round(bytes / AppConstants.dividerMb));
+    switch (result) {
+      case FileValidationResult.MaxNumOfFiles:
+        return text('ExceededMaximumNumberOfFiles').replace(
+          '#MAX_NUM_OF_FILES#',
+          String(AppConstants.maximumNumberOfPhotos),
+        );
+      case FileValidationResult.FileType:
+        return this.isVideoUploadEnabled()
+          ? `${text('MustBeOfImageVideoTypes')} ${text('FollowingMediaCouldNotBeUploaded')} ${names}`
+          : `${text('MustBeOfImageTypes')} ${text('FollowingImagesCouldNotBeUploaded')} ${names}`;
+      case FileValidationResult.FilesSizeSum:
+        return text('ExceededTheTotalSizeOfFiles').replace(
+          '#TOTAL_SIZE_OF_IMAGES#',
+          megabytes(AppConstants.maximumMediaSize),
+        );
+      default:
+        return `${text('FollowingImagesCouldNotBeUploaded')} ${names}. ${text('ImagesMustBeSmallerThan')
+          .replace('#MIN_WIDTH#', String(MIN_WIDTH))
+          .replace('#MIN_HEIGHT#', String(MIN_HEIGHT))
+          .replace('#Number_Of_MB#', megabytes(this.feedService.uploadedImageMaxSizeInBytes))}`;
+    }
+  }
+}
+
+const isImage = ({ type }: File): boolean => type.startsWith('image');
+
+function attachmentOf(file: File): MediaAttachment {
+  const fileType = isImage(file) ? AttachmentFileType.Image : AttachmentFileType.Video;
+  return { name: file.name, originalUrl: URL.createObjectURL(file), fileType, file };
+}
+
+function release({ file, originalUrl }: MediaAttachment): void {
+  if (file) {
+    URL.revokeObjectURL(originalUrl);
+  }
+}

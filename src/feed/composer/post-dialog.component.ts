@@ -1,0 +1,303 @@
+import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
+import { MatIcon } from '@angular/material/icon';
+import { MatTooltip } from '@angular/material/tooltip';
+import { catchError, finalize, map, of, Subject, switchMap, takeUntil, throwIfEmpty, type Observable } from 'rxjs';
+import { MobileService } from '../../core/device/mobile.service';
+import { ZnNativeCameraService } from '../../core/device/zn-native-camera.service';
+import { AppConstants } from '../../core/environment/app-constants';
+import { UrlHelper } from '../../core/helpers/url-helper';
+import { UsersService } from '../../core/member/users.service';
+import { ZnErrorsService } from '../../core/messages/zn-errors.service';
+import { ZnLoadingService } from '../../core/messages/zn-loading.service';
+import { LanguageService } from '../../core/translations/language.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import type { EventFields } from '../../core/usage-events/platform-event';
+import { ZnValidators } from '../../core/validators/zn-validators';
+import { CheckboxMenuComponent } from '../../shared/menus/checkbox-menu.component';
+import type { MenuItem } from '../../shared/menus/menu-item';
+import { AvatarComponent } from '../../shared/people/avatar.component';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { RichTextComponent } from '../../shared/rich-text/rich-text.component';
+import { AutocompleteActionType } from '../../shared/user-picker/autocomplete-action-type';
+import { AutocompleteChipsExtendedComponent } from '../../shared/user-picker/autocomplete-chips-extended.component';
+import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-option';
+import { GroupTaggableUsersType } from '../../shared/user-picker/group-taggable-users-type';
+import { SearchableUsersService } from '../../shared/user-picker/searchable-users.service';
+import { SpinnerComponent } from '../../shared/widgets/spinner.component';
+import { AttachmentFileType, FeedEntityType } from '../model/feed-enums';
+import type { FeedFile, FeedItem, FeedPhotoImage } from '../model/feed-item';
+import type { FeedItemForPost, UploadedVideo } from '../model/feed-item-for-post';
+import { fullName } from '../model/feed-user';
+import type { AllowedAlbum } from '../model/photo-edit';
+import { LinkPreviewCardComponent } from '../post/link-preview/link-preview-card.component';
+import { FeedActionService } from '../services/feed-action.service';
+import { FeedRightsService } from '../services/feed-rights.service';
+import { FeedService } from '../services/feed.service';
+import { type DocumentAttachment, FileAttachmentsComponent } from './file-attachments.component';
+import { ImageAttachmentsComponent } from './image-attachments.component';
+import type { MediaAttachment } from './media-attachment';
+import { fromPlainText, toPlainText } from './post-text';
+import { VideoUploaderService } from './video-uploader.service';
+
+/** Who opens the composer, and for what. */
+export interface PostDialogData {
+  /** The post to be edited; without it a new one is written. */
+  feedItem?: FeedItem;
+  /** The group whose feed gets the post. */
+  externalId?: number;
+  isGroupAdmin?: boolean;
+}
+
+/** The window in which members write a post, or edit one. */
+@Component({
+  selector: 'post-dialog',
+  imports: [
+    AutocompleteChipsExtendedComponent,
+    AvatarComponent,
+    CheckboxMenuComponent,
+    FileAttachmentsComponent,
+    ImageAttachmentsComponent,
+    LinkPreviewCardComponent,
+    MatIcon,
+    MatTooltip,
+    ReactiveFormsModule,
+    RichTextComponent,
+    SpinnerComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './post-dialog.component.html',
+  styleUrl: './post-dialog.component.scss',
+})
+export class PostDialogComponent {
+  private readonly feedService = inject(FeedService);
+  private readonly feedActionService = inject(FeedActionService);
+  private readonly videoUploader = inject(VideoUploaderService);
+  private readonly znErrorsService = inject(ZnErrorsService);
+  private readonly znLoadingService = inject(ZnLoadingService);
+  private readonly languageService = inject(LanguageService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly camera = inject(ZnNativeCameraService);
+  private readonly dialogRef = inject(MatDialogRef<PostDialogComponent>);
+  private readonly cancelled = new Subject<void>();
+  private readonly images = viewChild.required(ImageAttachmentsComponent);
+
+  protected readonly data = inject<PostDialogData>(MAT_DIALOG_DATA);
+  protected readonly currentUser = inject(UsersService).currentUser;
+  /** Decides once which field the post is written in. */
+  protected readonly isMobile = inject(MobileService).isMobileModeOn();
+  protected readonly feedItem = this.data.feedItem;
+  protected readonly messageLengthLimit = this.feedService.messageLengthLimit;
+  protected readonly searchableUsers = inject(SearchableUsersService);
+  protected readonly autoCompleteUserFilters = {
+    autocompleteActionType: this.data.externalId ? AutocompleteActionType.Groups : AutocompleteActionType.Feed,
+    groupId: this.data.externalId ?? null,
+    groupTaggableUsersType: GroupTaggableUsersType.UsersForFeed,
+  };
+
+  protected readonly message = new FormControl(this.initialText(), { nonNullable: true });
+  protected readonly taggedUsers = new FormControl<AutocompleteOption[]>(
+    (this.feedItem?.taggedUsers ?? []).map((user) => ({ id: user.id, value: fullName(user), imageUrl: user.photoUrl })),
+    { nonNullable: true },
+  );
+  private readonly text = toSignal(this.message.valueChanges, { initialValue: this.message.value });
+  protected readonly isTagAll = signal(this.feedItem?.isTagAll);
+  protected readonly areTagsOpen = signal(this.taggedUsers.value.length > 0);
+  protected readonly shouldShowTaggedUser = computed(() => this.areTagsOpen() && !this.isTagAll());
+  protected readonly canTagAll = computed(() => this.currentUser()?.isSchoolAdmin || this.data.isGroupAdmin);
+
+  protected readonly media = signal<readonly MediaAttachment[]>(
+    (this.feedItem?.basicPhotos ?? []).map(({ image }) => ({ ...image, name: image.name ?? '' })),
+  );
+  protected readonly documents = signal<readonly DocumentAttachment[]>(this.feedItem?.files ?? []);
+  protected readonly canAddMedia = computed(() => this.documents().length === 0);
+  protected readonly canAddDocuments = computed(() => this.media().length === 0);
+
+  private readonly allowedAlbumsList = toSignal(this.getAllowedAlbums(), { initialValue: [] });
+  private readonly chosenAlbums = signal<readonly number[]>([]);
+  protected readonly canAddToAlbum = computed(() => this.allowedAlbumsList().length > 0 && this.media().length > 0);
+  protected readonly albumMenu = computed<MenuItem[][]>(() => [
+    [{ key: 'done', title: this.languageService.translate('done').toUpperCase() }],
+    this.allowedAlbumsList().map(({ id, name }) => ({ key: String(id), title: name, materialIconName: 'checkbox' })),
+  ]);
+
+  protected readonly isSubmitted = signal(false);
+  protected readonly hasVideos = signal(false);
+  protected readonly isFormValid = computed(() => {
+    const length = ZnValidators.getActualLength(this.text());
+    return !this.isSubmitted() && length > 0 && length <= this.messageLengthLimit;
+  });
+
+  constructor() {
+    /* What was written is lost with the window, so only its own controls close it. */
+    this.dialogRef.disableClose = true;
+    inject(DestroyRef).onDestroy(() => this.cancelled.next());
+  }
+
+  protected get hasNativeCamera(): boolean {
+    return this.camera.useNativeCamera;
+  }
+
+  protected toggleTagAll(): void {
+    this.isTagAll.update((isTagAll) => !isTagAll);
+  }
+
+  protected addPhotosToAlbums(keys: readonly string[]): void {
+    this.chosenAlbums.set(keys.filter((key) => key !== 'done').map(Number));
+  }
+
+  protected readonly acceptedMedia = computed(() => this.images().supportedMediaTypes());
+
+  protected chooseMedia(input: HTMLInputElement): void {
+    void this.images().handleUploadedFileArray(takeFiles(input));
+  }
+
+  protected getPictureFromDevice(): void {
+    this.camera.getPictureFromDevice().subscribe({
+      next: (picture) => void this.images().handleUploadedFileArray([picture]),
+      error: () => this.znLoadingService.stop('failed'),
+    });
+  }
+
+  /** A running upload is given up; a post that is on its way arrives all the same. */
+  protected closeDialog(): void {
+    this.dialogRef.close();
+  }
+
+  protected submitPostForm(): void {
+    if (!this.isFormValid()) {
+      return;
+    }
+    const newMedia = this.media().filter(({ file }) => file);
+    const videos = newMedia.filter(({ fileType }) => fileType === AttachmentFileType.Video);
+    const files = [...newMedia.filter((attachment) => !videos.includes(attachment)), ...this.documents()].flatMap(
+      ({ file }) => file ?? [],
+    );
+    if (files.reduce((sum, { size }) => sum + size, 0) >= AppConstants.maximumFilesSize) {
+      this.znErrorsService.notifyGenericError(this.languageService.translate('maximumFilesSize'));
+      return;
+    }
+    this.isSubmitted.set(true);
+    this.hasVideos.set(videos.length > 0);
+    this.videoUploader
+      .uploadVideos(videos, (video, uploadProgress) => this.showProgress(video, uploadProgress))
+      .pipe(
+        takeUntil(this.cancelled),
+        catchError((error: unknown) => {
+          this.znErrorsService.notifyGenericError(this.languageService.translate('videoUploadFailed'));
+          throw error;
+        }),
+        switchMap((uploadedFiles) => this.send(uploadedFiles, files)),
+        throwIfEmpty(),
+        finalize(() => {
+          this.isSubmitted.set(false);
+          this.hasVideos.set(false);
+        }),
+      )
+      .subscribe({ next: (saved) => this.announce(saved, files), error: () => undefined });
+  }
+
+  private send(uploadedFiles: UploadedVideo[], files: File[]): Observable<FeedItem> {
+    this.hasVideos.set(false);
+    const record = this.mapFormToFeedItem(uploadedFiles);
+    const saved$ = this.feedItem
+      ? this.feedService.updateFeedItem(record, files, this.data.externalId)
+      : this.feedService.insertFeedItem(record, files, this.data.externalId);
+    return saved$.pipe(
+      map((saved) => {
+        if (!saved) {
+          this.znErrorsService.notifyGenericError(this.languageService.translate('postWasNotSaved'));
+          throw new Error('The back end answered without the post.');
+        }
+        return saved;
+      }),
+    );
+  }
+
+  private announce(saved: FeedItem, files: readonly File[]): void {
+    if (this.feedItem) {
+      this.log('edit_feed_post', saved.id);
+      this.feedActionService.notifyEditAction(saved);
+    } else {
+      this.logEvents(saved.id, files);
+      this.feedActionService.notifyCreateAction(saved);
+    }
+    this.znLoadingService.stop(this.feedItem ? 'updateSuccessful' : 'posted');
+    this.dialogRef.close();
+  }
+
+  private mapFormToFeedItem(uploadedFiles: UploadedVideo[]): FeedItemForPost {
+    const { externalId } = this.data;
+    const isTagAll = this.isTagAll();
+    return {
+      id: this.feedItem?.id ?? 0,
+      parentId: null,
+      parentType: null,
+      type: FeedEntityType.Post,
+      text: this.isMobile ? fromPlainText(this.message.value) : this.message.value.trim(),
+      isTagAll,
+      taggedUserIds: isTagAll ? [] : this.taggedUsers.value.map(({ id }) => Number(id)),
+      isPublic: this.feedItem?.isPublic ?? !externalId,
+      existingFiles: {
+        image: this.media().filter(({ file }) => !file) as unknown as FeedPhotoImage[],
+        file: this.documents().filter(({ file }) => !file) as FeedFile[],
+      },
+      groupIds: this.feedItem?.baseGroups?.map(({ id }) => String(id)) ?? (externalId ? [String(externalId)] : []),
+      albumIds: this.canAddToAlbum() ? [...this.chosenAlbums()] : [],
+      uploadedFiles,
+    };
+  }
+
+  private logEvents(postId: number, files: readonly File[]): void {
+    const durations = this.images().getVideoDurations();
+    const isImage = ({ type }: File) => type.startsWith('image/');
+    const kinds: [boolean, EventFields][] = [
+      [files.some((file) => !isImage(file)), { type: 'attachment' }],
+      [Boolean(this.isTagAll()), { type: 'isTagAll' }],
+      [durations.length > 0, { type: 'video', target: { postId: String(postId), videoDurations: durations } }],
+      [files.some(isImage), { type: 'image' }],
+      [Boolean(UrlHelper.getFirstUrl(toPlainText(this.message.value))), { type: 'link' }],
+      [true, { type: 'post' }],
+    ];
+    if (!this.isTagAll() && this.taggedUsers.value.length > 0) {
+      this.log('post_user_tag', postId);
+    }
+    kinds.filter(([applies]) => applies).forEach(([, fields]) => this.log('post_create', postId, fields));
+  }
+
+  private log(event: string, postId: number, fields: EventFields = {}): void {
+    const { externalId } = this.data;
+    this.eventLogService.log('userend', event, { group_id: externalId, target: String(postId), ...fields });
+  }
+
+  private showProgress(video: MediaAttachment, uploadProgress: number): void {
+    this.media.update((media) =>
+      media.map((attachment) => (attachment.file === video.file ? { ...attachment, uploadProgress } : attachment)),
+    );
+  }
+
+  private getAllowedAlbums(): Observable<AllowedAlbum[]> {
+    const { externalId } = this.data;
+    return inject(FeedRightsService).may('album', externalId)
+      ? this.feedService.getAllowedAlbumsList(externalId).pipe(
+          map((albums) => albums ?? []),
+          catchError(() => of([])),
+          takeUntilDestroyed(),
+        )
+      : of([]);
+  }
+
+  private initialText(): string {
+    const text = this.data.feedItem?.text ?? '';
+    return this.isMobile ? toPlainText(text) : text;
+  }
+}
+
+/** Choosing the same file again has to count as a change. */
+function takeFiles(input: HTMLInputElement): File[] {
+  const files = [...(input.files ?? [])];
+  input.value = '';
+  return files;
+}

@@ -1,0 +1,12 @@
+import { fromPlainText, toPlainText } from './post-text';
+
+describe('the text of a post in a plain field', () => {
+  it.each([
+    ['paragraphs', '<p>First.</p><p>Second &amp; <b>last</b>.</p>', 'First.\nSecond & last.'],
+    ['line breaks', 'One<br>two<br />three', 'One\ntwo\nthree'],
+    ['nothing', '', ''],
+  ])('keeps %s apart', (_, markup, text) => expect(toPlainText(markup)).toBe(text));
+
+  it('comes back unchanged, signs of markup included', () =>
+    expect(toPlainText(fromPlainText('1 < 2 & 3 > 2\n\nyes'))).toBe('1 < 2 & 3 > 2\n\nyes'));
+});
