@@ -201,6 +201,7 @@ export class RichTextComponent implements ControlValueAccessor {
     addPictureMenu(editor);
     editor.on('init', () => {
       if (!this.destroyRef.destroyed) {
+        raisePopups();
         this.isReady.set(true);
         this.setContent(this.html());
         this.onInit()?.();
@@ -274,5 +275,13 @@ export class RichTextComponent implements ControlValueAccessor {
       }),
     );
     return lastValueFrom(address$).catch(() => Promise.reject(new Error(name)));
+  }
+}
+
+/** Dialogs lie in the browser's top layer: menus of the editor have to follow them there. */
+function raisePopups(): void {
+  for (const layer of document.querySelectorAll<HTMLElement>('body > .tox-tinymce-aux:not([popover])')) {
+    layer.popover = 'manual';
+    layer.showPopover();
   }
 }
