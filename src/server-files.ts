@@ -31,7 +31,7 @@ export function compressedFiles(folder: string): RequestHandler {
     files.set(path, file);
     file
       .then((bytes) => {
-        response.set({ 'Content-Encoding': 'br', 'Cache-Control': cachingOf(path), 'Vary': 'Accept-Encoding' });
+        response.set({ 'Content-Encoding': 'br', 'Cache-Control': cachingOf(path), Vary: 'Accept-Encoding' });
         response.type(extname(path)).send(bytes);
       })
       .catch(next);

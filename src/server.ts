@@ -9,11 +9,11 @@ import { join } from 'node:path';
 import { cachingOf, compressedFiles } from './server-files';
 import { settingsFrom } from './server-settings';
 
-/* Every community has an address of its own, so the hosts are checked where they are used. */
-const allowedHosts = (process.env['ALLOWED_HOSTS'] ?? '*').split(',');
 const settings = settingsFrom(process.env);
-const pages = new AngularNodeAppEngine({ allowedHosts });
 const isStarted = isMainModule(import.meta.url);
+/* Every community has an address of its own, so a server answers to all of them unless it is told which. */
+const allowedHosts = process.env['ALLOWED_HOSTS']?.split(',') ?? (isStarted ? ['*'] : []);
+const pages = new AngularNodeAppEngine({ allowedHosts });
 
 const app = express();
 app.disable('x-powered-by');

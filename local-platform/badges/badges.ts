@@ -90,7 +90,11 @@ export const shownBadgesOf = (person: Pick<Person, 'id'>): UserBadge[] =>
   badgesOf(person).filter(({ isVisible }) => isVisible);
 
 export const newBadgesOf = (person: Pick<Person, 'id'>) =>
-  celebrating.has(person.id) ? badgesOf(person).slice(-1).map((badge) => ({ ...badge })) : [];
+  celebrating.has(person.id)
+    ? badgesOf(person)
+        .slice(-1)
+        .map((badge) => ({ ...badge }))
+    : [];
 
 export const endCelebration = (personId: number): boolean => celebrating.delete(personId);
 

@@ -16,7 +16,11 @@ export const companies: CompanyRecord[] = [
   ...workplaces.map(({ name, city, website }) => ({ name, address: city, websiteUrl: website, isApproved: true })),
   { name: 'Ferry Cat Cafe', address: 'Holmwick', websiteUrl: '', isApproved: false },
   { name: 'Moss & Daughters', address: '', websiteUrl: '', isApproved: false },
-].map((company, index) => ({ ...company, id: index + 1, logoUrl: picture(`companies/${encodeURIComponent(company.name)}`) }));
+].map((company, index) => ({
+  ...company,
+  id: index + 1,
+  logoUrl: picture(`companies/${encodeURIComponent(company.name)}`),
+}));
 
 /** Without a text all of them. */
 export function searchCompanies(text: string | null, withPending = false): { id: number; title: string }[] {

@@ -1,4 +1,3 @@
-import { userCard } from '../community/cards.ts';
 import { members } from '../community/people.ts';
 import type { Call, Feature } from '../server/feature.ts';
 import { found } from '../server/records.ts';
@@ -26,7 +25,6 @@ export default {
         .sort((a, b) => b.employes - a.employes)
         .slice(0, id('count')),
     );
-    get('/UserProfile/BasicInfoByCompany/:id', ({ id }) => staffOf(found(companies, id()).name).map(userCard));
   },
 } satisfies Feature;
 

@@ -4,7 +4,7 @@ import { notify } from '../notifications/notifications.ts';
 import { Failure } from '../server/answers.ts';
 import type { Call, Feature } from '../server/feature.ts';
 import { sliceOf } from '../server/paging.ts';
-import { commentById, feedOf, photosOf, postById, removePost } from './posts.ts';
+import { commentById, feedOf, pageOf, photosOf, postById, removePost } from './posts.ts';
 import { imageOf, photoRecord, postRecord } from './records.ts';
 import { sendReport } from './report.ts';
 import { groupOf, mustOwn, readablePhoto, readablePost } from './rights.ts';
@@ -78,21 +78,36 @@ export default {
 
 const liked = { 4: FeedEntityType.Post, 5: FeedEntityType.Comment, 7: FeedEntityType.Photo } as const;
 
-function toggleLike({ me, body }: Call<{ entityId: number; entityType: keyof typeof liked }>): boolean {
-  const type = liked[body.entityType];
-  if (type === undefined) {
-    throw new Failure(400, 'This cannot be liked.');
+/** A second like takes the first one back. */
+function toggleLike({
+  me,
+  body: { entityId, entityType },
+}: Call<{ entityId: number; entityType: keyof typeof liked }>): boolean {
+  const toggle = ({ likedIds }: { likedIds: Set<number> }): boolean => !likedIds.delete(me.id) && !!likedIds.add(me.id);
+  const tell = (personId: number, translationKey: string, link: string): void => {
+    if (personId !== me.id) {
+      notify(personId, { translationKey, notificationsSettingType: 102, from: me, link });
+    }
+  };
+  switch (liked[entityType]) {
+    case FeedEntityType.Post: {
+      const entry = readablePost(me, entityId);
+      if (toggle(entry)) {
+        tell(entry.authorId, 'notification_LikedYourPost', `/feed/${entityId}`);
+      }
+      return true;
+    }
+    case FeedEntityType.Comment: {
+      const comment = commentById(entityId);
+      if (toggle(comment)) {
+        tell(comment.authorId, 'notification_LikedYourComment', pageOf(comment));
+      }
+      return true;
+    }
+    case FeedEntityType.Photo:
+      toggle(readablePhoto(me, entityId));
+      return true;
+    default:
+      throw new Failure(400, 'This cannot be liked.');
   }
-  const find = [readablePost, (_: unknown, id: number) => commentById(id), readablePhoto][type]!;
-  const entry = find(me, body.entityId);
-  if (entry.likedIds.delete(me.id)) {
-    return true;
-  }
-  entry.likedIds.add(me.id);
-  if (entry.authorId !== me.id && type !== FeedEntityType.Photo) {
-    const translationKey = type === FeedEntityType.Post ? 'notification_LikedYourPost' : 'notification_LikedYourComment';
-    notify(entry.authorId, { translationKey, notificationsSettingType: 102 + type, from: me, link: '/feed' });
-  }
-  return true;
 }
-

@@ -41,10 +41,12 @@ const occasions: Occasion[] = [
     `stage\nI was asked to explain ${industry.toLowerCase()} to thirty pupils in ten minutes. It took four. The other six were about my shoes.${comments(random, congratulations)}`,
   ({ city }, random) =>
     `\nMoving away from ${city} in spring and giving up a flat with two windows, one balcony and a neighbour who sings. Who would like it?${comments(random, offers)}`,
-  (_, random) => `ridge${random.chance(0.4) ? ' meadow' : ''}\nOut of reach until Sunday. If it is urgent, it can learn to wait.`,
+  (_, random) =>
+    `ridge${random.chance(0.4) ? ' meadow' : ''}\nOut of reach until Sunday. If it is urgent, it can learn to wait.`,
   ({ jobTitle }, random) =>
     `\nTen things nobody tells you about being a ${jobTitle.toLowerCase()}: one, the forms. I shall add the other nine when I have finished the forms.${comments(random, congratulations)}`,
-  (_, random) => `books\nFinished it. Three hundred pages of sea and I still do not know who took the boat.${comments(random, ['The aunt.', 'Do not tell me, I am on page nine!'])}`,
+  (_, random) =>
+    `books\nFinished it. Three hundred pages of sea and I still do not know who took the boat.${comments(random, ['The aunt.', 'Do not tell me, I am on page nine!'])}`,
   ({ city }, random) =>
     `lake dusk\nThe ${city} branch met for the first time this year. Eleven people, four dogs, one speech. The dogs liked the speech.${comments(random, congratulations)}`,
   (_, random) =>

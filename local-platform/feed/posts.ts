@@ -80,6 +80,15 @@ export const postById = (id: number): Post => existing(posts.get(id), 'This post
 export const photoById = (id: number): Photo => existing(photos.get(id), 'This photo does not exist any more.');
 export const commentById = (id: number): Comment => existing(comments.get(id), 'This comment does not exist any more.');
 
+/** Where a comment or reply can be read; those on photos have no page that a link could open. */
+export function pageOf({ parentType, parentId }: Comment): string {
+  return parentType === FeedEntityType.Comment
+    ? pageOf(commentById(parentId))
+    : parentType === FeedEntityType.Post
+      ? `/feed/${parentId}`
+      : '/feed';
+}
+
 export function removePost(post: Post): void {
   photosOf(post.id).forEach(removePhoto);
   removeCommentsBelow(FeedEntityType.Post, post.id);
@@ -90,7 +99,10 @@ export function removePhoto(photo: Photo): void {
   removeCommentsBelow(FeedEntityType.Photo, photo.id);
   photos.delete(photo.id);
   if (photo.postId) {
-    photosByPost.set(photo.postId, photosOf(photo.postId).filter(({ id }) => id !== photo.id));
+    photosByPost.set(
+      photo.postId,
+      photosOf(photo.postId).filter(({ id }) => id !== photo.id),
+    );
   }
 }
 
@@ -98,7 +110,10 @@ export function removeComment({ id, parentType, parentId }: Comment): void {
   removeCommentsBelow(FeedEntityType.Comment, id);
   comments.delete(id);
   const parent = keyOf(parentType, parentId);
-  commentsByParent.set(parent, (commentsByParent.get(parent) ?? []).filter((comment) => comment.id !== id));
+  commentsByParent.set(
+    parent,
+    (commentsByParent.get(parent) ?? []).filter((comment) => comment.id !== id),
+  );
 }
 
 /** What a feed shows: pinned posts on top, the one pinned last first, then the newest. Group 0 is the portal. */

@@ -43,11 +43,7 @@ function daytime(moment: number): Date {
   return new Date(hour < 6 && morning < Date.now() ? morning : moment);
 }
 
-const split = (text: string): string[] =>
-  text
-    .trim()
-    .split(/^# /m)
-    .filter(Boolean);
+const split = (text: string): string[] => text.trim().split(/^# /m).filter(Boolean);
 
 /** A short post after each two long ones. */
 function mixed(long: string[], short: string[]): string[] {
@@ -124,7 +120,10 @@ function addPictures({ id: postId, authorId, created, groupIds }: Post, details:
 function addComments(post: Post, lines: string[], random: Random): void {
   const thread = [{ id: post.id, type: FeedEntityType.Post }];
   const left = Date.now() - post.created.getTime();
-  const conversations = lines.join('\n').split(/\n(?=> )/).reverse();
+  const conversations = lines
+    .join('\n')
+    .split(/\n(?=> )/)
+    .reverse();
   const inOrder = conversations.flatMap((conversation) => conversation.split('\n')).filter(Boolean);
   inOrder.forEach((line, index) => {
     const [, marks = '', author = '', written = '', likes] = /^(>+) (\S+) (.*?)(?: \{(\d+)\})?$/.exec(line) ?? [];
@@ -151,5 +150,4 @@ function person(name: string, random: Random): Person {
   return /^\d+$/.test(name) ? personById(Number(name)) : random.pick(name === 'lang:fr' ? french : crowd);
 }
 
-const likers = (count: number, random: Random): Set<number> =>
-  new Set(random.sample(crowd, count).map(({ id }) => id));
+const likers = (count: number, random: Random): Set<number> => new Set(random.sample(crowd, count).map(({ id }) => id));

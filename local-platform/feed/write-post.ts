@@ -62,10 +62,16 @@ function newPost(me: Person, { isPublic }: FeedItemForPost, content: Content): P
 function changePost(me: Person, { id, existingFiles }: FeedItemForPost, content: Content): Post {
   const post = postById(id);
   mustOwn(me, post);
-  tellTagged(me, post, content.taggedIds.filter((personId) => !post.taggedIds.includes(personId)));
+  tellTagged(
+    me,
+    post,
+    content.taggedIds.filter((personId) => !post.taggedIds.includes(personId)),
+  );
   const keptImages = new Set(existingFiles.image.map(({ fileId }) => fileId));
   const keptFiles = new Set(existingFiles.file.map((file) => file.id));
-  photosOf(id).filter(({ fileId }) => !keptImages.has(fileId)).forEach(removePhoto);
+  photosOf(id)
+    .filter(({ fileId }) => !keptImages.has(fileId))
+    .forEach(removePhoto);
   return Object.assign(post, content, { files: post.files.filter((file) => keptFiles.has(file.id)) });
 }
 
@@ -99,7 +105,14 @@ const photoOf = ({ id, authorId, groupIds }: Post, albumIds: number[]): Omit<Pho
 function imageFrom(file: UploadedFile): Pick<Photo, File> {
   const originalUrl = storeFile(file);
   const fileType = AttachmentFileType.Image;
-  return { fileId: nextId(), fileType, status: FileProcessingStatus.Success, name: file.name, originalUrl, thumbUrl: originalUrl };
+  return {
+    fileId: nextId(),
+    fileType,
+    status: FileProcessingStatus.Success,
+    name: file.name,
+    originalUrl,
+    thumbUrl: originalUrl,
+  };
 }
 
 function videoFrom(file: UploadedFile): Pick<Photo, File> {

@@ -15,7 +15,7 @@ export const mails: Mail[] = [];
 export function sendMail(to: string | { email: string }, subject: string, body: string): void {
   const address = typeof to === 'string' ? to : to.email;
   mails.unshift({ id: mails.length + 1, to: address, subject, body, sent: new Date() });
-  console.log(`Mail to ${address}: ${subject}`);
+  console.warn(`Mail to ${address}: ${subject}`);
 }
 
 /** Address of a page of the client, such as "/account/forgotPassword?code=…". */

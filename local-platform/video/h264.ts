@@ -75,7 +75,19 @@ export const sequenceParameters = ({ columns, rows }: Film): Buffer =>
     .unit(0x67);
 
 export const pictureParameters = (): Buffer =>
-  new Bits().number(0).number(0).put(0, 2).number(0).number(0).number(0).put(0, 3).number(0).number(0).number(0).put(0b100, 3).unit(0x68);
+  new Bits()
+    .number(0)
+    .number(0)
+    .put(0, 2)
+    .number(0)
+    .number(0)
+    .number(0)
+    .put(0, 3)
+    .number(0)
+    .number(0)
+    .number(0)
+    .put(0b100, 3)
+    .unit(0x68);
 
 /** The first frame comes whole. Later ones skip every square that stays as it was. */
 export function frameOf({ columns, rows, frames }: Film, index: number): Buffer {

@@ -4,9 +4,9 @@ import { groupPaths } from '../../community/groups.ts';
 import type { Person } from '../../community/person.ts';
 import { notify } from '../../notifications/notifications.ts';
 import type { Call, Feature } from '../../server/feature.ts';
-import { addComment, commentById, nextId, removeComment, type Comment } from '../posts.ts';
+import { addComment, commentById, nextId, pageOf, removeComment, type Comment } from '../posts.ts';
 import { commentRecord } from '../records.ts';
-import { checkedText, groupOf, knownPeople, mustBelongTo, mustOwn, readablePhoto, readablePost } from '../rights.ts';
+import { checkedText, groupOf, knownPeople, mustOwn, readablePhoto, readablePost } from '../rights.ts';
 
 const everywhere = (path: string): string[] => [path, ...groupPaths(`/:groupId${path}`)];
 
@@ -32,8 +32,7 @@ export default {
 
 function newComment(call: Call<CommentForPost>): Comment {
   const { me, body } = call;
-  const groupId = groupOf(call);
-  mustBelongTo(me, groupId ? [groupId] : []);
+  groupOf(call);
   const { parentId, parentType } = body;
   const parent = parentOf(me, parentType, parentId);
   const comment = addComment({
@@ -46,7 +45,7 @@ function newComment(call: Call<CommentForPost>): Comment {
     taggedIds: knownPeople(body.taggedUserIds),
     likedIds: new Set(),
   });
-  const news = { notificationsSettingType: 102, from: me, link: '/feed' };
+  const news = { notificationsSettingType: 102, from: me, link: pageOf(comment) };
   for (const personId of new Set([parent.authorId, ...comment.taggedIds])) {
     if (personId !== me.id) {
       const isTagged = comment.taggedIds.includes(personId);

@@ -36,8 +36,8 @@ Tonight the kitchen cooked for sixty people from eleven countries, and the only 
 > ? I was there in March. I washed up. Worth it.
 
 # 8 video likes:19
-What a room sounds like before and after we hang the panels. Wear headphones, and listen for the clock.
-> 10 The clock! I did not hear it at all in the first half.
+What a room sounds like before and after we hang the panels, drawn as bars. In the second half you can finally order a coffee.
+> 10 I thought the second half was broken. It was just quiet.
 > 12 Can you come and do this to the Paper Theatre? We can pay in tickets.
 
 # 16 likes:24

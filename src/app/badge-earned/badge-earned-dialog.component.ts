@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { Router } from '@angular/router';
 import { BuiltInEnvironment } from '../../core/environment/built-in-environment';
 import { UserBadgesComponent } from '../../shared/badges/user-badges.component';
@@ -18,10 +18,12 @@ import { AnimationComponent } from '../../shared/widgets/animation.component';
 export class BadgeEarnedDialogComponent {
   private readonly router = inject(Router);
   private readonly userBadgesService = inject(UserBadgesService);
-  private readonly isClosed = signal(false);
 
   readonly badges = input.required<readonly UserBadge[]>();
   readonly userId = input.required<number>();
+
+  /** Another member may sign in on the same page. */
+  private readonly isClosed = linkedSignal({ source: this.userId, computation: () => false });
 
   protected readonly animationUrl = `${BuiltInEnvironment.cdnUrl}/global/badges/animations/confetti.json`;
   protected readonly shouldShow = computed(() => !this.isClosed() && this.badges().length > 0);

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, ViewEncapsulation } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { selectEmbedFormHtml } from '../../core/app-state/app-state';
 import { AppActions } from '../../core/app-state/app.actions';
@@ -10,27 +10,38 @@ import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
   selector: 'zn-embed-form-dialog',
   imports: [DialogComponent, SafeHtmlPipe],
   template: `
-    @if (embedFormHtml(); as html) {
+    @defer (when embedFormHtml()) {
       <zn-dialog
         [fullSize]="true"
-        [shouldShow]="true"
+        [shouldShow]="embedFormHtml() !== ''"
         [hasXButton]="true"
         [hasControlsSection]="false"
         (dialogClose)="handleDialogClose()"
       >
-        <div [innerHTML]="html | safeHtml: true"></div>
+        <div class="embedded-form" [innerHTML]="embedFormHtml() | safeHtml: true"></div>
       </zn-dialog>
     }
   `,
+  /* The form's own markup carries no mark by which a component's styles would find it. */
+  encapsulation: ViewEncapsulation.None,
   styles: `
-    div {
+    .embedded-form {
       max-block-size: 80vh;
       overflow: auto;
+
+      iframe {
+        display: block;
+        max-inline-size: 100%;
+      }
     }
 
     @media (max-width: 1024px) {
-      div {
+      .embedded-form {
         max-block-size: 90vh;
+
+        iframe {
+          block-size: 90vh;
+        }
       }
     }
   `,

@@ -67,11 +67,4 @@ export class LayoutComponent {
       drawer.showModal();
     }
   }
-
-  protected closeBeside({ target }: Event): void {
-    const drawer = this.drawer()?.nativeElement;
-    if (target === drawer) {
-      drawer?.close();
-    }
-  }
 }

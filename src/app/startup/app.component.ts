@@ -71,8 +71,8 @@ export class AppComponent {
     { initialValue: null },
   );
   protected readonly currentUserId = computed(() => this.currentUser()?.id ?? -1);
-  protected readonly userNewBadges = computed(
-    () => (this.currentUserId() > 0 ? ((this.currentUser()?.newBadges as UserBadge[] | undefined) ?? []) : []),
+  protected readonly userNewBadges = computed(() =>
+    this.currentUserId() > 0 ? ((this.currentUser()?.newBadges as UserBadge[] | undefined) ?? []) : [],
   );
 
   constructor() {

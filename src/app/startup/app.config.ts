@@ -1,11 +1,12 @@
 import { provideHttpClient } from '@angular/common/http';
 import { ErrorHandler, isDevMode, provideBrowserGlobalErrorListeners, type ApplicationConfig } from '@angular/core';
-import { provideRouter, withInMemoryScrolling, withRouterConfig } from '@angular/router';
+import { provideRouter, withInMemoryScrolling, withNavigationErrorHandler, withRouterConfig } from '@angular/router';
 import { provideServiceWorker } from '@angular/service-worker';
 import { provideKitDefaults } from '../../shared/kit-defaults';
 import { routes } from '../app.routes';
 import { provideAppStore } from '../store/provide-app-store';
 import { provideEnvironment } from './environment/provide-environment';
+import { handleMissingCode } from './missing-code';
 import { AppErrorHandler } from './reports/app-error-handler';
 
 export const appConfig: ApplicationConfig = {
@@ -18,6 +19,7 @@ export const appConfig: ApplicationConfig = {
       routes,
       withRouterConfig({ paramsInheritanceStrategy: 'always', onSameUrlNavigation: 'reload' }),
       withInMemoryScrolling({ anchorScrolling: 'enabled' }),
+      withNavigationErrorHandler(handleMissingCode),
     ),
     provideAppStore(),
     provideKitDefaults(),

@@ -1,6 +1,10 @@
+import { ErrorHandler, type Type } from '@angular/core';
 import { createApplication } from '@angular/platform-browser';
+import { Router } from '@angular/router';
 import { NativeBridgeService } from '../../core/device/native-bridge.service';
 import { AppInjector } from '../../core/environment/app-injector';
+import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { AppComponent } from './app.component';
 import { appConfig } from './app.config';
 import { StartupService } from './startup.service';
 
@@ -9,11 +13,26 @@ export async function startClient(): Promise<void> {
   const application = await createApplication(appConfig);
   const { injector } = application;
   AppInjector.injector = injector;
-  try {
-    application.bootstrap(await injector.get(StartupService).getComponentToBootstrap());
-    injector.get(NativeBridgeService).initDeviceEvents();
-  } catch (error) {
-    console.error(error);
-    application.bootstrap((await import('./pages/startup-failure.component')).StartupFailureComponent);
+  if (injector.get(ZnAuthService).isTokenExistAndNotExpired()) {
+    preloadMemberPages();
   }
+  const page = await injector
+    .get(StartupService)
+    .getComponentToBootstrap()
+    .catch((error: unknown) => {
+      injector.get(ErrorHandler).handleError(error);
+      return import('./pages/startup-failure.component').then((m): Type<unknown> => m.StartupFailureComponent);
+    });
+  if (page !== AppComponent) {
+    /* The other root pages stand alone: no address may open an area behind them. */
+    injector.get(Router).resetConfig([{ path: '**', children: [] }]);
+  }
+  application.bootstrap(page);
+  await injector.get(NativeBridgeService).initDeviceEvents();
+}
+
+/** Members mostly come for their feed: its code arrives while the platform is still being asked who it is. */
+function preloadMemberPages(): void {
+  /* Who needs the pages will ask again, and hear of a failure. */
+  Promise.all([import('../portal/portal.routes'), import('../../feed/feed.routes')]).catch(() => undefined);
 }

@@ -1,5 +1,4 @@
 import { inject, Service, type Type } from '@angular/core';
-import { Router } from '@angular/router';
 import { NativeBridgeService } from '../../core/device/native-bridge.service';
 import { AppInfoProvider } from '../../core/environment/app-info-provider';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
@@ -20,7 +19,6 @@ export class StartupService {
   private readonly storage = inject(ZnLocalStorageService);
   private readonly znApiService = inject(ZnApiService);
   private readonly languageService = inject(LanguageService);
-  private readonly router = inject(Router);
 
   async getComponentToBootstrap(): Promise<Type<unknown>> {
     await this.nativeBridgeService.ready();
@@ -36,11 +34,10 @@ export class StartupService {
     }
     this.storage.set(LocalStorageKey.production, String(this.environment.production ?? false));
     await this.znApiService.initHttpHeaders();
-    await this.languageService.initLanguages();
     if (this.znApiService.isMaintenanceMode) {
-      this.router.resetConfig([]);
       return (await import('./pages/maintenance.component')).MaintenanceComponent;
     }
+    await this.languageService.initLanguages();
     return AppComponent;
   }
 

@@ -3,7 +3,18 @@ import { toObservable } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { catchError, combineLatest, distinctUntilChanged, EMPTY, filter, from, map, mergeMap, switchMap, tap } from 'rxjs';
+import {
+  catchError,
+  combineLatest,
+  distinctUntilChanged,
+  EMPTY,
+  filter,
+  from,
+  map,
+  mergeMap,
+  switchMap,
+  tap,
+} from 'rxjs';
 import { selectGroupVideoChatRoomId } from '../../core/app-state/app-state';
 import { AppActions } from '../../core/app-state/app.actions';
 import { GroupsVideoChatService } from '../../core/groups/groups-video-chat.service';

@@ -57,7 +57,11 @@ describe('the comment editor', () => {
   it('hangs the answer to a reply under the same comment', async () => {
     await open(reply);
     await write('Me too');
-    expect(requestTo('/comments').request.body).toMatchObject({ id: 0, parentId: 5, parentType: FeedEntityType.Comment });
+    expect(requestTo('/comments').request.body).toMatchObject({
+      id: 0,
+      parentId: 5,
+      parentType: FeedEntityType.Comment,
+    });
   });
 
   it('keeps the mentions of a comment that is saved unchanged, whatever name the member goes by', async () => {

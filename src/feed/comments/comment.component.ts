@@ -5,7 +5,7 @@ import {
   computed,
   DestroyRef,
   effect,
-  ElementRef,
+  type ElementRef,
   inject,
   input,
   linkedSignal,
@@ -79,7 +79,7 @@ export class CommentComponent {
   readonly externalId = input<number>();
   /** The comment to edit. */
   readonly commentItem = input<FeedComment>();
-  readonly close = output<void>();
+  readonly closed = output<void>();
 
   protected readonly currentUser = inject(UsersService).currentUser;
   protected readonly messageLengthLimit = this.commentService.messageLengthLimit;
@@ -139,7 +139,9 @@ export class CommentComponent {
     switch (event.key) {
       case 'ArrowDown':
       case 'ArrowUp':
-        this.activeOption.update((index) => (index + (event.key === 'ArrowUp' ? -1 : 1) + members.length) % members.length);
+        this.activeOption.update(
+          (index) => (index + (event.key === 'ArrowUp' ? -1 : 1) + members.length) % members.length,
+        );
         break;
       case 'Enter':
       case 'Tab':
@@ -163,12 +165,13 @@ export class CommentComponent {
     this.commentMessage.reset();
     this.optionsSelected.set([]);
     this.isExpandModeOn.set(false);
+    this.field().nativeElement.blur();
     this.triggerClose();
   }
 
   protected triggerClose(): void {
     if (!this.destroyRef.destroyed) {
-      this.close.emit();
+      this.closed.emit();
     }
   }
 

@@ -1,4 +1,11 @@
-import { findMentions, lengthWithMentions, mentionQuery, toCommentMarkup, toCommentText, withMention } from './mentions';
+import {
+  findMentions,
+  lengthWithMentions,
+  mentionQuery,
+  toCommentMarkup,
+  toCommentText,
+  withMention,
+} from './mentions';
 
 const ann = { id: 42, value: 'Ann Lee' };
 const annLeeson = { id: 43, value: 'Ann Leeson' };

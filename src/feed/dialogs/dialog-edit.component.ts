@@ -9,7 +9,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { UppercaseLocalePipe } from '../../shared/pipes/uppercase-locale.pipe';
 import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-option';
 import { CommentComponent } from '../comments/comment.component';
-import { FeedActionType } from '../model/feed-enums';
+import type { FeedActionType } from '../model/feed-enums';
 import type { PhotoEdit } from '../model/photo-edit';
 import { fullName } from '../model/feed-user';
 import { CommentActionService, type CommentActionPayload } from '../services/comment-action.service';

@@ -24,13 +24,31 @@ export class FeedListComponent {
   constructor() {
     const pages = Number(new URLSearchParams(location.search).get('pages') ?? 1);
     const service = inject(FeedService);
-    forkJoin(Array.from({ length: pages }, (_, index) => service.getFeedItemsForView(1 + (index % 14)).pipe(map((posts) => posts.map((post) => ({ ...post, id: post.id + index * 10000 })))))).subscribe((lists) => this.posts.set(lists.flat()));
+    forkJoin(
+      Array.from({ length: pages }, (_, index) =>
+        service
+          .getFeedItemsForView(1 + (index % 14))
+          .pipe(map((posts) => posts.map((post) => ({ ...post, id: post.id + index * 10000 })))),
+      ),
+    ).subscribe((lists) => this.posts.set(lists.flat()));
     const comments = inject(CommentActionService);
     const all = (change: (post: FeedItem) => FeedItem) => this.posts.update((posts) => posts.map(change));
-    comments.getCreateAction().pipe(takeUntilDestroyed()).subscribe(({ commentItem }) => all((post) => insertChild(post, commentItem)));
-    comments.getEditAction().pipe(takeUntilDestroyed()).subscribe(({ commentItem }) => all((post) => updateChild(post, commentItem)));
-    comments.getDeleteAction().pipe(takeUntilDestroyed()).subscribe(({ commentItem }) => all((post) => deleteChild(post, commentItem)));
-    inject(FeedActionService).getDeleteAction().pipe(takeUntilDestroyed()).subscribe(({ feedItem }) => this.posts.update((posts) => posts.filter(({ id }) => id !== feedItem.id)));
+    comments
+      .getCreateAction()
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ commentItem }) => all((post) => insertChild(post, commentItem)));
+    comments
+      .getEditAction()
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ commentItem }) => all((post) => updateChild(post, commentItem)));
+    comments
+      .getDeleteAction()
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ commentItem }) => all((post) => deleteChild(post, commentItem)));
+    inject(FeedActionService)
+      .getDeleteAction()
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ feedItem }) => this.posts.update((posts) => posts.filter(({ id }) => id !== feedItem.id)));
   }
   protected replace(item: FeedItem): void {
     this.posts.update((posts) => posts.map((post) => (post.id === item.id ? item : post)));

@@ -9,7 +9,14 @@ import { DialogImagesComponent } from '../viewer/dialog-images.component';
 /** The portal's feed: posts in the wide column, widgets beside them. */
 @Component({
   selector: 'feed',
-  imports: [DialogDeleteComponent, DialogEditComponent, DialogImagesComponent, RouterOutlet, TranslatePipe, TwoColLayoutComponent],
+  imports: [
+    DialogDeleteComponent,
+    DialogEditComponent,
+    DialogImagesComponent,
+    RouterOutlet,
+    TranslatePipe,
+    TwoColLayoutComponent,
+  ],
   templateUrl: './feed.component.html',
 })
 export class FeedComponent {}

@@ -19,12 +19,20 @@ describe('a post', () => {
   const photo = (id: number) => ({ id, image: { fileId: id, fileType: 1, status: 1, originalUrl: '', thumbUrl: '' } });
 
   beforeEach(() => {
-    TestBed.configureTestingModule({ providers: [provideTestGateway(), provideRouter([]), provideStore(), provideState(appStateFeature)] });
+    TestBed.configureTestingModule({
+      providers: [provideTestGateway(), provideRouter([]), provideStore(), provideState(appStateFeature)],
+    });
     TestBed.inject(ZnAuthService).setAuthorizations([]);
   });
 
   const show = async (post: Partial<FeedItem>, inputs: object = {}, me: object = {}) => {
-    TestBed.inject(UsersService).currentUser.set({ id: 1, firstName: 'Ida', lastName: 'Ray', photoUrl: '', ...me } as never);
+    TestBed.inject(UsersService).currentUser.set({
+      id: 1,
+      firstName: 'Ida',
+      lastName: 'Ray',
+      photoUrl: '',
+      ...me,
+    } as never);
     fixture = TestBed.createComponent(FeedItemPostComponent);
     for (const [name, value] of Object.entries({ feedItem: toFeedItem({ id: 7, ...post }), ...inputs })) {
       fixture.componentRef.setInput(name, value);
@@ -38,8 +46,20 @@ describe('a post', () => {
     ['its author', mine, {}, {}, ['edit', 'delete']],
     ['an administrator', { isPublic: true }, {}, admin, ['edit', 'delete', 'pinToggle']],
     ['an administrator, of a group only', { isPublic: false }, {}, admin, ['edit', 'delete']],
-    ['an administrator, with enough pinned', { isPublic: true }, { shouldHidePinOption: true }, admin, ['edit', 'delete']],
-    ['an administrator, pinned', { isPinned: true }, { shouldHidePinOption: true }, admin, ['edit', 'delete', 'pinToggle']],
+    [
+      'an administrator, with enough pinned',
+      { isPublic: true },
+      { shouldHidePinOption: true },
+      admin,
+      ['edit', 'delete'],
+    ],
+    [
+      'an administrator, pinned',
+      { isPinned: true },
+      { shouldHidePinOption: true },
+      admin,
+      ['edit', 'delete', 'pinToggle'],
+    ],
     ['anybody else', {}, {}, {}, ['report']],
     ['its author, without options', mine, { shouldHideMenuOptions: true }, {}, ['report']],
   ])('offers %s the right menu', async (_, post, inputs, me, keys) => {
@@ -75,7 +95,15 @@ describe('a post', () => {
     const actions = TestBed.inject(PhotoActionService);
     const results: unknown[] = [];
     actions.getEditAction().subscribe(({ isSaved }) => results.push(isSaved));
-    const photoEdit = { id: 21, text: 'The lake', taggedUsers: [], canEdit: true, isAlbumCoverPhoto: false, photo: null, image: null };
+    const photoEdit = {
+      id: 21,
+      text: 'The lake',
+      taggedUsers: [],
+      canEdit: true,
+      isAlbumCoverPhoto: false,
+      photo: null,
+      image: null,
+    };
     const edit = { photoEdit, requestedEntityId: 7, requestedEntityType: PhotoEntityOrigin.Feed };
     actions.notifyEditAction(edit);
     requestTo('/photos').flush({}, { status: 500, statusText: 'Error' });
@@ -85,9 +113,11 @@ describe('a post', () => {
   });
 
   it('lists two comments, then twice as many at each request', async () => {
-    await show({ children: [1, 2, 3, 4, 5].map((id) => toFeedComment({ id, parentId: 7, parentType: FeedEntityType.Post })) });
+    await show({
+      children: [1, 2, 3, 4, 5].map((id) => toFeedComment({ id, parentId: 7, parentType: FeedEntityType.Post })),
+    });
     const counts = [];
-    for (let more: HTMLElement | null; (more = element().querySelector('.comments > .more')); ) {
+    for (let more: HTMLElement | null; (more = element().querySelector('.comments > .more'));) {
       counts.push(element().querySelectorAll('feed-item-comment').length);
       more.click();
       await fixture.whenStable();

@@ -2,7 +2,6 @@ import { Component, computed, DestroyRef, inject, input, output, signal } from '
 import { finalize } from 'rxjs';
 import { UsersService } from '../../core/member/users.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
-import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AnimationComponent } from '../../shared/widgets/animation.component';
 import { FeedEntityType } from '../model/feed-enums';
 import type { FeedComment, FeedItem } from '../model/feed-item';
@@ -12,10 +11,9 @@ import { FeedService } from '../services/feed.service';
 /** Likes a post, photo or comment, or takes the like back. Nothing changes before the back end has agreed. */
 @Component({
   selector: 'button[feedLike]',
-  imports: [AnimationComponent, TranslatePipe],
+  imports: [AnimationComponent],
   template: `
     <ng-content />
-    {{ 'Like' | translate }}
     @if (shouldActivateLikeAnimation() && isLike()) {
       <zn-animation path="assets/like.json" />
     }

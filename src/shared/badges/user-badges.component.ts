@@ -51,15 +51,38 @@ export class UserBadgesComponent {
     }
     const howToEarn = this.userBadgesService.buildHowToEarnText(badge);
     const text = `${badge.name}${badge.isEarned ? '' : '\n'}${howToEarn}`;
-    return { badge, tooltip: { component: BadgeTooltipComponent, inputs: { badge, text }, names: badge.name, side: 'center' } };
+    return {
+      badge,
+      tooltip: { component: BadgeTooltipComponent, inputs: { badge, text }, names: badge.name, side: 'center' },
+    };
   }
 }
 
 /** Stands for the badges without a place of their own; its tooltip is a second row with them. */
 function overflow(badges: readonly UserBadge[]): Slot {
-  const inputs = { badges, margin: 0, maxBadgesToShow: 100, showName: true, isDisplayedInTooltip: true, containerWidth: 160 };
+  const inputs = {
+    badges,
+    margin: 0,
+    maxBadgesToShow: 100,
+    showName: true,
+    isDisplayedInTooltip: true,
+    containerWidth: 160,
+  };
   return {
-    badge: { id: 0, name: '', color: '#808080', iconName: '', label: `+${badges.length}`, isEarned: true, isVisible: true },
-    tooltip: { component: UserBadgesComponent, inputs, names: badges.map(({ name }) => name).join(', '), side: 'start' },
+    badge: {
+      id: 0,
+      name: '',
+      color: '#808080',
+      iconName: '',
+      label: `+${badges.length}`,
+      isEarned: true,
+      isVisible: true,
+    },
+    tooltip: {
+      component: UserBadgesComponent,
+      inputs,
+      names: badges.map(({ name }) => name).join(', '),
+      side: 'start',
+    },
   };
 }

@@ -18,9 +18,7 @@ export class UserBadgesService {
 
   /** The member has seen the notice of new badges. */
   disableDisplayNotification(): Observable<unknown> {
-    return this.znApiService
-      .patch('/user-badges/disable-display-notification', null)
-      .pipe(catchError(() => of(false)));
+    return this.znApiService.patch('/user-badges/disable-display-notification', null).pipe(catchError(() => of(false)));
   }
 
   /** Answers the ids of the members who received the badge. */

@@ -45,7 +45,9 @@ describe('badges of a member', () => {
     fixture.detectChanges();
     const shown = [...(fixture.nativeElement as HTMLElement).querySelectorAll('zn-badge')];
     expect(shown.map((element) => element.getAttribute('aria-label'))).toEqual(names);
-    expect(shown.at(-1)!.textContent.trim()).toBe(count > maxBadgesToShow ? `+${count - maxBadgesToShow + 1}` : 'stars');
+    expect(shown.at(-1)!.textContent.trim()).toBe(
+      count > maxBadgesToShow ? `+${count - maxBadgesToShow + 1}` : 'stars',
+    );
   });
 
   it.each([

@@ -27,11 +27,7 @@ import { CompanySearchService } from './company-search.service';
         (blur)="leave()"
         (input)="type(box.value)"
       />
-      <mat-autocomplete
-        #suggestions
-        [displayWith]="titleOf"
-        (optionSelected)="pick($event.option.value)"
-      >
+      <mat-autocomplete #suggestions [displayWith]="titleOf" (optionSelected)="pick($event.option.value)">
         @for (company of companies(); track company.id) {
           <mat-option [value]="company">{{ company.title }}</mat-option>
         }

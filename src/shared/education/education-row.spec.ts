@@ -43,7 +43,9 @@ describe('the profile fields of a registration', () => {
 
   it('reports in the form that the back end takes', () => {
     const birthday = field(Type.DateOfBirthField, Control.CalendarControl);
-    expect(change(birthday, { dates: { 12: new Date(2024, 2, 5) } }).personalFields.dateOfBirth).toBe('Tue Mar 05 2024');
+    expect(change(birthday, { dates: { 12: new Date(2024, 2, 5) } }).personalFields.dateOfBirth).toBe(
+      'Tue Mar 05 2024',
+    );
     expect(change(question, { texts: { 12: 'Yes' } }).personalFields.userCategoryFieldFreeTexts).toEqual([
       { categoryFieldId: '12', freeText: 'Yes' },
     ]);

@@ -33,6 +33,7 @@ import { type EducationAnswers, educationChange, educationRow, isInRegistration 
   ],
   templateUrl: './education.component.html',
   providers: [provideNativeDateAdapter()],
+  host: { class: 'stack' },
 })
 export class EducationComponent {
   private readonly companySearchService = inject(CompanySearchService);
@@ -71,7 +72,9 @@ export class EducationComponent {
     () => {
       const startText = this.jobTitleDefaultValue();
       return educationChange(this.rows(), {
-        texts: startText ? { ...Object.fromEntries(this.rows().map(({ id }) => [id, startText])), ...this.texts() } : this.texts(),
+        texts: startText
+          ? { ...Object.fromEntries(this.rows().map(({ id }) => [id, startText])), ...this.texts() }
+          : this.texts(),
         dates: this.dates(),
         choices: this.choices(),
         location: this.location(),

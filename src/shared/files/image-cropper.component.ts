@@ -87,7 +87,11 @@ export class ImageCropperComponent implements ControlValueAccessor {
   readonly failed = output<void>();
 
   protected readonly picture = linkedSignal(() => this.imgUrl() ?? '');
-  protected readonly transform = signal<ImageTransform>({ translateUnit: 'px' });
+  /** Each picture starts where it lies. */
+  protected readonly transform = linkedSignal<string, ImageTransform>({
+    source: this.picture,
+    computation: () => ({ translateUnit: 'px' }),
+  });
   protected readonly options = computed<CropperSettings>(() => ({
     ...this.defaultSettings(),
     ...(this.isCircle() && { aspectRatio: 1 }),

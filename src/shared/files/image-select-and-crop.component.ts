@@ -73,6 +73,12 @@ export class ImageSelectAndCropComponent implements ControlValueAccessor {
   protected readonly hasNewCrop = signal(false);
   protected readonly cropperSettings = computed(() => ({ ...this.settings(), aspectRatio: this.ratio() ?? undefined }));
 
+  /** A round area has a width even if none is given. */
+  private readonly fixedWidth = computed(() => this.width() ?? (this.isCircle() ? this.height() : null));
+  /** The area takes the form of a new crop, unless it is round. */
+  protected readonly keepsOwnSize = computed(() => this.hasNewCrop() && !this.isCircle());
+  protected readonly areaWidth = computed(() => (this.keepsOwnSize() ? null : this.fixedWidth()));
+
   private report: (image: CroppedImage | null) => void = () => undefined;
 
   constructor() {

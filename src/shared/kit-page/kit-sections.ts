@@ -11,4 +11,8 @@ export const kitSections: Record<string, () => Promise<Type<unknown>>> = {
   'dates-and-places': () =>
     import('./sections/dates-and-places-section.component').then((m) => m.DatesAndPlacesSectionComponent),
   files: () => import('./sections/files-section.component').then((m) => m.FilesSectionComponent),
+  people: () => import('./sections/people-section.component').then((m) => m.PeopleSectionComponent),
+  layout: () => import('./sections/layout-section.component').then((m) => m.LayoutSectionComponent),
+  lists: () => import('./sections/lists-section.component').then((m) => m.ListsSectionComponent),
+  'member-data': () => import('./sections/member-data-section.component').then((m) => m.MemberDataSectionComponent),
 };

@@ -28,6 +28,10 @@ import { MatExpansionModule, type MatAccordionTogglePosition } from '@angular/ma
     </mat-expansion-panel>
   `,
   styles: `
+    :host {
+      --mat-expansion-actions-divider-color: var(--line);
+    }
+
     .close {
       margin-block-start: -100px;
       border: 0;

@@ -13,6 +13,7 @@ import { MatIcon } from '@angular/material/icon';
   `,
   styles: `
     :host {
+      --mat-fab-container-shape: var(--r-full);
       position: fixed;
       inset-block-end: var(--s-8);
       inset-inline-end: var(--s-6);

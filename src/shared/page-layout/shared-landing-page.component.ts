@@ -14,7 +14,7 @@ import { AnimationComponent } from '../widgets/animation.component';
       <h2 id="zn-landing-page-page-title">{{ key | translate }}</h2>
     }
     <div class="empty">
-      <h3 id="zn-landing-page-title">{{ title() | translate }}</h3>
+      <h2 id="zn-landing-page-title">{{ title() | translate }}</h2>
       @if (subtitle(); as key) {
         <p [innerHTML]="key | translate | safeHtml"></p>
       }

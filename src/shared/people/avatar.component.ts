@@ -8,13 +8,7 @@ import { TranslatePipe } from '../pipes/translate.pipe';
   imports: [TranslatePipe],
   template: `
     @if (imgSrc() && imgSrc() !== brokenSrc()) {
-      <img
-        loading="lazy"
-        [alt]="alt()"
-        [src]="imgSrc()"
-        (load)="loaded.emit()"
-        (error)="brokenSrc.set(imgSrc())"
-      />
+      <img loading="lazy" [alt]="alt()" [src]="imgSrc()" (load)="loaded.emit()" (error)="brokenSrc.set(imgSrc())" />
     } @else {
       <svg role="img" [attr.aria-label]="alt()" viewBox="0 0 80 80">
         <circle cx="40" cy="32" r="13" />
@@ -44,7 +38,7 @@ export class AvatarComponent {
   protected readonly statusName = computed(() => {
     const status = this.onlineStatus();
     return this.recentlyOnlineEnabled() && status != null
-      ? (UserOnlineStatus[status] ?? UserOnlineStatus[UserOnlineStatus.Offline]!).toLowerCase()
+      ? (UserOnlineStatus[status] ?? 'Offline').toLowerCase()
       : null;
   });
 }

@@ -44,6 +44,10 @@ import { TranslatePipe } from '../pipes/translate.pipe';
       --focus: var(--on-primary);
     }
 
+    p {
+      flex: 1 1 240px;
+    }
+
     a {
       color: inherit;
       text-decoration: underline;
@@ -52,6 +56,10 @@ import { TranslatePipe } from '../pipes/translate.pipe';
     @media (min-width: 950px) {
       section {
         inset-block: 0 auto;
+      }
+
+      p {
+        flex: 0 1 auto;
       }
 
       .btn {

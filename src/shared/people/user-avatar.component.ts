@@ -41,5 +41,7 @@ export class UserAvatarComponent {
 
   protected readonly isLoaded = signal(false);
   protected readonly defaultPhoto = `${inject(ZnEnvironment).cdnUrl}/global/user-icon.svg`;
-  protected readonly link = computed(() => (this.userId() && this.isAvatarClickable() ? ['/user', this.userId()] : null));
+  protected readonly link = computed(() =>
+    this.userId() && this.isAvatarClickable() ? ['/user', this.userId()] : null,
+  );
 }

@@ -2,7 +2,7 @@ import {
   afterNextRender,
   Component,
   DestroyRef,
-  ElementRef,
+  type ElementRef,
   effect,
   forwardRef,
   inject,
@@ -11,10 +11,17 @@ import {
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
-import { NG_VALIDATORS, NG_VALUE_ACCESSOR, type ControlValueAccessor, type ValidationErrors, type Validator } from '@angular/forms';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import {
+  NG_VALIDATORS,
+  NG_VALUE_ACCESSOR,
+  type ControlValueAccessor,
+  type ValidationErrors,
+  type Validator,
+} from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import type { Iso2, Iti } from 'intl-tel-input';
-import { catchError, firstValueFrom, of } from 'rxjs';
+import { catchError, firstValueFrom, of, skip } from 'rxjs';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { LanguageService } from '../../core/translations/language.service';
@@ -34,6 +41,7 @@ import { TranslatePipe } from '../pipes/translate.pipe';
   ],
 })
 export class AutoFormatPhoneFieldComponent implements ControlValueAccessor, Validator {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly horizontalSettingsService = inject(HorizontalSettingsService);
   private readonly languageService = inject(LanguageService);
   private readonly znApiService = inject(ZnApiService);
@@ -51,43 +59,18 @@ export class AutoFormatPhoneFieldComponent implements ControlValueAccessor, Vali
   /** Absent on the server, and when it could not be loaded: the field then takes any text. */
   private widget?: Iti;
   private number = '';
+  private isShowing = false;
   private report: (number: string) => void = () => undefined;
   private reportTouched: () => void = () => undefined;
   private revalidate: () => void = () => undefined;
 
   constructor() {
     effect(() => this.isTouched.set(this.touched() ?? false));
-    effect(() => {
-      this.isRequiredInput();
-      this.revalidate();
-    });
-    let isDestroyed = false;
-    inject(DestroyRef).onDestroy(() => {
-      isDestroyed = true;
-      this.widget?.destroy();
-    });
-    afterNextRender(async () => {
-      const [{ default: intlTelInput }, settings] = await Promise.all([
-        import('intl-tel-input'),
-        firstValueFrom(this.horizontalSettingsService.getGeneralSettings().pipe(catchError(() => of(null))), { defaultValue: null }),
-      ]);
-      if (isDestroyed) {
-        return;
-      }
-      this.widget = intlTelInput(this.field().nativeElement, {
-        initialCountry: (settings?.locationISORegionName || 'us').toLowerCase() as Iso2,
-        countryOrder: ['us'],
-        countryNameLocale: this.znApiService.hrdSharedLanguageCulture,
-        separateDialCode: true,
-        uiTranslations: { searchPlaceholder: this.languageService.translate('search') },
-        loadUtils: () => import('intl-tel-input/utils'),
-      });
-      await this.widget.promise;
-      if (!isDestroyed) {
-        this.show();
-        this.revalidate();
-      }
-    });
+    toObservable(this.isRequiredInput)
+      .pipe(skip(1), takeUntilDestroyed())
+      .subscribe(() => this.revalidate());
+    this.destroyRef.onDestroy(() => this.widget?.destroy());
+    afterNextRender(() => void this.attachWidget());
   }
 
   writeValue(number: string | null): void {
@@ -121,8 +104,12 @@ export class AutoFormatPhoneFieldComponent implements ControlValueAccessor, Vali
 
   protected read(): void {
     const { value } = this.field().nativeElement;
-    this.number = value && this.widget ? this.widget.getNumber() : value;
-    this.report(this.number);
+    const number = value && this.widget ? this.widget.getNumber() : value;
+    // The widget announces what the form has set as well.
+    if (!this.isShowing && number !== this.number) {
+      this.number = number;
+      this.report(number);
+    }
   }
 
   protected leave(): void {
@@ -132,9 +119,39 @@ export class AutoFormatPhoneFieldComponent implements ControlValueAccessor, Vali
 
   private show(): void {
     if (this.widget) {
+      this.isShowing = true;
       this.widget.setNumber(this.number);
+      this.isShowing = false;
     } else {
       this.field().nativeElement.value = this.number;
+    }
+  }
+
+  private async attachWidget(): Promise<void> {
+    const settings = this.horizontalSettingsService.getGeneralSettings().pipe(catchError(() => of(null)));
+    const [{ default: intlTelInput }, country] = await Promise.all([
+      import('intl-tel-input'),
+      firstValueFrom(settings, { defaultValue: null }).then((found) => found?.locationISORegionName || 'us'),
+    ]);
+    if (this.destroyRef.destroyed) {
+      return;
+    }
+    this.widget = intlTelInput(this.field().nativeElement, {
+      initialCountry: country.toLowerCase() as Iso2,
+      countryOrder: ['us'],
+      countryNameLocale: this.znApiService.hrdSharedLanguageCulture,
+      separateDialCode: true,
+      uiTranslations: {
+        searchPlaceholder: this.languageService.translate('search'),
+        selectedCountryAriaLabel: '${dialCode} ${countryName}',
+      },
+      loadUtils: () => import('intl-tel-input/utils'),
+    });
+    await this.widget.promise;
+    this.show();
+    // Only a wrong number: for the form, being checked again looks like a change by the member.
+    if (this.number && !this.widget.isValidNumber()) {
+      this.revalidate();
     }
   }
 }

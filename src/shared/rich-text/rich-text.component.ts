@@ -9,6 +9,7 @@ import {
   forwardRef,
   inject,
   input,
+  type OnDestroy,
   output,
   signal,
   viewChild,
@@ -45,7 +46,7 @@ import type { StyleFormatsCustom } from './style-formats-custom';
   host: { '[attr.id]': 'null' },
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => RichTextComponent), multi: true }],
 })
-export class RichTextComponent implements ControlValueAccessor {
+export class RichTextComponent implements ControlValueAccessor, OnDestroy {
   private readonly api = inject(ZnApiService);
   private readonly languageService = inject(LanguageService);
   private readonly scriptLoader = inject(ScriptLoader);
@@ -100,14 +101,20 @@ export class RichTextComponent implements ControlValueAccessor {
   private readonly takeKeys = rateLimit(() => this.onKeys(), 600, { leading: true, maxWait: 1500 });
 
   constructor() {
-    // A dialog keeps its fields while it is hidden, and the browser empties an editor that leaves the page.
+    // A dialog keeps its fields while it is hidden, but the browser empties an editor that leaves the page.
     afterNextRender(() => {
-      const observer = new ResizeObserver(() => void this.prepareEditor());
+      const observer = new ResizeObserver(() =>
+        this.element.offsetParent ? void this.createEditor() : this.removeEditor(),
+      );
       observer.observe(this.element);
       this.destroyRef.onDestroy(() => observer.disconnect());
     });
     effect(() => this.isReady() && this.editor?.mode.set(this.isDisabled() ? 'readonly' : 'design'));
-    this.destroyRef.onDestroy(() => this.removeEditor());
+  }
+
+  /** Earlier than the form lets go of the field, so that it gets what was typed last. */
+  ngOnDestroy(): void {
+    this.removeEditor();
   }
 
   get value(): string {
@@ -154,18 +161,16 @@ export class RichTextComponent implements ControlValueAccessor {
     this.editor?.undoManager.transact(() => this.editor!.setContent(content));
   }
 
-  private async prepareEditor(): Promise<void> {
-    const frame = this.editor?.iframeElement;
-    const isAlive = frame && frame.contentDocument === this.editor!.getDoc();
-    if (this.isLoading || isAlive || !this.element.offsetParent) {
+  private async createEditor(): Promise<void> {
+    if (this.editor || this.isLoading) {
       return;
     }
     this.isLoading = true;
-    this.removeEditor();
     try {
       await this.scriptLoader.load(AppConstants.tinyMceUrl, { id: AppConstants.tinyMceScriptId });
-      if (!this.destroyRef.destroyed) {
-        await (globalThis as unknown as { tinymce: TinyMCE }).tinymce.init(this.settings());
+      // It may have been hidden again meanwhile.
+      if (this.element.offsetParent) {
+        void (globalThis as unknown as { tinymce: TinyMCE }).tinymce.init(this.settings());
       }
     } catch {
       this.isBlocked.set(true);
@@ -202,6 +207,8 @@ export class RichTextComponent implements ControlValueAccessor {
     editor.on('init', () => {
       if (!this.destroyRef.destroyed) {
         raisePopups();
+        // Without a role its label and placeholder mean nothing to a screen reader.
+        editor.dom.setAttribs(editor.getBody(), { role: 'textbox', 'aria-multiline': 'true' });
         this.isReady.set(true);
         this.setContent(this.html());
         this.onInit()?.();
@@ -283,5 +290,7 @@ function raisePopups(): void {
   for (const layer of document.querySelectorAll<HTMLElement>('body > .tox-tinymce-aux:not([popover])')) {
     layer.popover = 'manual';
     layer.showPopover();
+    // Escape closes the menu and not the dialog below it.
+    layer.addEventListener('keydown', (event) => event.key === 'Escape' && event.preventDefault());
   }
 }

@@ -39,6 +39,7 @@ import { TranslatePipe } from '../pipes/translate.pipe';
     :host {
       display: flex;
       flex-wrap: wrap;
+      row-gap: var(--s-1);
       align-items: center;
       justify-content: end;
       font: var(--t-small);

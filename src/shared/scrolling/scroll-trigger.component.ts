@@ -1,11 +1,11 @@
-import { afterRenderEffect, Component, ElementRef, input, output, viewChild } from '@angular/core';
+import { afterRenderEffect, Component, type ElementRef, input, output, viewChild } from '@angular/core';
 import { fromEvent, throttleTime } from 'rxjs';
 
 /** Wraps a list and asks for its next page when the reader comes near the end. */
 @Component({
   selector: 'zn-scroll-trigger',
   template: `
-    <div #wrapper [class.own-scroll]="scroll()" [style.block-size]="height()">
+    <div #wrapper [attr.tabindex]="scroll() ? 0 : null" [class.own-scroll]="scroll()" [style.block-size]="height()">
       <ng-content />
       @if (!isScrollEnd()) {
         <div class="waiting"><span class="spin"></span></div>

@@ -20,6 +20,7 @@ import { TranslatePipe } from '../pipes/translate.pipe';
       <mat-icon class="i">content_copy</mat-icon>{{ copyTextKey() | translate }}
     </button>
   `,
+  host: { class: 'line' },
 })
 export class CopyToClipboardComponent {
   private readonly clipboard = inject(Clipboard);

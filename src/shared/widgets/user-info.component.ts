@@ -18,7 +18,7 @@ import { AvatarComponent } from '../people/avatar.component';
         }
       </p>
       @for (line of lines(); track $index) {
-        <p class="small soft" dir="auto">{{ line }}</p>
+        <p class="small soft cut" dir="auto">{{ line }}</p>
       }
     </div>
   `,

@@ -53,8 +53,15 @@ import { VisitorControlsComponent } from './visitor-controls.component';
         }
       }
     }
+
+    @media (max-width: 949px) {
+      zn-cookie-policy:has(section) + .header .popover {
+        inset-block-end: 140px;
+        max-block-size: calc(100vh - 160px);
+      }
+    }
   `,
-  /* The notice about cookies lies above the header and moves the page down. */
+  /* The notice about cookies moves what it would cover. */
   encapsulation: ViewEncapsulation.None,
   host: { class: 'header', role: 'banner' },
 })

@@ -35,6 +35,12 @@ import { PlatformNotificationsComponent } from './platform-notifications.compone
       align-items: center;
       gap: inherit;
     }
+
+    /* The mark stands beside the face and at the edge of the page, the area to press reaches beyond. */
+    .account {
+      block-size: 44px;
+      margin-inline: -7px -11px;
+    }
   `,
 })
 export class MemberControlsComponent {

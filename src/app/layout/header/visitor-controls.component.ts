@@ -26,7 +26,7 @@ import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
   imports: [FocusDirective, LoginFormComponent, LoginSocialComponent, MatIcon, RouterLink, TranslatePipe],
   templateUrl: './visitor-controls.component.html',
   styleUrl: './visitor-controls.component.scss',
-  host: { '(document:keydown.escape)': 'closeUnlessComposing($event)' },
+  host: { '(document:keydown.escape)': 'closeByKey($event)' },
 })
 export class VisitorControlsComponent {
   private readonly document = inject(DOCUMENT);
@@ -78,9 +78,10 @@ export class VisitorControlsComponent {
     this.reloadService.reload();
   }
 
-  /** Escape also ends the composing of a character, which leaves the popover open. */
-  protected closeUnlessComposing(event: Event): void {
-    if (!(event as KeyboardEvent).isComposing) {
+  /** Escape may also mean a character that is being composed, or the dialog that says why signing in failed. */
+  protected closeByKey(event: Event): void {
+    const dialog = (event.target as Element).closest('[role=dialog]');
+    if (!(event as KeyboardEvent).isComposing && (!dialog || dialog.id === 'login-popover')) {
       this.showLoginPopover.set(false);
     }
   }

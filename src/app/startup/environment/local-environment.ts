@@ -3,7 +3,8 @@ import { ZnEnvironment } from '../../../core/environment/zn-environment';
 
 /** The environment that the page was deployed with. */
 export class LocalEnvironment extends ZnEnvironment {
-  async init(): Promise<void> {
+  init(): Promise<void> {
     Object.assign(this, BuiltInEnvironment);
+    return Promise.resolve();
   }
 }

@@ -19,14 +19,14 @@ export function deviceClasses(device: DeviceFacts): string[] {
   const version = Number(system?.[2] ?? 0);
   const model = Number(/^iPhone(\d+)/.exec(device.model ?? '')?.[1] ?? 0);
   const classes = {
-    'desktop': !device.isMobile,
-    'mobile': device.isMobile,
-    'iphone5': version >= 6 && device.pixelRatio >= 2 && [548, 568].includes(device.screenHeight),
-    'iphone10OrAbove': device.isNative && version > 0 && model >= 10,
+    desktop: !device.isMobile,
+    mobile: device.isMobile,
+    iphone5: version >= 6 && device.pixelRatio >= 2 && [548, 568].includes(device.screenHeight),
+    iphone10OrAbove: device.isNative && version > 0 && model >= 10,
     [`iphone_${system?.[1]}`]: version > 0,
     'mobile-ios': version > 0 || (device.isNative && /iPhone|iPad|iPod/.test(device.userAgent)),
     'mobile-native': device.isNative,
-    'pwa': device.isInstalled,
+    pwa: device.isInstalled,
   };
   return Object.entries(classes).flatMap(([name, applies]) => (applies ? name : []));
 }

@@ -1,12 +1,12 @@
 import { platformStyle } from './platform-style';
 
-const variablesOf = (style: string) =>
-  Object.fromEntries([...style.matchAll(/--zn-([\w-]+): ([^;]*);/g)].map(([, name, value]) => [name, value]));
+const variablesOf = (style: string): Record<string, string> =>
+  Object.fromEntries([...style.matchAll(/--zn-([\w-]+): ([^;]*);/g)].map(([, name = '', value = '']) => [name, value]));
 
 describe('platformStyle', () => {
   it('works out the colours of a platform without a layout from the defaults', () => {
     expect(variablesOf(platformStyle(null))).toMatchObject({
-      'primary': '#0050a0',
+      primary: '#0050a0',
       'primary-darken': '#00366d',
       'primary-lighten': '#4090e0',
       'primary-opacity-0_5': 'rgba(0, 80, 160, 0.5)',

@@ -9,11 +9,11 @@ export function platformStyle(layout: PlatformLayout | null | undefined): string
   const header = layout?.headerColor ?? DefaultPlatformLayout.headerColor;
   const headerLink = layout?.headerLinkColor ?? DefaultPlatformLayout.headerLinkColor;
   const variables = {
-    'primary': primary,
+    primary: primary,
     'primary-darken': darken(primary),
     'primary-lighten': brighten(primary),
     'primary-opacity-0_5': atOpacity(primary, 0.5),
-    'secondary': layout?.secondaryColor ?? DefaultPlatformLayout.secondaryColor,
+    secondary: layout?.secondaryColor ?? DefaultPlatformLayout.secondaryColor,
     'header-color': atOpacity(header, 0.9),
     'header-link-color': headerLink,
     'header-link-color-darken': darken(headerLink),

@@ -3,7 +3,11 @@ import { bodyScriptsId, carryTrackingCode, headScriptsId, runTrackingCode } from
 it('runs the scripts of the tracking code, as they were written, and nothing else of it', () => {
   const page = document.implementation.createHTMLDocument();
   const code = `window.tag = "<b class='x'>&amp;</b>" + '<\\/script>';`;
-  carryTrackingCode(page, headScriptsId, `<script async src="https://t.example/a.js?x=1&amp;y=2"></script><img src="p">`);
+  carryTrackingCode(
+    page,
+    headScriptsId,
+    `<script async src="https://t.example/a.js?x=1&amp;y=2"></script><img src="p">`,
+  );
   carryTrackingCode(page, bodyScriptsId, `<script>${code}</script>`);
   expect(page.documentElement.outerHTML).not.toContain('t.example/a.js"');
 

@@ -34,15 +34,11 @@ export class ContainerSchoolPickerComponent {
         debounceTime(300),
         filter((text): text is string => typeof text === 'string' && text.trim() !== ''),
         switchMap((text) =>
-          from(this.containerAppService.getMatchSchool(text.split(',', 1)[0]!)).pipe(
-            catchError(() => EMPTY),
-          ),
+          from(this.containerAppService.getMatchSchool(text.split(',', 1)[0]!)).pipe(catchError(() => EMPTY)),
         ),
         takeUntilDestroyed(),
       )
-      .subscribe((schools) =>
-        this.schools.set(schools.sort((a, b) => this.titleOf(a).localeCompare(this.titleOf(b)))),
-      );
+      .subscribe((schools) => this.schools.set(schools.sort((a, b) => this.titleOf(a).localeCompare(this.titleOf(b)))));
   }
 
   /** A name that was typed in full counts as chosen. */

@@ -20,6 +20,10 @@ import { deploymentSettings } from '../../../core/environment/deployment-setting
     main {
       min-block-size: 100dvh;
     }
+
+    a {
+      text-decoration: underline;
+    }
   `,
 })
 export class StartupFailureComponent {

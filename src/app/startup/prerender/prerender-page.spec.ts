@@ -25,7 +25,9 @@ describe('prerenderPage', () => {
     return page;
   };
   const metaOf = (page: Document) =>
-    [...page.head.querySelectorAll('meta[content]')].map((meta) => meta.getAttributeNames().map((name) => meta.getAttribute(name)));
+    [...page.head.querySelectorAll('meta[content]')].map((meta) =>
+      meta.getAttributeNames().map((name) => meta.getAttribute(name)),
+    );
 
   beforeEach(() => vi.stubGlobal('fetch', lookUp));
   afterEach(() => vi.unstubAllGlobals());

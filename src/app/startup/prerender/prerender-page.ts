@@ -28,8 +28,8 @@ export async function prerenderPage(): Promise<void> {
   if (seo.metaTags) {
     title.setTitle(seo.title ?? '');
     meta.addTags(
-      seo.metaTags.map(
-        ({ name, property = '', content }): MetaDefinition => (name ? { name, content } : { property, content }),
+      seo.metaTags.map(({ name, property = '', content }): MetaDefinition =>
+        name ? { name, content } : { property, content },
       ),
     );
   }
@@ -48,7 +48,11 @@ function writeSettings(document: Document, settings: object): void {
 }
 
 /** What a browser needs to install the platform's web app. */
-function writeAppData({ manifestUrl, nativeAppIcon, title, platformLayout }: SeoData, head: PageHeadService, meta: Meta) {
+function writeAppData(
+  { manifestUrl, nativeAppIcon, title, platformLayout }: SeoData,
+  head: PageHeadService,
+  meta: Meta,
+) {
   const icon = nativeAppIcon ?? '';
   const colour = platformLayout?.primaryColor ?? '';
   head.appendLinkToHeader('manifest', manifestUrl!);

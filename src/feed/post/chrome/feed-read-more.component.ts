@@ -18,7 +18,9 @@ const DEFAULT_LENGTH = 200;
     @if (markup.isCut) {
       <p>
         <span [innerHTML]="markup.lastLine | safeHtml"></span>&ngsp;
-        <button type="button" class="more" (click)="onReadMore()">{{ readMoreText() || ('ReadMore' | translate) }}</button>
+        <button type="button" class="more" (click)="onReadMore()">
+          {{ readMoreText() || ('ReadMore' | translate) }}
+        </button>
       </p>
     }
   `,

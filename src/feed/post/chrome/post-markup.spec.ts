@@ -14,7 +14,11 @@ describe('postMarkup', () => {
       '<p>one two</p><p>three four five six</p><p>seven</p>',
       ['<p>one two</p>', 'three four five…', true],
     ],
-    ['nothing but empty markup behind the limit', '<p>one two three four 5</p><p> </p>', ['<p>one two three four 5</p><p> </p>', '', false]],
+    [
+      'nothing but empty markup behind the limit',
+      '<p>one two three four 5</p><p> </p>',
+      ['<p>one two three four 5</p><p> </p>', '', false],
+    ],
   ])('cuts %s', (_, text, shown) => expect(show(text)).toEqual(shown));
 
   it('makes links of addresses, and tells other sites from pages of this one', () => {

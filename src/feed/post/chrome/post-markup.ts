@@ -67,7 +67,7 @@ function cut(body: Element, maxLength: number): boolean {
     }
     range.deleteContents();
     body.querySelectorAll(BLOCKS).forEach((block) => block.hasChildNodes() || block.remove());
-    text.appendData('…');
+    text.data = `${text.data.replace(/[\s.,;:!?]+$/, '')}…`;
     return true;
   }
   return false;

@@ -28,9 +28,7 @@ export class TaggedUsersComponent {
   protected readonly others = computed(() =>
     (this.taggedUsers() ?? []).filter(({ id }) => id !== this.currentUser()?.id),
   );
-  protected readonly isCurrentUserTagged = computed(
-    () => this.others().length < (this.taggedUsers() ?? []).length,
-  );
+  protected readonly isCurrentUserTagged = computed(() => this.others().length < (this.taggedUsers() ?? []).length);
   protected readonly otherTaggedText = computed(
     () => `${this.others().length} ${this.lowerCase(this.isCurrentUserTagged() ? 'Others' : 'People')}`,
   );

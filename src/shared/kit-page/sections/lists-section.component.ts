@@ -35,7 +35,6 @@ import { SpinnerComponent } from '../../widgets/spinner.component';
       <zn-search freeText="rowing" [shouldDisplayFilter]="true" (changeSearch)="report.set($event)" />
       <zn-scroll-trigger
         height="220px"
-        tabindex="0"
         [isScrollEnd]="rows().length > 60"
         [scroll]="true"
         [scrollWindow]="false"
@@ -62,7 +61,9 @@ import { SpinnerComponent } from '../../widgets/spinner.component';
     <section class="card stack">
       <h2>Switches</h2>
       <zn-switch id="kit-switch" [isChecked]="true">Show upcoming events</zn-switch>
-      <zn-switch labelPosition="before">Show recent jobs, with a label that is so long that it needs a second line</zn-switch>
+      <zn-switch labelPosition="before"
+        >Show recent jobs, with a label that is so long that it needs a second line</zn-switch
+      >
       <zn-switch [isDisabled]="true">Switched off by the administrator</zn-switch>
       <div class="line">
         <zn-checkbox id="kit-checkbox" [isChecked]="true" />
@@ -93,7 +94,12 @@ import { SpinnerComponent } from '../../widgets/spinner.component';
 export class ListsSectionComponent {
   protected readonly report = signal<unknown>('');
   protected readonly rows = signal(Array.from({ length: 20 }, (_, index) => index + 1));
-  protected readonly items = signal(['Mathematics', 'Physics', 'A subject with a name that fills more than its row on a phone', 'Music']);
+  protected readonly items = signal([
+    'Mathematics',
+    'Physics',
+    'A subject with a name that fills more than its row on a phone',
+    'Music',
+  ]);
 
   protected addRows(): void {
     this.rows.update((rows) => [...rows, ...rows.slice(0, 20).map((row) => rows.length + row)]);

@@ -31,7 +31,9 @@ import { AutoFormatPhoneFieldComponent } from '../../phone-number/auto-format-ph
         <zn-company placeholder="Company" [formControl]="company" />
         <groups-company [formControl]="companyIds" />
       </div>
-      <output class="small">{{ { phone: phone.value, company: company.value, companyIds: companyIds.value } | json }}</output>
+      <output class="small">{{
+        { phone: phone.value, company: company.value, companyIds: companyIds.value } | json
+      }}</output>
     </section>
     <section class="card stack">
       <h2>Profile fields</h2>

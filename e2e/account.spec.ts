@@ -1,0 +1,65 @@
+import { expect, test, type Page } from '@playwright/test';
+import { localSettings } from '../scripts/local-settings.mjs';
+
+const platform = localSettings(0, Number(process.env['E2E_PLATFORM_PORT'] ?? 64600)).API_URL;
+
+/** Opens the link of the last mail that the platform has sent to an address. */
+async function followMail(page: Page, to: string): Promise<void> {
+  const answer = await page.request.get(`${platform}/mail/latest?to=${to}`);
+  const { body } = (await answer.json()) as { body: string };
+  await page.goto(/href="([^"]+)"/.exec(body)![1]!.replaceAll('&amp;', '&'));
+}
+
+async function choose(page: Page, label: string): Promise<void> {
+  await page.getByRole('combobox', { name: label }).first().click();
+  await page.getByRole('option').nth(1).click();
+  await page.keyboard.press('Escape');
+}
+
+test('a visitor registers with an e-mail address and waits for approval', async ({ page }) => {
+  const email = `mira.${Date.now()}@post.example`;
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Join the community' }).click();
+  await page.getByRole('button', { name: /Register with your e-mail/ }).click();
+
+  await page.locator('#basicProfileFirstNameInput').fill('Mira');
+  await page.locator('#basicProfileContinueButton').click();
+  await expect(page.locator('#basicProfileFirstNameInput')).toHaveValue('Mira');
+  await page.locator('#basicProfileLastNameInput').fill('Tolland');
+  await page.locator('#basicProfileEmailNameInput').fill(email);
+  await page.locator('#basicProfilePasswordInput').fill('Secret12!');
+  await page.locator('#basicProfileConfirmPasswordInput').fill('Secret12!');
+  await page.locator('#basicProfileAffiliationSelect').getByRole('combobox').click();
+  await page.getByRole('option').first().click();
+  await page.keyboard.press('Escape');
+  await choose(page, 'Degree');
+  await choose(page, 'Subject');
+  await choose(page, 'Year of graduation');
+  await page.locator('#basicProfileTermsOfUseCheckBox').check();
+  await page.locator('#basicProfileContinueButton').click();
+  await expect(page.getByText(email)).toBeVisible();
+
+  await followMail(page, email);
+  await page.getByLabel('Location').fill('Lisbon');
+  await page.getByRole('option').first().click();
+  await page.getByLabel('Job title').fill('Diver');
+  await page.getByLabel('Company').fill('Own Ltd');
+  await page.locator('#advancedProfileContinueButton').click();
+  await page.getByRole('checkbox').first().check();
+  await page.locator('#willingToHelpContinueButton').click();
+  await page.locator('#subscriptionsUpdateButton').click();
+  await expect(page.locator('pending-user')).toBeVisible();
+});
+
+test('a member replaces a forgotten password', async ({ page }) => {
+  const email = 'jonas.albrecht@larkmoor.example';
+  await page.goto('/account/forgotPassword');
+  await page.getByLabel('E-mail').fill(email);
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByText(email)).toBeVisible();
+  await followMail(page, email);
+  await page.getByLabel('Password', { exact: true }).fill('Another12!');
+  await page.getByLabel('Password again').fill('Another12!');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page).toHaveURL(/\/feed/);
+});

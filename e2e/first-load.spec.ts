@@ -1,0 +1,30 @@
+import { expect, test, type Page } from '@playwright/test';
+import { signIn } from './community';
+
+/** Counts the compressed JavaScript and styles that the page has loaded so far. */
+async function countCode(page: Page): Promise<() => number> {
+  const client = await page.context().newCDPSession(page);
+  const codeRequests = new Set<string>();
+  let bytes = 0;
+  client.on('Network.responseReceived', ({ requestId, type }) => {
+    if (type === 'Script' || type === 'Stylesheet') {
+      codeRequests.add(requestId);
+    }
+  });
+  client.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+    bytes += codeRequests.has(requestId) ? encodedDataLength : 0;
+  });
+  await client.send('Network.enable');
+  return () => bytes / 1000;
+}
+
+test('a first visit loads little code', async ({ page }) => {
+  const kilobytes = await countCode(page);
+  await page.goto('/', { waitUntil: 'networkidle' });
+  await expect(page.getByRole('button', { name: 'Sign in' }).first()).toBeVisible();
+  expect(kilobytes(), 'home page').toBeLessThan(260);
+
+  await signIn(page);
+  await expect(page.locator('feed-item-post').first()).toBeVisible();
+  expect(kilobytes(), 'up to the first posts').toBeLessThan(450);
+});

@@ -1,0 +1,98 @@
+import { Component, signal, viewChild } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { of } from 'rxjs';
+import { LanguageService } from '../../core/translations/language.service';
+import { RichTextComponent } from '../rich-text/rich-text.component';
+import { provideTestGateway } from '../../testing/gateway';
+import type { LocalMessages } from './local-message';
+import { LocalMessageWithTitleComponent } from './local-message-with-title.component';
+
+@Component({
+  imports: [LocalMessageWithTitleComponent, ReactiveFormsModule],
+  template: `<zn-local-message-with-title [formControl]="messages" (onChangeIsValid)="isValid = $event" />`,
+})
+class HostComponent {
+  readonly editor = viewChild.required(LocalMessageWithTitleComponent);
+  readonly record: LocalMessages = { 7: { title: 'Hallo', bodyTitle: '', content: '<p>Text</p>' } };
+  readonly messages = new FormControl<LocalMessages>(this.record);
+  isValid?: boolean;
+}
+
+const language = (sharedLanguageId: number, title: string, isShow = true) => ({
+  sharedLanguageId,
+  title,
+  culture: '',
+  isShow,
+  isDefault: sharedLanguageId === 1,
+});
+
+describe('LocalMessageWithTitleComponent', () => {
+  const show = () => {
+    vi.stubGlobal('ResizeObserver', class { observe = vi.fn(); disconnect = vi.fn(); });
+    TestBed.configureTestingModule({
+      providers: [
+        provideTestGateway(),
+        {
+          provide: LanguageService,
+          useValue: {
+            translate: (key: string) => key,
+            currentLanguage: signal(1),
+            defaultSharedLanguageId: signal(1),
+            getLanguagesForAdmin: () => of([language(1, 'English'), language(7, 'German'), language(9, 'Greek', false)]),
+          },
+        },
+      ],
+    });
+    const fixture = TestBed.createComponent(HostComponent);
+    fixture.detectChanges();
+    const element = fixture.nativeElement as HTMLElement;
+    const subject = element.querySelector('input')!;
+    const body = fixture.debugElement.query((node) => node.name === 'zn-rich-text').componentInstance as RichTextComponent;
+    const choose = (id: number) => {
+      fixture.componentInstance.editor().setSelectedLanguage(id);
+      fixture.detectChanges();
+    };
+    const write = (text: string) => {
+      subject.focus();
+      subject.value = text;
+      ['input', 'change', 'blur'].forEach((name) => subject.dispatchEvent(new Event(name)));
+      fixture.detectChanges();
+    };
+    return { body, choose, element, host: fixture.componentInstance, subject, write };
+  };
+  afterEach(() => vi.unstubAllGlobals());
+
+  it('keeps each language apart, in the record of its host', () => {
+    const { body, choose, host, subject, write } = show();
+    expect([subject.value, body.value]).toEqual(['', '']);
+    write('Hello');
+    choose(7);
+    expect([subject.value, body.value]).toEqual(['Hallo', '<p>Text</p>']);
+    body.onChange.emit({ content: '<p>Neu</p>', textLength: 3 });
+    choose(9);
+    expect(subject.value).toBe('Hallo');
+    choose(1);
+    expect(subject.value).toBe('Hello');
+    expect(host.record).toEqual({
+      1: { title: 'Hello', bodyTitle: '', content: '' },
+      7: { title: 'Hallo', bodyTitle: '', content: '<p>Neu</p>' },
+    });
+    expect(host.messages.value).toBe(host.record);
+  });
+
+  it('misses the texts of the default language once their fields were left', () => {
+    const { body, choose, element, host, write } = show();
+    expect(element.textContent).not.toContain('required');
+    write('');
+    expect(element.textContent).toContain('requiredSubject (English)');
+    expect(host.isValid).toBe(false);
+
+    write('Hello');
+    body.onChange.emit({ content: '<p>Text</p>', textLength: 4 });
+    body.onBlur.emit('<p>Text</p>');
+    choose(7);
+    expect(element.textContent).not.toContain('required');
+    expect(host.isValid).toBe(true);
+  });
+});

@@ -1,0 +1,69 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { of } from 'rxjs';
+import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import { LanguageService } from '../../core/translations/language.service';
+import { AutoFormatPhoneFieldComponent } from './auto-format-phone-field.component';
+
+@Component({
+  imports: [AutoFormatPhoneFieldComponent, ReactiveFormsModule],
+  template: `<zn-auto-format-phone-field [formControl]="phone" [isRequiredInput]="isRequired()" />`,
+})
+class HostComponent {
+  readonly isRequired = signal(false);
+  readonly phone = new FormControl('+44 20 79460018');
+}
+
+describe('AutoFormatPhoneFieldComponent', () => {
+  async function show(country?: string) {
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ZnApiService, useValue: { hrdSharedLanguageCulture: 'en-GB' } },
+        {
+          provide: HorizontalSettingsService,
+          useValue: { getGeneralSettings: () => of({ locationISORegionName: country }) },
+        },
+        { provide: LanguageService, useValue: { translate: (key: string) => key } },
+      ],
+    });
+    const fixture = TestBed.createComponent(HostComponent);
+    fixture.detectChanges();
+    const page = fixture.nativeElement as HTMLElement;
+    const box = page.querySelector('input')!;
+    await vi.waitFor(() => expect(page.querySelector('.iti')).not.toBeNull());
+    const { phone, isRequired } = fixture.componentInstance;
+    const type = (text: string) => {
+      box.value = text;
+      box.dispatchEvent(new Event('input'));
+      return phone.value;
+    };
+    return { fixture, box, phone, isRequired, type };
+  }
+
+  it('shows a stored number in its country, without calling that a change', async () => {
+    const { box, phone } = await show('DE');
+    let changes = 0;
+    phone.valueChanges.subscribe(() => changes++);
+    await vi.waitFor(() => expect(box.value).toBe('20 7946 0018'));
+    expect([phone.value, phone.dirty, changes]).toEqual(['+44 20 79460018', false, 0]);
+  });
+
+  it('takes only complete numbers, and an empty one only where it may be', async () => {
+    const { fixture, box, phone, isRequired, type } = await show();
+    await vi.waitFor(() => expect(box.value).toBe('20 7946 0018'));
+    expect([type('20 79'), phone.errors]).toEqual(['+442079', { invalid: true }]);
+    expect([type('20 7946 0018'), phone.errors]).toEqual(['+442079460018', null]);
+    expect([type(''), phone.errors]).toEqual(['', null]);
+    isRequired.set(true);
+    fixture.detectChanges();
+    expect(phone.errors).toEqual({ required: true });
+  });
+
+  it('is empty after the form is reset', async () => {
+    const { box, phone } = await show();
+    phone.reset();
+    expect(box.value).toBe('');
+  });
+});

@@ -1,0 +1,140 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import type { RawEditorOptions } from 'tinymce';
+import { ScriptLoader } from '../../core/browser/script-loader';
+import { LanguageService } from '../../core/translations/language.service';
+import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
+import { RichTextComponent } from './rich-text.component';
+
+@Component({
+  imports: [ReactiveFormsModule, RichTextComponent],
+  template: `<zn-rich-text requiredMessage="enterText" [formControl]="text" [maxLength]="5" />`,
+})
+class HostComponent {
+  readonly text = new FormControl('first');
+}
+
+/** Plays the outside editor: holds a text and tells of events. */
+class FakeEditor {
+  private readonly listeners = new Map<string, () => void>();
+  content = '';
+  readonly ui = { registry: { addMenuButton: vi.fn() } };
+  readonly undoManager = { reset: vi.fn() };
+  readonly mode = { set: vi.fn() };
+  readonly dom = { setAttribs: vi.fn() };
+  readonly getBody = vi.fn();
+  readonly remove = vi.fn();
+  readonly getContent = () => this.content;
+  readonly setContent = (content: string) => (this.content = content);
+  on(names: string, listener: () => void): void {
+    names.split(' ').forEach((name) => this.listeners.set(name, listener));
+  }
+  fire(name: string, content = this.content): void {
+    this.content = content;
+    this.listeners.get(name)!();
+  }
+}
+
+describe('RichTextComponent', () => {
+  const show = async () => {
+    const editor = new FakeEditor();
+    let becomeVisible!: () => void;
+    let settings!: RawEditorOptions;
+    vi.stubGlobal('tinymce', { init: (given: RawEditorOptions) => (settings = given) });
+    vi.stubGlobal(
+      'ResizeObserver',
+      class {
+        observe = vi.fn();
+        disconnect = vi.fn();
+        constructor(callback: () => void) {
+          becomeVisible = callback;
+        }
+      },
+    );
+    vi.spyOn(HTMLElement.prototype, 'offsetParent', 'get').mockReturnValue(document.body);
+    TestBed.configureTestingModule({
+      providers: [
+        provideTestGateway(),
+        { provide: ScriptLoader, useValue: { load: () => Promise.resolve() } },
+        { provide: LanguageService, useValue: { translate: (key: string) => key, currentLanguage: signal(1) } },
+      ],
+    });
+    const fixture = TestBed.createComponent(HostComponent);
+    fixture.detectChanges();
+    becomeVisible();
+    await vi.waitFor(() => expect(settings).toBeDefined());
+    void settings.setup!(editor as never);
+    const fire = (name: string, content?: string) => {
+      editor.fire(name, content);
+      fixture.detectChanges();
+    };
+    const { text } = fixture.componentInstance;
+    return { editor, element: fixture.nativeElement as HTMLElement, fire, fixture, settings, text };
+  };
+  afterEach(() => {
+    vi.unstubAllGlobals();
+    vi.restoreAllMocks();
+  });
+
+  it('shows the latest text once the editor is ready, and reports only what was changed', async () => {
+    const { editor, fire, text } = await show();
+    text.setValue('second');
+    fire('init');
+    expect(editor.content).toBe('second');
+    fire('focus');
+    fire('blur');
+    expect(text.dirty).toBe(false);
+    fire('change', '<div>third<br>line</div>');
+    expect([text.value, text.dirty]).toEqual(['third<br>line', true]);
+  });
+
+  it('hands over what was typed last when the field goes away', async () => {
+    const { editor, fire, fixture, text } = await show();
+    fire('init');
+    editor.content = 'not reported yet';
+    fixture.destroy();
+    expect(text.value).toBe('not reported yet');
+  });
+
+  it('counts characters, not markup, and misses a text only after the field was left', async () => {
+    const { element, fire } = await show();
+    fire('init');
+    fire('change', '<p>12\n34<b>😀</b></p>');
+    expect(element.textContent).toContain('5 / 5');
+    expect(element.textContent).not.toContain('messageTooLong');
+    fire('change', '<p>123456</p>');
+    expect(element.textContent).toContain('messageTooLong');
+    fire('change', '');
+    expect(element.textContent).not.toContain('enterText');
+    fire('blur');
+    expect(element.textContent).toContain('enterText');
+  });
+
+  it('gives the editor the address of an uploaded picture, or a failure', async () => {
+    const { settings } = await show();
+    const image = { blob: () => new Blob(['x']), filename: () => 'dot.png' };
+    const upload = () => settings.images_upload_handler!(image as never, () => undefined);
+
+    const stored = upload();
+    answer('/File', 'https://content.test/dot.png');
+    await expect(stored).resolves.toBe('https://content.test/dot.png');
+    const refused = upload();
+    answer('/File', { id: 1 });
+    await expect(refused).rejects.toThrow('dot.png');
+    const failed = upload();
+    requestTo('/File').flush({}, { status: 500, statusText: 'Error' });
+    await expect(failed).rejects.toThrow('dot.png');
+  });
+
+  it.each([
+    ['example.org', 'http://example.org'],
+    ['https://example.org', 'https://example.org'],
+    ['/feed/5', '/feed/5'],
+    ['#school_name#', '#school_name#'],
+    ['javascript:alert(1)', ''],
+  ])('stores the link %s as "%s"', async (typed, stored) => {
+    const { settings } = await show();
+    expect(settings.urlconverter_callback!(typed, undefined, true, 'href')).toBe(stored);
+  });
+});
