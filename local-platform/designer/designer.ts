@@ -60,7 +60,8 @@
       textarea: () =>
         `<textarea name="${name}" rows="${field['attributes']?.rows ?? 5}" style="width:100%;box-sizing:border-box;${look}"></textarea>`,
     };
-    const input = control[field['type']]?.() ?? `<input name="${name}" style="width:100%;box-sizing:border-box;${look}">`;
+    const input =
+      control[field['type']]?.() ?? `<input name="${name}" style="width:100%;box-sizing:border-box;${look}">`;
     return `<div style="text-align:left;margin-bottom:12px"><div style="${css(style['labels'])}">${escape(field['label'])}</div>${input}</div>`;
   }
 

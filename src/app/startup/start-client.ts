@@ -21,7 +21,7 @@ export async function startClient(): Promise<void> {
     .getComponentToBootstrap()
     .catch((error: unknown) => {
       injector.get(ErrorHandler).handleError(error);
-      return import('./pages/startup-failure.component').then((m): Type<unknown> => m.StartupFailureComponent);
+      return import('./root-pages/startup-failure.component').then((m): Type<unknown> => m.StartupFailureComponent);
     });
   if (page !== AppComponent) {
     /* The other root pages stand alone: no address may open an area behind them. */

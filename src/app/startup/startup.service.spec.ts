@@ -12,8 +12,8 @@ import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { installPhoneBridge, type Phone } from '../../testing/phone-bridge';
 import { AppComponent } from './app.component';
 import { provideEnvironment } from './environment/provide-environment';
-import { ContainerSchoolPickerComponent } from './pages/container-school-picker.component';
-import { MaintenanceComponent } from './pages/maintenance.component';
+import { ContainerSchoolPickerComponent } from './root-pages/container-school-picker.component';
+import { MaintenanceComponent } from './root-pages/maintenance.component';
 import { StartupService } from './startup.service';
 
 const envelope = (data: unknown) => ({ content: { isSuccess: true, data, errors: [] } });

@@ -25,7 +25,7 @@ export class StartupService {
     if (this.appInfoProvider.isContainer()) {
       const institution = await this.getInstitution();
       if (!institution) {
-        return (await import('./pages/container-school-picker.component')).ContainerSchoolPickerComponent;
+        return (await import('./root-pages/container-school-picker.component')).ContainerSchoolPickerComponent;
       }
       this.changeIcon(institution);
       await this.environment.init(institution.env, institution.region);
@@ -35,7 +35,7 @@ export class StartupService {
     this.storage.set(LocalStorageKey.production, String(this.environment.production ?? false));
     await this.znApiService.initHttpHeaders();
     if (this.znApiService.isMaintenanceMode) {
-      return (await import('./pages/maintenance.component')).MaintenanceComponent;
+      return (await import('./root-pages/maintenance.component')).MaintenanceComponent;
     }
     await this.languageService.initLanguages();
     return AppComponent;

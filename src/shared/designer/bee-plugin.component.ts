@@ -136,6 +136,10 @@ export class BeePluginComponent {
   private colorPalette(): ColorPalette {
     const style = getComputedStyle(this.element);
     const color = (name: string) => style.getPropertyValue(name).trim();
-    return { labelColor: color('--text-soft'), fieldColor: color('--line-strong'), primaryColor: color('--zn-primary') };
+    return {
+      labelColor: color('--text-soft'),
+      fieldColor: color('--line-strong'),
+      primaryColor: color('--zn-primary'),
+    };
   }
 }

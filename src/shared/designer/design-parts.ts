@@ -137,7 +137,10 @@ export const form = (structure: Design, style: Design): Design =>
   });
 
 /** A whole design. */
-export function template(rows: Design[], page: { title: string; description: string; version: string; type: string; font: string }): Design {
+export function template(
+  rows: Design[],
+  page: { title: string; description: string; version: string; type: string; font: string },
+): Design {
   return {
     comments: {},
     page: {

@@ -1,7 +1,18 @@
-import { Component, computed, DestroyRef, forwardRef, inject, input, model, output, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  computed,
+  DestroyRef,
+  forwardRef,
+  inject,
+  input,
+  model,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
-import { Subject } from 'rxjs';
 import { AppConstants } from '../../core/environment/app-constants';
 import { UrlHelper } from '../../core/helpers/url-helper';
 import { ZnLoadingService } from '../../core/messages/zn-loading.service';
@@ -26,9 +37,7 @@ import { ImageCropperComponent } from './image-cropper.component';
   ],
   templateUrl: './image-select-and-crop.component.html',
   styleUrl: './image-select-and-crop.component.scss',
-  providers: [
-    { provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => ImageSelectAndCropComponent), multi: true },
-  ],
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => ImageSelectAndCropComponent), multi: true }],
 })
 export class ImageSelectAndCropComponent implements ControlValueAccessor {
   private readonly loading = inject(ZnLoadingService);
@@ -58,13 +67,14 @@ export class ImageSelectAndCropComponent implements ControlValueAccessor {
   readonly maxSize = input<number | string>(10);
   readonly preventCompressImage = input(false);
 
+  /** Shows the crop dialog. */
   readonly showCropperDialog = model(false);
 
   readonly changed = output<CroppedImage | null>();
   readonly removeImage = output<void>();
 
   protected readonly accept = AppConstants.supportedImageTypeExtensions;
-  protected readonly opened = new Subject<void>();
+  protected readonly opened = toObservable(this.showCropperDialog);
   protected readonly fileData = signal<File | null>(null);
   protected readonly fileUrl = signal('');
   /** The framed part: as the cropper hands it over, and as an address. */
@@ -82,7 +92,7 @@ export class ImageSelectAndCropComponent implements ControlValueAccessor {
   private report: (image: CroppedImage | null) => void = () => undefined;
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => URL.revokeObjectURL(this.fileUrl()));
+    inject(DestroyRef).onDestroy(() => this.fileUrl() && this.takeFile(null));
   }
 
   writeValue(): void {
@@ -95,11 +105,6 @@ export class ImageSelectAndCropComponent implements ControlValueAccessor {
 
   registerOnTouched(): void {
     // There is nothing to leave.
-  }
-
-  protected open(): void {
-    this.showCropperDialog.set(true);
-    this.opened.next();
   }
 
   protected takeFile(file: File | null): void {

@@ -29,7 +29,13 @@ const language = (sharedLanguageId: number, title: string, isShow = true) => ({
 
 describe('LocalMessageWithTitleComponent', () => {
   const show = () => {
-    vi.stubGlobal('ResizeObserver', class { observe = vi.fn(); disconnect = vi.fn(); });
+    vi.stubGlobal(
+      'ResizeObserver',
+      class {
+        observe = vi.fn();
+        disconnect = vi.fn();
+      },
+    );
     TestBed.configureTestingModule({
       providers: [
         provideTestGateway(),
@@ -39,7 +45,8 @@ describe('LocalMessageWithTitleComponent', () => {
             translate: (key: string) => key,
             currentLanguage: signal(1),
             defaultSharedLanguageId: signal(1),
-            getLanguagesForAdmin: () => of([language(1, 'English'), language(7, 'German'), language(9, 'Greek', false)]),
+            getLanguagesForAdmin: () =>
+              of([language(1, 'English'), language(7, 'German'), language(9, 'Greek', false)]),
           },
         },
       ],
@@ -48,7 +55,8 @@ describe('LocalMessageWithTitleComponent', () => {
     fixture.detectChanges();
     const element = fixture.nativeElement as HTMLElement;
     const subject = element.querySelector('input')!;
-    const body = fixture.debugElement.query((node) => node.name === 'zn-rich-text').componentInstance as RichTextComponent;
+    const body = fixture.debugElement.query((node) => node.name === 'zn-rich-text')
+      .componentInstance as RichTextComponent;
     const choose = (id: number) => {
       fixture.componentInstance.editor().setSelectedLanguage(id);
       fixture.detectChanges();

@@ -20,10 +20,7 @@ const cell = (content: string, style = '') => `<td style="${FONT}${style}">${con
 export function richTextTemplates(cdnUrl: string): RichTextTemplate[] {
   const picture = (style: string) => `<img src="${cdnUrl}/global/edit_image.jpg" alt="" style="${style}">`;
   const block = cell(picture('width: 250px; display: block; margin: auto;'));
-  const story = row(
-    cell(picture('width: 250px; object-fit: cover;'), 'width: 25%;'),
-    cell(STORY, 'width: 75%;'),
-  );
+  const story = row(cell(picture('width: 250px; object-fit: cover;'), 'width: 25%;'), cell(STORY, 'width: 75%;'));
   const subhead = cell('<strong>Subhead</strong><br><br>Write your description here', 'text-align: center;');
   const smallPicture = cell(picture('width: 150px; height: 150px;'), 'width: 33.3%; text-align: center;');
   return [

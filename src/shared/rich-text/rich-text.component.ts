@@ -289,7 +289,7 @@ export class RichTextComponent implements ControlValueAccessor, OnDestroy {
 function raisePopups(): void {
   for (const layer of document.querySelectorAll<HTMLElement>('body > .tox-tinymce-aux:not([popover])')) {
     layer.popover = 'manual';
-    layer.showPopover();
+    layer.showPopover?.();
     // Escape closes the menu and not the dialog below it.
     layer.addEventListener('keydown', (event) => event.key === 'Escape' && event.preventDefault());
   }

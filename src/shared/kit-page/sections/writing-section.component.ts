@@ -24,7 +24,13 @@ import { RichTextComponent } from '../../rich-text/rich-text.component';
   template: `
     <section class="card stack">
       <h2>Rich text</h2>
-      <zn-rich-text id="kit-rich-text" [formControl]="text" [height]="300" [hasInsertTemplate]="true" [imageMaxSize]="720" />
+      <zn-rich-text
+        id="kit-rich-text"
+        [formControl]="text"
+        [height]="300"
+        [hasInsertTemplate]="true"
+        [imageMaxSize]="720"
+      />
       <h3>Simple, empty, required, and short of room</h3>
       <zn-rich-text
         id="kit-simple-text"

@@ -1,0 +1,4 @@
+/** What a calendar file is made of. */
+export enum CalendarEntityType {
+  Event = 0,
+}
