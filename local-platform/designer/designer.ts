@@ -10,7 +10,7 @@
       .filter(([, value]) => typeof value === 'string' && value)
       .map(([name, value]) => `${name}:${value.replaceAll('"', "'")}`)
       .join(';');
-  const escape = (text: unknown): string =>
+  const escape = (text?: string | number): string =>
     String(text ?? '').replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`);
   const fieldsOf = (structure: Part): [name: string, field: Part][] =>
     (structure['layout'] as string[][])

@@ -16,6 +16,7 @@ const fixed: Record<string, string | undefined> = {
   'user_icon.png': nobody,
   'user-icon.svg': nobody,
   'edit_image.jpg': drawScene('desk/3'),
+  'profile-update.svg': drawScene('desk/2'),
   'error-page-bg.png': drawScene('college/7/wide'),
   'error-page-bg-mobile.png': drawScene('college/7/phone'),
 };

@@ -5,7 +5,13 @@ import { people } from '../community/people.ts';
 
 /** What members can have e-mails about. */
 export const subscriptionOptions: AdditionalSetting[] = [
-  { id: 1, order: 0, isActive: true, titleTranslationId: TranslationKeyId.SubscriptionOption1, userTypeIds: [1, 2, 3, 4, 5, 6] },
+  {
+    id: 1,
+    order: 0,
+    isActive: true,
+    titleTranslationId: TranslationKeyId.SubscriptionOption1,
+    userTypeIds: [1, 2, 3, 4, 5, 6],
+  },
   { id: 2, order: 1, isActive: true, titleTranslationId: TranslationKeyId.SubscriptionOption2, userTypeIds: [1, 4] },
   { id: 3, order: 2, isActive: true, titleTranslationId: TranslationKeyId.SubscriptionOption3, userTypeIds: [1, 2] },
 ];
@@ -28,7 +34,9 @@ export function answersOf(personId: number): UserSubscription[] {
 
 /** Takes over the given answers; the others stay. */
 export function answer(personId: number, changes: readonly UserSubscription[]): void {
-  const rest = answersOf(personId).filter((old) => !changes.some((change) => change.subscriptionId === old.subscriptionId));
+  const rest = answersOf(personId).filter(
+    (old) => !changes.some((change) => change.subscriptionId === old.subscriptionId),
+  );
   answers.set(personId, [...rest, ...changes]);
 }
 

@@ -67,7 +67,8 @@ export const texts: Record<string, string> = {
   UpdateProfile_Content: 'A new job, a new city? Tell the people you know here.',
   UpdateProfileCapitals: 'UPDATE PROFILE',
   subscriptionsDialogTitle: 'What would you like to hear about?',
-  SubscriptionIntroduction: '<p>Choose what we may write to you about. You can change it at any time in your settings.</p>',
+  SubscriptionIntroduction:
+    '<p>Choose what we may write to you about. You can change it at any time in your settings.</p>',
   save: 'Save',
 };
 

@@ -6,10 +6,7 @@ import { catchError, filter, map, of } from 'rxjs';
 import { StringHelper } from '../../core/helpers/string-helper';
 import type { NavbarItem } from '../../core/navigation/navbar-item';
 import { PortalService } from '../../core/portal/portal.service';
-import {
-  selectIsInitiativeGroupMember,
-  selectIsVolunteerGroupMember,
-} from '../../core/portal/volunteers-state';
+import { selectIsInitiativeGroupMember, selectIsVolunteerGroupMember } from '../../core/portal/volunteers-state';
 import { VolunteersActions } from '../../core/portal/volunteers.actions';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
@@ -50,7 +47,9 @@ export class AppPortalComponent {
   /* A page that is on its way already shows its menu; when it is refused, the menu returns with the old page. */
   private readonly address = toSignal(
     this.router.events.pipe(
-      filter((event: Event) => [NavigationStart, NavigationEnd, NavigationCancel].some((type) => event instanceof type)),
+      filter((event: Event) =>
+        [NavigationStart, NavigationEnd, NavigationCancel].some((type) => event instanceof type),
+      ),
       map((event) => (event instanceof NavigationStart ? event.url : this.router.url)),
     ),
     { initialValue: this.router.url },

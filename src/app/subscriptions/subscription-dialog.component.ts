@@ -63,7 +63,8 @@ export class SubscriptionDialogComponent {
 
   protected updateSubscriptionEntry(value: boolean, { subscriptionId, translationKey }: UserSubscription): void {
     this.answers.update(
-      (answers) => answers?.map((answer) => (answer.subscriptionId === subscriptionId ? { ...answer, value } : answer)) ?? null,
+      (answers) =>
+        answers?.map((answer) => (answer.subscriptionId === subscriptionId ? { ...answer, value } : answer)) ?? null,
     );
     this.store([{ subscriptionId, value, translationKey }]);
     this.eventLogService.log('userend', 'settings_edit', { type: value ? 'subscriptions_on' : 'subscriptions_off' });

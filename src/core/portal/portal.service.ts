@@ -16,7 +16,12 @@ import type {
   UserType,
   ZoomMeeting,
 } from './portal-lookups';
-import { InfoSupportNavbarItem, type PageTypeLink, PortalNavbarItems, PortalPageTypeLinks } from './portal-navbar-items';
+import {
+  InfoSupportNavbarItem,
+  type PageTypeLink,
+  PortalNavbarItems,
+  PortalPageTypeLinks,
+} from './portal-navbar-items';
 import {
   InitiativeNavbarItems,
   InitiativePageTypeLinks,

@@ -5,10 +5,10 @@ import { surveyForm, surveyFormStyle, type ColorPalette } from './survey-form';
 /** The design with which a survey starts. */
 export function surveyTemplate(cdnUrl: string, palette: ColorPalette): Design {
   const { labelsOptions, fieldsOptions, buttonsOptions } = surveyFormStyle(palette);
-  const { rowHeight: _, ...fields } = fieldsOptions;
   const style = {
     labels: { ...labelsOptions, 'letter-spacing': '0', 'min-width': '0' },
-    fields,
+    // Only the configuration knows a height.
+    fields: { ...fieldsOptions, rowHeight: undefined },
     buttons: buttonsOptions,
   };
   const modules = [

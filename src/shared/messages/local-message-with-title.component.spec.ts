@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { of } from 'rxjs';
 import { LanguageService } from '../../core/translations/language.service';
-import { RichTextComponent } from '../rich-text/rich-text.component';
+import { type RichTextComponent } from '../rich-text/rich-text.component';
 import { provideTestGateway } from '../../testing/gateway';
 import type { LocalMessages } from './local-message';
 import { LocalMessageWithTitleComponent } from './local-message-with-title.component';

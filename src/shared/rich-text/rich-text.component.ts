@@ -232,7 +232,10 @@ export class RichTextComponent implements ControlValueAccessor, OnDestroy {
     editor.on('ObjectResized', ({ target, width, height }) => {
       const maxWidth = this.imageMaxSize();
       if (maxWidth && width > maxWidth) {
-        editor.dom.setAttribs(target, { width: maxWidth, height: Math.round((height * maxWidth) / width) });
+        editor.dom.setAttribs(target as HTMLElement, {
+          width: maxWidth,
+          height: Math.round((height * maxWidth) / width),
+        });
         this.snackBar.open(`Max image width is ${maxWidth}`);
       }
     });

@@ -2,7 +2,10 @@ import { Component, computed, inject, input } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { ZnDateTimeService } from '../../../core/dates/zn-date-time.service';
 import { ZnUserNotificationSettingType as Kind } from '../../../core/platform-services/zn-user-notification-setting-type';
-import { NotificationActionType, type PlatformNotification } from '../../../core/platform-services/platform-notification';
+import {
+  NotificationActionType,
+  type PlatformNotification,
+} from '../../../core/platform-services/platform-notification';
 import { UserAvatarComponent } from '../../../shared/people/user-avatar.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 
@@ -23,7 +26,9 @@ const icons: Partial<Record<Kind, string>> = {
     @if (row.textPlaceholders?.['#FullName#']) {
       <zn-user-avatar [height]="44" [photo]="row.photoUrls[0]" />
     } @else {
-      <span class="avatar"><mat-icon class="i">{{ icon() }}</mat-icon></span>
+      <span class="avatar"
+        ><mat-icon class="i">{{ icon() }}</mat-icon></span
+      >
     }
     <span>
       <span class="text" dir="auto" [class.strong]="!row.isRead">
@@ -69,7 +74,8 @@ export class PlatformNotificationComponent {
   protected readonly icon = computed(() => {
     const { notificationsSettingType, actionType } = this.notification();
     const isDeclined =
-      notificationsSettingType === Kind.BusinessDirectoryUpdates && actionType === NotificationActionType.DeclinedBusiness;
+      notificationsSettingType === Kind.BusinessDirectoryUpdates &&
+      actionType === NotificationActionType.DeclinedBusiness;
     return isDeclined ? 'cancel' : icons[notificationsSettingType];
   });
   protected readonly replacements = computed(() =>

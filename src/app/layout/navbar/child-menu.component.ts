@@ -23,7 +23,9 @@ export class ChildMenuComponent extends MenuEntry {
 
   /** Groups carry their own names, which are no text keys. */
   protected override readonly title = computed(() =>
-    this.parentItem().title === 'Groups' ? (this.item().title ?? '') : this.languageService.translate(this.item().title),
+    this.parentItem().title === 'Groups'
+      ? (this.item().title ?? '')
+      : this.languageService.translate(this.item().title),
   );
   private readonly isSso = computed(
     () => this.title().toLowerCase() === this.languageService.translate('Sso').toLowerCase(),

@@ -16,9 +16,7 @@ export abstract class MenuEntry implements OnInit {
   private readonly eventLogService = inject(EventLogService);
   protected readonly languageService = inject(LanguageService);
   protected readonly routingStateService = inject(RoutingStateService);
-  private readonly navigationEnd = toSignal(
-    this.router.events.pipe(filter((event) => event instanceof NavigationEnd)),
-  );
+  private readonly navigationEnd = toSignal(this.router.events.pipe(filter((event) => event instanceof NavigationEnd)));
 
   readonly item = input.required<NavbarItem>();
   readonly featureSettings = input<FeatureSettings | null>();

@@ -17,8 +17,7 @@ export class ParentMenuComponent extends MenuEntry {
   readonly hasContent = input(false);
 
   protected readonly isShown = computed(
-    () =>
-      Boolean(this.item().title) && this.routingStateService.displayNavbarItem(this.item(), this.featureSettings()),
+    () => Boolean(this.item().title) && this.routingStateService.displayNavbarItem(this.item(), this.featureSettings()),
   );
   protected readonly hasChildren = computed(() => this.hasContent() || Boolean(this.item().subitems?.length));
   protected readonly classes = computed(() => this.item().class?.split(' ') ?? []);

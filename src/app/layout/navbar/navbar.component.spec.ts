@@ -1,0 +1,90 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { Subject } from 'rxjs';
+import { MobileService } from '../../../core/device/mobile.service';
+import { ZnEnvironment } from '../../../core/environment/zn-environment';
+import { ZnApiService } from '../../../core/gateway/zn-api.service';
+import { CrmType } from '../../../core/member/crm-type';
+import { MemberScope } from '../../../core/member/member-scope';
+import { UsersService } from '../../../core/member/users.service';
+import { RoutingStateService } from '../../../core/navigation/routing-state.service';
+import { SsoService } from '../../../core/navigation/sso.service';
+import { ZnCrmService } from '../../../core/platform-services/zn-crm.service';
+import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
+import { ZnAuthService } from '../../../core/sign-in/zn-auth.service';
+import { LanguageService } from '../../../core/translations/language.service';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { LayoutView } from '../layout-view';
+import { NavbarComponent } from './navbar.component';
+
+describe('NavbarComponent', () => {
+  const groups = new Subject<unknown>();
+  const get = vi.fn(() => groups);
+  const crmTitle = signal('');
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([]),
+        { provide: ZnApiService, useValue: { get } },
+        { provide: UsersService, useValue: { currentUser: signal(null) } },
+        { provide: MobileService, useValue: { isMobileModeOn: signal(false), isNarrow: signal(false) } },
+        { provide: ZnEnvironment, useValue: { cdnUrl: '' } },
+        { provide: ZnCrmService, useValue: { crmTitle, platformCrmType: signal({ crmType: CrmType.BBCRM }) } },
+        { provide: SsoService, useValue: {} },
+        { provide: ZnAuthService, useValue: { hasPermissionForAction: () => true, isSchoolAdmin: () => false } },
+        { provide: EventLogService, useValue: { log: vi.fn() } },
+        {
+          provide: HorizontalSettingsService,
+          useValue: { email: signal(''), phoneNumber: signal(''), horizontalSettings: signal(null) },
+        },
+        {
+          provide: LanguageService,
+          useValue: { translate: (key: string) => key, currentCulture: signal('en') },
+        },
+        { provide: RoutingStateService, useValue: { displayNavbarItem: () => true, getActualRouterLink: () => '/' } },
+      ],
+    });
+  });
+
+  const show = async (navbarItems: object[], view = LayoutView.userView) => {
+    const fixture = TestBed.createComponent(NavbarComponent);
+    fixture.componentRef.setInput('navbarItems', navbarItems);
+    fixture.componentRef.setInput('view', view);
+    await fixture.whenStable();
+    const element = fixture.nativeElement as HTMLElement;
+    return async (selector: string) => {
+      await fixture.whenStable();
+      return [...element.querySelectorAll(selector)].map(({ textContent }) => textContent.trim());
+    };
+  };
+
+  it('lists the groups of this member only, in the order of the language', async () => {
+    const texts = await show([{ title: 'Groups', routerLink: '/groups', subitems: [] }]);
+    groups.next([
+      { id: 1, name: 'Zebra' },
+      { id: 2, name: 'apple' },
+      { id: 3, name: 'Élan' },
+    ]);
+    expect(await texts('zn-child-menu')).toEqual(['apple', 'Élan', 'Zebra']);
+
+    TestBed.inject(MemberScope).end();
+    groups.next([{ id: 1, name: 'Too late' }]);
+    expect(await texts('zn-child-menu')).toEqual([]);
+  });
+
+  it.each([
+    ['', ['settings', 'infoSupport']],
+    ['Fund CRM', ['settings', 'Fund CRM', 'BETA', 'infoSupport']],
+  ])('names the CRM entry of the administration "%s"', async (title, expected) => {
+    crmTitle.set(title);
+    const texts = await show(
+      [{ title: 'settings' }, { title: 'crm', routerLink: '/admin/crm/issues-logs' }],
+      LayoutView.adminView,
+    );
+    expect(await texts('zn-menu-label span')).toEqual(expected);
+    expect(get).not.toHaveBeenCalled();
+  });
+});

@@ -1,0 +1,130 @@
+import { inject, Service, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { catchError, map, type MonoTypeOperatorFunction, type Observable, of, switchMap, tap } from 'rxjs';
+import { saveFile } from '../../core/browser/file-saver';
+import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
+import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { groupScope } from '../../core/groups/group-scope';
+import { MemberScope } from '../../core/member/member-scope';
+import { UsersService } from '../../core/member/users.service';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import type { UserType } from '../../core/settings/user-type';
+import { ArchiveType } from '../../jobs/archive-type';
+import { type EventDetails, initEventDetails } from '../model/event-details';
+import type { EventItem } from '../model/event-item';
+import type { RsvpRegistrationType } from '../model/rsvp-registration-type';
+
+/** Events of the portal or, with a group's id as the last argument, of that group. */
+@Service()
+export class EventsService {
+  private readonly znApiService = inject(ZnApiService);
+  private readonly settingsService = inject(HorizontalSettingsService);
+  private readonly dateTimeService = inject(ZnDateTimeService);
+  private readonly usersService = inject(UsersService);
+  private readonly router = inject(Router);
+  private lastActive?: { groupId?: number; events: EventDetails[] };
+
+  readonly eventsPerPage = 50;
+
+  /** The event that its page or the board has just found editable: its form opens without asking the back end. */
+  readonly editableEventId = signal<number | null>(null);
+
+  constructor() {
+    inject(MemberScope).ended$.subscribe(() => {
+      this.lastActive = undefined;
+      this.editableEventId.set(null);
+    });
+  }
+
+  /** Pages count from 1. One with fewer than `eventsPerPage` is the last. */
+  getAllEvents(page: number, archiveType = ArchiveType.Active, groupId?: number): Observable<EventDetails[]> {
+    const query = `pageNumber=${page}&perPage=${this.eventsPerPage}&archiveType=${archiveType}`;
+    return this.withDetails(
+      this.znApiService.get<Partial<EventItem>[] | null>(`${this.root(groupId, '/Events')}?${query}`),
+    ).pipe(
+      tap((events) => {
+        if (archiveType === ArchiveType.Active && page === 1) {
+          this.lastActive = { groupId, events };
+        }
+      }),
+    );
+  }
+
+  /** Active events for a side column: those that the board of the same scope has loaded, if it did. */
+  getUpcomingEvents(groupId?: number): Observable<EventDetails[]> {
+    const held = this.lastActive;
+    return held && held.groupId === groupId ? of(held.events) : this.getAllEvents(1, ArchiveType.Active, groupId);
+  }
+
+  /** An event that does not exist has the id 0. */
+  getEvent(id: number, groupId?: number): Observable<EventDetails> {
+    return this.withDetails(
+      this.znApiService
+        .get<Partial<EventItem> | null>(`${this.root(groupId, '/Events')}/${id}`)
+        .pipe(map((event) => [event ?? {}])),
+    ).pipe(map(([event]) => event!));
+  }
+
+  /** Answers where the member stands now: a place may have been taken meanwhile. */
+  updateEventRsvp(eventId: number, isGoing: boolean, groupId?: number): Observable<RsvpRegistrationType> {
+    return this.znApiService
+      .post<RsvpRegistrationType>(`${this.root(groupId)}/${eventId}/rsvp`, { eventId, isGoing })
+      .pipe(this.forgetHeld());
+  }
+
+  /** Creates or changes an event and answers its id. */
+  postEvent(form: FormData, groupId?: number): Observable<number> {
+    return this.znApiService.post<number>(this.root(groupId, '/Events'), form).pipe(this.forgetHeld());
+  }
+
+  deleteEvent(eventId: number, isDeleteAllGroups = false, groupId?: number): Observable<unknown> {
+    const query = `isDeleteAllGroups=${isDeleteAllGroups}&eventId=${eventId}`;
+    return this.znApiService.delete(`${this.root(groupId, '/Events')}?${query}`).pipe(this.forgetHeld());
+  }
+
+  /** In a group its header tells. */
+  isAllowedToSendEmailInvitation(): Observable<boolean> {
+    return this.znApiService.get('/Events/is-allowed-to-send-email-invitation');
+  }
+
+  downloadEventsRsvpXlsx(eventId: number, groupId?: number): void {
+    this.znApiService.downloadFile(`${this.root(groupId)}/${eventId}/rsvp/download`).subscribe({
+      next: (file) => saveFile(file, 'event-rsvps.csv'),
+      error: () => undefined,
+    });
+  }
+
+  getHasActualWaitingList(eventId: number, groupId?: number): Observable<boolean> {
+    return this.znApiService.get(`${this.root(groupId)}/${eventId}/rsvp/is-waiting-list-exist-for-registered-user`);
+  }
+
+  getIsEventReachAttendeesLimit(eventId: number, groupId?: number): Observable<boolean> {
+    return this.znApiService.get(`${this.root(groupId)}/${eventId}/rsvp/is-reach-attendees-limit`);
+  }
+
+  /** The kinds of members that can be invited together. */
+  getUserTypes(groupId?: number): Observable<UserType[]> {
+    return this.znApiService.get(`${this.root(groupId, '/Events')}/affiliations`);
+  }
+
+  private root(groupId?: number, portal = '/events'): string {
+    return groupId ? `/${groupScope(this.router.url)}/${groupId}/events` : portal;
+  }
+
+  private forgetHeld<T>(): MonoTypeOperatorFunction<T> {
+    return tap(() => (this.lastActive = undefined));
+  }
+
+  /** Times are written by the platform's clock, so its settings must have arrived. */
+  private withDetails(request$: Observable<Partial<EventItem>[] | null>): Observable<EventDetails[]> {
+    return this.settingsService.getGeneralSettings().pipe(
+      catchError(() => of(null)),
+      switchMap(() => request$),
+      map((events) =>
+        (events ?? []).map((event) =>
+          initEventDetails(event, this.dateTimeService.horizontalTimeFormat, this.usersService.currentUser()),
+        ),
+      ),
+    );
+  }
+}

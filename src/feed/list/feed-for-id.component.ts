@@ -1,0 +1,42 @@
+import { Component, inject, input, linkedSignal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { filter } from 'rxjs';
+import type { FeedItem } from '../model/feed-item';
+import { FeedItemPostComponent } from '../post/feed-item-post.component';
+import { CommentActionService } from '../services/comment-action.service';
+import { FeedActionService } from '../services/feed-action.service';
+import { commentChanges } from './comment-changes';
+
+/** A single post on a page of its own, kept in step with what members do to it. */
+@Component({
+  selector: 'feed-for-id',
+  imports: [FeedItemPostComponent],
+  template: `
+    <feed-item-post [externalId]="externalId()" [shouldHidePinOption]="true" [(feedItem)]="feedItem" />
+  `,
+})
+export class FeedForIdComponent {
+  readonly externalId = input<number>();
+  readonly feedItemForView = input.required<FeedItem>();
+
+  protected readonly feedItem = linkedSignal(() => this.feedItemForView());
+
+  constructor() {
+    const router = inject(Router);
+    const posts = inject(FeedActionService);
+    const isShown = ({ feedItem }: { feedItem: FeedItem }) => feedItem.id === this.feedItem().id;
+
+    posts
+      .getEditAction()
+      .pipe(filter(isShown), takeUntilDestroyed())
+      .subscribe(({ feedItem }) => this.feedItem.set(feedItem));
+    posts
+      .getDeleteAction()
+      .pipe(filter(isShown), takeUntilDestroyed())
+      .subscribe(() => void router.navigateByUrl('/feed'));
+    commentChanges(inject(CommentActionService))
+      .pipe(takeUntilDestroyed())
+      .subscribe((change) => this.feedItem.update(change));
+  }
+}

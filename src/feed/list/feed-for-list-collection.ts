@@ -1,0 +1,85 @@
+import { computed, signal } from '@angular/core';
+import type { FeedItem } from '../model/feed-item';
+import {
+  type FeedForListEntry,
+  FeedForListType,
+  isPost,
+  isUnpinnedPost,
+  type PostEntry,
+} from './feed-for-list-entry';
+import { type FeedWidgets, WidgetPlacement } from './widget-placement';
+
+const toEntry = (data: FeedItem): PostEntry => ({ type: FeedForListType.FeedItem, data });
+
+/** The rows of a feed: pages of posts as they arrive, with the widgets among them. */
+export class FeedForListCollection {
+  private readonly rows = signal<readonly FeedForListEntry[]>([]);
+  private readonly placement: WidgetPlacement;
+
+  readonly feedsForList = this.rows.asReadonly();
+  readonly countPinned = computed(() => this.rows().filter((row) => isPost(row) && row.data.isPinned).length);
+
+  constructor(posts: readonly FeedItem[], widgets: FeedWidgets) {
+    this.placement = new WidgetPlacement(widgets);
+    this.insertFeedItems(posts);
+  }
+
+  /** Posts written since the former page push known ones into this page: those stay where they are. */
+  insertFeedItems(posts: readonly FeedItem[]): void {
+    const known = new Set(this.rows().map((row) => isPost(row) && row.data.id));
+    const entries = posts.filter(({ id }) => !known.has(id)).map(toEntry);
+    if (entries.length) {
+      this.rows.update((rows) => this.placement.place([...rows, ...entries]));
+    }
+  }
+
+  /** The feed has no further page: the remaining widgets are placed. */
+  notifyNoMoreItems(): void {
+    this.rows.update((rows) => this.placement.place(rows, true));
+  }
+
+  insertFeedItem(post: FeedItem): void {
+    this.rows.update((rows) => insertBefore(rows, isUnpinnedPost, post));
+  }
+
+  updateFeedItem(post: FeedItem): void {
+    this.changeFeedItems((item) => (item.id === post.id ? post : item));
+  }
+
+  removeFeedItem({ id }: FeedItem): void {
+    this.rows.update((rows) => without(rows, id));
+  }
+
+  /** A post just pinned goes to the top, one no longer pinned to where its date belongs. */
+  toggleFeedItemPin(post: FeedItem): void {
+    const isOlder = (row: FeedForListEntry) =>
+      isUnpinnedPost(row) && (row.data.createDate ?? '') <= (post.createDate ?? '');
+    this.rows.update((rows) => {
+      const others = without(rows, post.id);
+      return others.length === rows.length ? rows : insertBefore(others, post.isPinned ? () => true : isOlder, post);
+    });
+  }
+
+  /** Posts that the change leaves as they are keep their rows. */
+  changeFeedItems(change: (post: FeedItem) => FeedItem): void {
+    this.rows.update((rows) =>
+      rows.map((row) => {
+        const changed = isPost(row) ? change(row.data) : row.data;
+        return isPost(row) && changed !== row.data ? toEntry(changed as FeedItem) : row;
+      }),
+    );
+  }
+}
+
+const without = (rows: readonly FeedForListEntry[], id: number) =>
+  rows.filter((row) => !(isPost(row) && row.data.id === id));
+
+/** At the end where no row fits. */
+function insertBefore(
+  rows: readonly FeedForListEntry[],
+  isPlace: (row: FeedForListEntry) => boolean,
+  post: FeedItem,
+): readonly FeedForListEntry[] {
+  const position = rows.findIndex(isPlace);
+  return rows.toSpliced(position < 0 ? rows.length : position, 0, toEntry(post));
+}

@@ -1,0 +1,59 @@
+import { signal } from '@angular/core';
+import { finalize, type Observable } from 'rxjs';
+import type { FeedItem } from '../model/feed-item';
+import type { FeedForListCollection } from './feed-for-list-collection';
+
+/** A feed as far as it has been read. A new load makes a new one, so answers to an old one come to nothing. */
+export class FeedPages {
+  private readonly loading = signal(false);
+  private readonly failed = signal(false);
+  private readonly ended = signal(false);
+  /** How many posts of the back end's list have been read, known or not. */
+  private readPosts: number;
+
+  readonly isLoadingMore = this.loading.asReadonly();
+  readonly hasFailed = this.failed.asReadonly();
+  readonly hasNoMoreItems = this.ended.asReadonly();
+
+  /** Begins after the first page. */
+  constructor(
+    readonly collection: FeedForListCollection,
+    private readonly getPage: (page: number) => Observable<FeedItem[]>,
+    private readonly perPage: number,
+  ) {
+    this.readPosts = perPage;
+  }
+
+  /** Only an empty page ends the feed. One that failed is asked for again. */
+  getMore(): void {
+    if (this.loading() || this.ended()) {
+      return;
+    }
+    this.loading.set(true);
+    this.failed.set(false);
+    const page = Math.floor(this.readPosts / this.perPage) + 1;
+    this.getPage(page)
+      .pipe(finalize(() => this.loading.set(false)))
+      .subscribe({
+        next: (posts) => {
+          if (posts.length) {
+            this.readPosts = page * this.perPage;
+            this.collection.insertFeedItems(posts);
+          } else {
+            this.end();
+          }
+        },
+        error: () => this.failed.set(true),
+      });
+  }
+
+  /** A post left the part that has been read, so the next one moved up into it: its page is read again. */
+  notifyPostLeft(): void {
+    this.readPosts = Math.max(0, this.readPosts - 1);
+  }
+
+  end(): void {
+    this.collection.notifyNoMoreItems();
+    this.ended.set(true);
+  }
+}

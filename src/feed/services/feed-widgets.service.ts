@@ -1,0 +1,73 @@
+import { inject, Service } from '@angular/core';
+import { Router } from '@angular/router';
+import { map, type Observable, of } from 'rxjs';
+import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { groupScope } from '../../core/groups/group-scope';
+import type { SocialMediaType } from '../../core/member/social-media-type';
+import { type EventItem, toEventItem } from '../../events/model/event-item';
+import type { ClassmatesWidget } from '../widgets/model/classmates-widget';
+import type { DonateWidget } from '../widgets/model/donate-widget';
+import type { NewsWidget } from '../widgets/model/news-widget';
+import type { RecentJobsWidget } from '../widgets/model/recent-jobs-widget';
+import type { RecentMembersWidget } from '../widgets/model/recent-members-widget';
+import { type SocialMediaLink, toSocialMediaLink } from '../widgets/model/social-media-link';
+import type { SuggestedJob } from '../widgets/model/suggested-job';
+
+interface SocialMediaEntry {
+  socialMediaCategoryType: SocialMediaType;
+  urlLink: string | null;
+}
+
+/**
+ * What stands between and beside the posts: of the portal or, with a group's id, of that group. Groups have no
+ * donations, classmates, events and jobs of their own there, so nothing is asked for them.
+ */
+@Service()
+export class FeedWidgetsService {
+  private readonly znApiService = inject(ZnApiService);
+  private readonly router = inject(Router);
+
+  getFeedJobsForWidget(groupId?: number): Observable<RecentJobsWidget | null> {
+    return groupId ? of(null) : this.znApiService.get('/jobs/widget');
+  }
+
+  getFeedUsersForWidget(groupId?: number): Observable<RecentMembersWidget | null> {
+    return this.znApiService.get(`${this.root(groupId)}/widgets/recently-joined-users/12`);
+  }
+
+  getDonateWidget(groupId?: number): Observable<DonateWidget | null> {
+    return groupId ? of(null) : this.znApiService.get('/feed/widgets/donate');
+  }
+
+  getClassmatesWidget(groupId?: number): Observable<ClassmatesWidget | null> {
+    return groupId ? of(null) : this.znApiService.get('/widgets/classmates');
+  }
+
+  getNewsWidgets(groupId?: number): Observable<NewsWidget[]> {
+    return this.getList(`${this.root(groupId)}/widgets/news`);
+  }
+
+  getEventWidgets(groupId?: number): Observable<EventItem[]> {
+    return groupId
+      ? of([])
+      : this.getList<Partial<EventItem>>('/widgets/events').pipe(map((events) => events.map(toEventItem)));
+  }
+
+  getSuggestedJobWidgets(groupId?: number): Observable<SuggestedJob[]> {
+    return groupId ? of([]) : this.getList('/widgets/suggested-jobs');
+  }
+
+  getSocialMediaWidgets(groupId?: number): Observable<SocialMediaLink[]> {
+    return this.getList<SocialMediaEntry>(`${this.root(groupId)}/widgets/social-media`).pipe(
+      map((entries) => entries.map((entry) => toSocialMediaLink(entry.socialMediaCategoryType, entry.urlLink))),
+    );
+  }
+
+  private getList<T>(path: string): Observable<T[]> {
+    return this.znApiService.get<T[] | null>(path).pipe(map((list) => list ?? []));
+  }
+
+  private root(groupId?: number): string {
+    return groupId ? `/${groupScope(this.router.url)}/${groupId}` : '';
+  }
+}
