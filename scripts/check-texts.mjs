@@ -4,16 +4,18 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import { environment, root } from './environment.mjs';
 
-const shown = String.raw`(?:[^\s'"<>]+)`;
+const keyProperty = String.raw`(?:title|text|label|message|placeholder|hint|tooltip|caption|button|error|description|content)\w*Key`;
 
-/** Where a key can be told from any other text: what follows the name of a translating call, pipe, input or property. */
+/** Where a key can be told from any other text: what follows the name of a translating call, input or property. */
 const patterns = [
   // languageService.translate('key'), translateParameterized('key', …), getCurrentTranslation('key')
-  new RegExp(String.raw`(?:\b[tT]ranslate(?:Parameterized)?|mapTranslateParameter|getCurrentTranslation|showMessage)\(\s*'(${shown})'`, 'g'),
-  // titleKey: 'key', messageKey="key", [cancelButtonTextKey]="'key'"
-  new RegExp(String.raw`\b(?:title|text|label|message|placeholder|hint|tooltip|caption|button|error|description|content)\w*Key\w*\]?\s*[:=]\s*(?:"')?["']?(${shown}?)["']`, 'gi'),
-  // znTranslate="key", [znTranslate]="'key'"
-  /\[?znTranslate\]?="'?([^\s'"{}<>()[\]?]+)'?"/g,
+  /(?:\btranslate(?:Parameterized)?|mapTranslateParameter|getCurrentTranslation|showMessage)\(\s*'([^']+)'/g,
+  // titleKey: 'key', messageKey = 'key'
+  new RegExp(String.raw`\b${keyProperty}\s*[:=]\s*'([^']+)'`, 'gi'),
+  // titleKey="key", znTranslate="key"
+  new RegExp(String.raw`\s(?:${keyProperty}|znTranslate)="([^"]+)"`, 'gi'),
+  // [titleKey]="'key'", [znTranslate]="isNew ? 'key' : other"
+  new RegExp(String.raw`\[(?:${keyProperty}|znTranslate)\]="[^"']*'([^']+)'`, 'gi'),
 ];
 
 const words = /^[A-Za-z][\w.-]*$/;

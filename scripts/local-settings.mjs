@@ -1,4 +1,9 @@
 // The settings with which the client finds everything it needs on the local platform.
+import { readFileSync } from 'node:fs';
+
+const pushKeys = JSON.parse(
+  readFileSync(new URL('../local-platform/web-push/vapid-keys.json', import.meta.url), 'utf8'),
+);
 
 export function localSettings(clientPort, platformPort) {
   const platform = `http://localhost:${platformPort}`;
@@ -18,10 +23,12 @@ export function localSettings(clientPort, platformPort) {
     GOOGLE_API_URL: `${platform}/outside/calendar.js`,
     GOOGLE_IDENTITY_URL: `${platform}/outside/calendar.js`,
     FACEBOOK_SDK_URL: `${platform}/outside/social.js`,
+    TWITTER_WIDGETS_URL: `${platform}/outside/social.js`,
     HELP_DESK_URL: `${platform}/outside/help-desk.js`,
     DESIGNER_URL: `${platform}/outside/designer.js`,
     LINK_PREVIEW_URL: `${platform}/outside/link-preview`,
     LINK_PREVIEW_KEY: 'local',
+    WEB_PUSH_PUBLIC_KEY: pushKeys.publicKey,
   };
 }
 

@@ -21,6 +21,7 @@ const variables: Partial<Record<keyof DeploymentSettings, string>> = {
   embedlyApiKey: 'LINK_PREVIEW_KEY',
   facebookAppId: 'FACEBOOK_APP_ID',
   facebookSdkUrl: 'FACEBOOK_SDK_URL',
+  twitterWidgetsUrl: 'TWITTER_WIDGETS_URL',
   zendeskWidgetUrl: 'HELP_DESK_URL',
   supportSiteUrl: 'SUPPORT_SITE_URL',
   mapsSearchUrl: 'MAPS_SEARCH_URL',

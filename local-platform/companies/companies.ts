@@ -29,3 +29,16 @@ export function searchCompanies(text: string | null, withPending = false): { id:
     .filter(({ name, isApproved }) => (isApproved || withPending) && plain(name).includes(wanted))
     .map(({ id, name }) => ({ id, title: name }));
 }
+
+/** Takes over an uploaded list: names that are known stay as they are; with `replace` the others lose their approval. */
+export function addCompanies(rows: readonly string[][], replace: boolean): void {
+  if (replace) {
+    companies.forEach((company) => (company.isApproved = rows.some(([name]) => name === company.name)));
+  }
+  for (const [name = '', address = '', websiteUrl = ''] of rows) {
+    if (!companies.some((company) => company.name === name)) {
+      const logoUrl = picture(`companies/${encodeURIComponent(name)}`);
+      companies.push({ id: companies.length + 1, name, address, websiteUrl, logoUrl, isApproved: true });
+    }
+  }
+}

@@ -1,7 +1,9 @@
 import { members } from '../community/people.ts';
+import { Failure } from '../server/answers.ts';
+import { csv, readCsv } from '../server/csv.ts';
 import type { Call, Feature } from '../server/feature.ts';
 import { found } from '../server/records.ts';
-import { companies, searchCompanies } from './companies.ts';
+import { addCompanies, companies, searchCompanies } from './companies.ts';
 
 type Search = Call<{ text: string | null }>;
 
@@ -25,7 +27,28 @@ export default {
         .sort((a, b) => b.employes - a.employes)
         .slice(0, id('count')),
     );
+    get(
+      '/Companies/Download/1',
+      () => companyList(companies.map(({ name, address, websiteUrl }) => [name, address, websiteUrl])),
+      {
+        admin: true,
+      },
+    );
+    get('/Companies/Download/1/true', () => companyList([]), { admin: true });
+    post(
+      '/Companies/Upload/:replace',
+      ({ params, files: [file] }) => {
+        if (!file || !/\.csv$/i.test(file.name)) {
+          throw new Failure(400, 'Choose a table in CSV form, such as the template.');
+        }
+        addCompanies(readCsv(file.bytes), params['replace'] === 'true');
+        return true;
+      },
+      { admin: true },
+    );
   },
 } satisfies Feature;
+
+const companyList = (rows: string[][]) => csv('companies.csv', [['Name', 'Address', 'Website'], ...rows]);
 
 const staffOf = (name: string) => members().filter(({ company }) => company === name);

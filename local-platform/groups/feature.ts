@@ -15,10 +15,13 @@ import { findPerson } from '../community/people.ts';
 import type { Person } from '../community/person.ts';
 import { Failure } from '../server/answers.ts';
 import type { Feature } from '../server/feature.ts';
+import { videoChatRoutes } from './video-chat.ts';
 
 /** What every page knows of groups: who one is, and who is in it. */
 export default {
-  routes({ get, post }) {
+  routes(routes) {
+    const { get, post } = routes;
+    videoChatRoutes(routes);
     get(groupPaths('/user-related-groups/:count'), ({ me, id }) =>
       groupsOf(me)
         .slice(0, id('count'))
@@ -26,7 +29,9 @@ export default {
     );
     get(groupPaths('/:groupId/header'), ({ me, id }) => groupHeader(groupById(id('groupId')), me));
     get(groupPaths('/:groupId/members/admins'), ({ id }) =>
-      groupById(id('groupId')).adminIds.flatMap((personId) => findPerson(personId) ?? []).map(userCard),
+      groupById(id('groupId'))
+        .adminIds.flatMap((personId) => findPerson(personId) ?? [])
+        .map(userCard),
     );
     get(groupPaths('/:groupId/members/is-group-admin'), ({ me, id }) => isAdminOf(groupById(id('groupId')), me));
     get(groupPaths('/:groupId/is-premium'), ({ id }) => groupById(id('groupId')).groupType === GroupType.Premium);

@@ -1,5 +1,5 @@
 import { bare } from '../server/answers.ts';
-import { addListener } from '../server/events.ts';
+import { addListener, push } from '../server/events.ts';
 import type { Feature } from '../server/feature.ts';
 
 /** The stream of live events: one per browser, held open. */
@@ -19,6 +19,7 @@ export default {
         const keepAlive = setInterval(() => response.write('data: {}\n\n'), 10_000);
         response.on('close', () => clearInterval(keepAlive));
         addListener(personId, response);
+        push('online', personId);
       },
       { open: true },
     );

@@ -1,7 +1,8 @@
 import { TranslationKeyId } from '../../src/core/translations/translation-key-id.ts';
 import { ENGLISH, FRENCH, HEBREW } from '../platform-settings/languages.ts';
 import { features } from '../server/registry.ts';
-import { english } from './english.ts';
+import { english as commonTexts } from './english.ts';
+import { feedTexts, feedTextsInHebrew } from './feed.ts';
 import { french } from './french.ts';
 import { hebrew } from './hebrew.ts';
 import { numberedTexts } from './numbered-texts.ts';
@@ -12,8 +13,8 @@ type Texts = Record<string, string>;
 const edited = new Map<number, Texts>();
 
 const common: Record<number, Texts> = {
-  [ENGLISH]: { ...english, ...numberedTexts },
-  [HEBREW]: hebrew,
+  [ENGLISH]: { ...commonTexts, ...feedTexts, ...numberedTexts },
+  [HEBREW]: { ...hebrew, ...feedTextsInHebrew },
   [FRENCH]: french,
 };
 
@@ -26,7 +27,10 @@ function shipped(languageId: number): Texts {
 
 /** The whole table of a language, with English where it lacks a text; or just the named keys. */
 export function textsIn(languageId: number, keys: readonly string[] = []): Texts {
-  const texts = { ...shipped(ENGLISH), ...shipped(languageId), ...edited.get(languageId) };
+  const own = { ...shipped(languageId), ...edited.get(languageId) };
+  /* The client looks a key up as it stands and then with a small first letter: English must not come in between. */
+  const english = Object.entries(shipped(ENGLISH)).filter(([key]) => !own[lowerFirst(key)]);
+  const texts = { ...Object.fromEntries(english), ...own };
   return keys.length === 0
     ? texts
     : Object.fromEntries(

@@ -1,5 +1,6 @@
 import { createCipheriv, createECDH, createHmac, createPrivateKey, randomBytes, sign } from 'node:crypto';
-import { vapidKeys } from './vapid-keys.ts';
+/* A pair for developers' machines only; `scripts/local-settings.mjs` gives the client the public one. */
+import vapidKeys from './vapid-keys.json' with { type: 'json' };
 
 export interface PushSubscription {
   endpoint: string;

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { defer, type Observable } from 'rxjs';
+import { keepAnswer } from '../gateway/keep-answer';
 import { ZnApiService } from '../gateway/zn-api.service';
 import type { CalendarType } from './calendar-type';
 
@@ -8,7 +9,11 @@ import type { CalendarType } from './calendar-type';
 export class CalendarSettingsService {
   private readonly znApiService = inject(ZnApiService);
 
+  private readonly request$ = defer(() => this.znApiService.get<CalendarType>('/settings/calendar-type')).pipe(
+    keepAnswer(),
+  );
+
   getCalendarSetting(): Observable<CalendarType> {
-    return this.znApiService.get('/settings/calendar-type');
+    return this.request$;
   }
 }

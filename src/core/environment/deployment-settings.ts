@@ -15,6 +15,7 @@ export interface DeploymentSettings extends EnvironmentRecord {
   embedlyUrl: string;
   facebookAppId: string;
   facebookSdkUrl: string;
+  twitterWidgetsUrl: string;
   zendeskWidgetUrl: string;
   /** The help desk's own site, which the menu links to. */
   supportSiteUrl: string;
@@ -62,6 +63,7 @@ const defaults: DeploymentSettings = {
   embedlyUrl: '',
   facebookAppId: '',
   facebookSdkUrl: '',
+  twitterWidgetsUrl: 'https://platform.twitter.com/widgets.js',
   zendeskWidgetUrl: '',
   supportSiteUrl: '',
   mapsSearchUrl: 'https://maps.google.com/',

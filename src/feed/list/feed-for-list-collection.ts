@@ -17,11 +17,19 @@ export class FeedForListCollection {
   private readonly placement: WidgetPlacement;
 
   readonly feedsForList = this.rows.asReadonly();
+  readonly hasPosts = computed(() => this.rows().some(isPost));
   readonly countPinned = computed(() => this.rows().filter((row) => isPost(row) && row.data.isPinned).length);
 
-  constructor(posts: readonly FeedItem[], widgets: FeedWidgets) {
+  constructor(
+    posts: readonly FeedItem[],
+    private readonly widgets: FeedWidgets,
+  ) {
     this.placement = new WidgetPlacement(widgets);
     this.insertFeedItems(posts);
+  }
+
+  get hasRecentJobs(): boolean {
+    return this.widgets.hasRecentJobs;
   }
 
   /** Posts written since the former page push known ones into this page: those stay where they are. */
@@ -64,8 +72,11 @@ export class FeedForListCollection {
   changeFeedItems(change: (post: FeedItem) => FeedItem): void {
     this.rows.update((rows) =>
       rows.map((row) => {
-        const changed = isPost(row) ? change(row.data) : row.data;
-        return isPost(row) && changed !== row.data ? toEntry(changed as FeedItem) : row;
+        if (!isPost(row)) {
+          return row;
+        }
+        const post = change(row.data);
+        return post === row.data ? row : toEntry(post);
       }),
     );
   }

@@ -14,6 +14,9 @@ export enum FeedForListType {
   SuggestedJobWidget = 4,
   NewsWidget = 5,
   SocialMedia = 6,
+  /* On a phone only, where there is no column beside the posts. */
+  RecentJobs = 7,
+  RecentMembers = 8,
 }
 
 export interface PostEntry {
@@ -28,7 +31,8 @@ export type WidgetEntry =
   /** Jobs of one day. */
   | { type: FeedForListType.SuggestedJobWidget; data: readonly SuggestedJob[] }
   | { type: FeedForListType.NewsWidget; data: NewsWidget }
-  | { type: FeedForListType.SocialMedia; data: SocialMediaLink };
+  | { type: FeedForListType.SocialMedia; data: SocialMediaLink }
+  | { type: FeedForListType.RecentJobs | FeedForListType.RecentMembers };
 
 /** A row of the feed: a post or a widget. */
 export type FeedForListEntry = PostEntry | WidgetEntry;
@@ -40,4 +44,20 @@ export function isPost(entry: FeedForListEntry): entry is PostEntry {
 /** Widgets stand before or after these only: pinned posts keep together. */
 export function isUnpinnedPost(entry: FeedForListEntry): entry is PostEntry {
   return isPost(entry) && !entry.data.isPinned;
+}
+
+/** Names a row for as long as its post or widget is the same. */
+export function keyOf(entry: FeedForListEntry): string {
+  switch (entry.type) {
+    case FeedForListType.EventWidget:
+    case FeedForListType.FeedItem:
+    case FeedForListType.NewsWidget:
+      return `${entry.type}-${entry.data.id}`;
+    case FeedForListType.SuggestedJobWidget:
+      return `${entry.type}-${entry.data[0]?.id}`;
+    case FeedForListType.SocialMedia:
+      return `${entry.type}-${entry.data.link}`;
+    default:
+      return String(entry.type);
+  }
 }

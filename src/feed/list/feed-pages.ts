@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import { finalize, type Observable } from 'rxjs';
+import { finalize, type Observable, throwIfEmpty } from 'rxjs';
 import type { FeedItem } from '../model/feed-item';
 import type { FeedForListCollection } from './feed-for-list-collection';
 
@@ -33,7 +33,10 @@ export class FeedPages {
     this.failed.set(false);
     const page = Math.floor(this.readPosts / this.perPage) + 1;
     this.getPage(page)
-      .pipe(finalize(() => this.loading.set(false)))
+      .pipe(
+        throwIfEmpty(),
+        finalize(() => this.loading.set(false)),
+      )
       .subscribe({
         next: (posts) => {
           if (posts.length) {
@@ -47,8 +50,18 @@ export class FeedPages {
       });
   }
 
-  /** A post left the part that has been read, so the next one moved up into it: its page is read again. */
-  notifyPostLeft(): void {
+  removeFeedItem(post: FeedItem): void {
+    this.collection.removeFeedItem(post);
+    this.expectMissedPost();
+  }
+
+  toggleFeedItemPin(post: FeedItem): void {
+    this.collection.toggleFeedItemPin(post);
+    this.expectMissedPost();
+  }
+
+  /** When a post leaves the part that has been read, the next one moves up into it: that page is read again. */
+  private expectMissedPost(): void {
     this.readPosts = Math.max(0, this.readPosts - 1);
   }
 

@@ -1,4 +1,4 @@
-import { afterNextRender, DestroyRef, Directive, ElementRef, inject, Service, signal } from '@angular/core';
+import { afterNextRender, DestroyRef, Directive, ElementRef, inject, output, Service, signal } from '@angular/core';
 
 type Listener = (entry: IntersectionObserverEntry) => void;
 
@@ -27,6 +27,8 @@ export class NearWindowDirective {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private isKept = false;
 
+  /** The element came near. */
+  readonly nearWindow = output();
   readonly isNear = signal(false);
   /** In pixels, when it was last near. */
   readonly height = signal<number | null>(null);
@@ -38,6 +40,7 @@ export class NearWindowDirective {
       const stop = observer.observe(this.element, ({ isIntersecting, boundingClientRect }) => {
         if (isIntersecting) {
           this.isNear.set(true);
+          this.nearWindow.emit();
         } else if (this.isNear() && !this.isKept && !this.element.contains(document.activeElement)) {
           this.height.set(boundingClientRect.height);
           this.isNear.set(false);

@@ -1,17 +1,22 @@
-import { Component, input } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { map } from 'rxjs';
+import { FeedForIdComponent } from '../list/feed-for-id.component';
 import type { FeedItem } from '../model/feed-item';
-import { FeedItemPostComponent } from '../post/feed-item-post.component';
 
-/** One post on a page of its own. */
+/** One post of the portal on a page of its own. */
 @Component({
   selector: 'single-feed',
-  imports: [FeedItemPostComponent],
+  imports: [FeedForIdComponent],
   template: `
-    @if (feedItemForView(); as post) {
-      <feed-item-post [feedItem]="post" />
+    @if (feedItem(); as post) {
+      <feed-for-id [feedItemForView]="post" />
     }
   `,
 })
 export class SingleFeedComponent {
-  readonly feedItemForView = input<FeedItem | null>(null);
+  protected readonly feedItem = toSignal(
+    inject(ActivatedRoute).data.pipe(map(({ feedItemForView }) => feedItemForView as FeedItem)),
+  );
 }

@@ -8,7 +8,10 @@ export class FeedRightsService {
   private readonly znAuthService = inject(ZnAuthService);
   private readonly groupHeaderService = inject(GroupHeaderService);
 
-  may(action: 'comments' | 'createcomments' | 'createfeeds' | 'album', groupId?: number): boolean {
+  may(
+    action: 'comments' | 'createcomments' | 'createfeeds' | 'album' | 'events' | 'jobs' | 'directory',
+    groupId?: number,
+  ): boolean {
     return (groupId ? this.groupHeaderService : this.znAuthService).hasPermissionForAction(action);
   }
 }

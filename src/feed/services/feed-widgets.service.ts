@@ -10,6 +10,7 @@ import type { DonateWidget } from '../widgets/model/donate-widget';
 import type { NewsWidget } from '../widgets/model/news-widget';
 import type { RecentJobsWidget } from '../widgets/model/recent-jobs-widget';
 import type { RecentMembersWidget } from '../widgets/model/recent-members-widget';
+import type { RecentlyOnlineUser } from '../widgets/model/recently-online-user';
 import { type SocialMediaLink, toSocialMediaLink } from '../widgets/model/social-media-link';
 import type { SuggestedJob } from '../widgets/model/suggested-job';
 
@@ -33,6 +34,11 @@ export class FeedWidgetsService {
 
   getFeedUsersForWidget(groupId?: number): Observable<RecentMembersWidget | null> {
     return this.znApiService.get(`${this.root(groupId)}/widgets/recently-joined-users/12`);
+  }
+
+  /** The volunteer portal is a group here as any other. */
+  getRecentlyOnlineUsers(groupId?: number): Observable<RecentlyOnlineUser[]> {
+    return this.getList(`${groupId ? `/groups/${groupId}` : ''}/widgets/online`);
   }
 
   getDonateWidget(groupId?: number): Observable<DonateWidget | null> {
@@ -61,6 +67,12 @@ export class FeedWidgetsService {
     return this.getList<SocialMediaEntry>(`${this.root(groupId)}/widgets/social-media`).pipe(
       map((entries) => entries.map((entry) => toSocialMediaLink(entry.socialMediaCategoryType, entry.urlLink))),
     );
+  }
+
+  /** The page that lists everybody. */
+  membersAddress(groupId?: number): string {
+    const members = this.router.url.includes('volunteer') ? '/volunteer/members' : `/groups/${groupId}/members`;
+    return groupId ? members : '/directory';
   }
 
   private getList<T>(path: string): Observable<T[]> {

@@ -115,15 +115,6 @@ export class FeedService {
     return feedMenu((key) => this.languageService.translate(key), this.feedRights.may('createfeeds', groupId), option);
   }
 
-  navigateToAllJobs(groupId?: number): void {
-    void this.router.navigateByUrl(groupId ? `/groups/${groupId}/jobs` : '/jobs');
-  }
-
-  navigateToAllMembers(groupId?: number): void {
-    const members = this.router.url.includes('volunteer') ? '/volunteer/members' : `/groups/${groupId}/members`;
-    void this.router.navigateByUrl(groupId ? members : '/directory');
-  }
-
   private root(groupId?: number): string {
     return groupId ? `/${groupScope(this.router.url)}/${groupId}` : '';
   }

@@ -101,7 +101,7 @@ export class RichTextComponent implements ControlValueAccessor, OnDestroy {
   private readonly takeKeys = rateLimit(() => this.onKeys(), 600, { leading: true, maxWait: 1500 });
 
   constructor() {
-    // A dialog keeps its fields while it is hidden, but the browser empties an editor that leaves the page.
+    // Nobody can write in an editor that is created while it is hidden, as the fields of a dialog often are.
     afterNextRender(() => {
       const observer = new ResizeObserver(() =>
         this.element.offsetParent ? void this.createEditor() : this.removeEditor(),
@@ -209,6 +209,11 @@ export class RichTextComponent implements ControlValueAccessor, OnDestroy {
         raisePopups();
         // Without a role its label and placeholder mean nothing to a screen reader.
         editor.dom.setAttribs(editor.getBody(), { role: 'textbox', 'aria-multiline': 'true' });
+        // The browser empties the frame whenever it is put somewhere else in the page.
+        editor.iframeElement?.addEventListener('load', () => {
+          this.removeEditor();
+          void this.createEditor();
+        });
         this.isReady.set(true);
         this.setContent(this.html());
         this.onInit()?.();

@@ -10,8 +10,11 @@ import {
   Router,
 } from '@angular/router';
 import { filter, map, tap } from 'rxjs';
+import { ZnApiService } from '../../../core/gateway/zn-api.service';
 import { UsersService } from '../../../core/member/users.service';
 import { ZnLoadingService } from '../../../core/messages/zn-loading.service';
+import { LocalStorageKey } from '../../../core/storage/local-storage-key';
+import { ZnLocalStorageService } from '../../../core/storage/zn-local-storage.service';
 import { LogoComponent } from '../../../shared/people/logo.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { MemberControlsComponent } from './member-controls.component';
@@ -85,6 +88,20 @@ export class HeaderComponent {
     ),
     { initialValue: false },
   );
+
+  constructor() {
+    this.keepLanguage();
+  }
+
+  /** The next start then begins in this language, before it knows who comes. */
+  private keepLanguage(): void {
+    const storage = inject(ZnLocalStorageService);
+    const stored = parseInt(storage.get(LocalStorageKey.language) ?? '', 10);
+    const languageId = stored || inject(ZnApiService).hdrSharedLanguageId;
+    if (languageId) {
+      storage.set(LocalStorageKey.language, String(languageId));
+    }
+  }
 
   private followNavigation(event: unknown): void {
     if (event instanceof NavigationStart) {

@@ -1,10 +1,9 @@
 import { DOCUMENT } from '@angular/common';
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { catchError, EMPTY } from 'rxjs';
-import { ZnApiService } from '../../../core/gateway/zn-api.service';
 import { ReloadService } from '../../../core/navigation/reload.service';
 import { CookiePolicyService } from '../../../core/platform-services/cookie-policy.service';
 import { WelcomeService } from '../../../core/platform-services/welcome.service';
@@ -30,7 +29,6 @@ import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 })
 export class VisitorControlsComponent {
   private readonly document = inject(DOCUMENT);
-  private readonly znApiService = inject(ZnApiService);
   private readonly znAuthService = inject(ZnAuthService);
   private readonly znLocalStorageService = inject(ZnLocalStorageService);
   private readonly languageService = inject(LanguageService);
@@ -47,17 +45,12 @@ export class VisitorControlsComponent {
 
   protected readonly showLoginPopover = signal(false);
   protected readonly languages = this.languageService.languages;
-  protected readonly selectedLang = computed(() => this.languageService.currentLanguage());
+  protected readonly selectedLang = this.languageService.currentLanguage;
 
   constructor() {
     this.znAuthService.toggleLoginPopoverEmitter
       .pipe(takeUntilDestroyed())
       .subscribe((isOpen) => this.showLoginPopover.set(isOpen));
-    const stored = parseInt(this.znLocalStorageService.get(LocalStorageKey.language) ?? '', 10);
-    const languageId = stored || this.znApiService.hdrSharedLanguageId;
-    if (languageId) {
-      this.znLocalStorageService.set(LocalStorageKey.language, String(languageId));
-    }
   }
 
   protected toggleLoginPopover(): void {

@@ -44,4 +44,13 @@ export class ChildMenuComponent extends MenuEntry {
       (!this.isSso() || Boolean(this.ssoSettings.value()?.isEnabled))
     );
   });
+
+  /** A press on the entry above may lead here: then this list is open as well. */
+  override ngOnInit(): void {
+    super.ngOnInit();
+    const { routerLink } = this.item();
+    if (routerLink && this.parentItem().routerLink?.endsWith(routerLink)) {
+      this.isOpen.set(true);
+    }
+  }
 }

@@ -1,0 +1,112 @@
+import { CalendarType } from '../../src/core/calendar/calendar-type.ts';
+import type { MeetingInvitationRequest } from '../../src/core/calendar/meeting-invitation-request.ts';
+import { getStripedUtcTzOffset } from '../../src/events/model/event-zone.ts';
+import { ArchiveType } from '../../src/jobs/archive-type.ts';
+import { groupPaths } from '../community/groups.ts';
+import { personById } from '../community/people.ts';
+import type { Person } from '../community/person.ts';
+import { groupOf } from '../feed/rights.ts';
+import { clientLink, sendMail } from '../mail/mail.ts';
+import { userTypes } from '../platform-settings/user-types.ts';
+import { Failure } from '../server/answers.ts';
+import { csv } from '../server/csv.ts';
+import type { Call, Feature } from '../server/feature.ts';
+import { sliceOf } from '../server/paging.ts';
+import { calendarFile, calendarTime } from './calendar-file.ts';
+import { type CommunityEvent, events, eventsOf, goingIds, isFull, registrationOf } from './events.ts';
+import { eventRecord } from './records.ts';
+import { french, hebrew, texts } from './texts.ts';
+
+/** An address of the portal's events with its twins for groups, the volunteer portal and initiatives. */
+const everywhere = (path: string): string[] => [`/events${path}`, ...groupPaths(`/:groupId/events${path}`)];
+
+/** Events and who comes to them. */
+export default {
+  texts,
+  hebrew,
+  french,
+  routes({ get, post, delete: remove }) {
+    get(everywhere(''), (call) => {
+      const isExpired = Number(call.query['archiveType']) === ArchiveType.Expired;
+      return sliceOf(eventsOf(call.me, groupOf(call), isExpired), call.query, 50).map((one) => eventRecord(one, call.me));
+    });
+    get('/widgets/events', ({ me }) =>
+      eventsOf(me)
+        .filter(({ creatorId }) => creatorId !== me.id)
+        .slice(0, 5)
+        .map((event) => eventRecord(event, me)),
+    );
+    get('/events/is-allowed-to-send-email-invitation', ({ me }) => me.isSchoolAdmin);
+    get(everywhere('/affiliations'), () => userTypes);
+    get('/events/edit-permissions/:id', (call) => mayChange(call.me, eventOf(call)));
+    get(everywhere('/:id'), (call) => {
+      const event = events.find(({ id }) => id === call.id());
+      return event ? eventRecord(event, call.me, true) : { id: 0 };
+    });
+    remove(everywhere(''), (call) => {
+      const event = eventOf(call, Number(call.query['eventId']));
+      if (!mayChange(call.me, event)) {
+        throw new Failure(401, 'Only the person who posted the event can delete it.');
+      }
+      event.groupIds = call.query['isDeleteAllGroups'] === 'true' ? [] : event.groupIds.filter((id) => id !== groupOf(call));
+      if (!event.groupIds.length) {
+        events.splice(events.indexOf(event), 1);
+      }
+      return true;
+    });
+
+    post(everywhere('/:id/rsvp'), changeRegistration);
+    get(everywhere('/:id/rsvp/is-waiting-list-exist-for-registered-user'), (call) => {
+      const { guestIds, limit } = eventOf(call);
+      return limit !== null && guestIds.length > limit;
+    });
+    get(everywhere('/:id/rsvp/is-reach-attendees-limit'), (call) => isFull(eventOf(call)));
+    get(everywhere('/:id/rsvp/download'), (call) => {
+      const guests = goingIds(eventOf(call)).map(personById);
+      const rows = guests.map(({ firstName, lastName, email }) => [firstName, lastName, email]);
+      return csv('event-rsvps.csv', [['First name', 'Last name', 'E-mail'], ...rows]);
+    });
+
+    get('/settings/calendar-type', () => CalendarType.Google);
+    post('/ics/download-calendar-file', (call: Call<{ entityId: number }>) => {
+      const { name, description, start, end, timeZone, address } = eventOf(call, call.body.entityId);
+      const [from, to] = [start, end].map((time) => calendarTime(new Date(time + getStripedUtcTzOffset(timeZone))));
+      return calendarFile({ title: name, description, start: from!, end: to!, location: address });
+    });
+    post('/ics/send-invitation', ({ me, body }: Call<MeetingInvitationRequest>) => {
+      const { title, description, startDate, endDate, location } = body.icsDto;
+      const guest = personById(body.attendeeUserId);
+      sendMail(guest, title, `<p>${me.firstName} ${me.lastName} would like to meet you.</p>${description}`);
+      return calendarFile({ title, description, start: startDate, end: endDate, location });
+    });
+  },
+} satisfies Feature;
+
+function eventOf(call: Call, eventId = call.id()): CommunityEvent {
+  const event = events.find(({ id }) => id === eventId);
+  if (!event) {
+    throw new Failure(404, 'This event does not exist any more.');
+  }
+  return event;
+}
+
+const mayChange = (me: Person, { creatorId }: CommunityEvent): boolean => me.isSchoolAdmin || me.id === creatorId;
+
+/** Whoever waits longest takes a place that is given up, and hears of it. */
+function changeRegistration(call: Call<{ isGoing: boolean }>): number {
+  const { me, body } = call;
+  const event = eventOf(call);
+  const isKnown = event.guestIds.includes(me.id);
+  if (body.isGoing && !isKnown) {
+    event.guestIds.push(me.id);
+  } else if (!body.isGoing && isKnown) {
+    const before = goingIds(event);
+    event.guestIds = event.guestIds.filter((id) => id !== me.id);
+    const next = goingIds(event).find((id) => !before.includes(id));
+    if (next) {
+      const link = `<a href="${clientLink(`/events/${event.id}`)}">${event.name}</a>`;
+      sendMail(personById(next), 'There is a place for you', `<p>You can come: ${link}</p>`);
+    }
+  }
+  return registrationOf(event, me.id);
+}

@@ -1,0 +1,66 @@
+import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { YesNoDialogComponent } from '../../shared/dialogs/yes-no-dialog.component';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { UppercaseLocalePipe } from '../../shared/pipes/uppercase-locale.pipe';
+import { RsvpRegistrationType } from '../model/rsvp-registration-type';
+import { RsvpSelectionType } from '../model/rsvp-selection-type';
+import { EventsService } from '../services/events.service';
+
+/** Shows whether the member comes to an event, and tells what the member wants to change about it. */
+@Component({
+  selector: 'rsvp-registration-select',
+  imports: [MatIcon, TranslatePipe, UppercaseLocalePipe, YesNoDialogComponent],
+  templateUrl: './rsvp-registration-select.component.html',
+})
+export class RsvpRegistrationSelectComponent {
+  private readonly eventsService = inject(EventsService);
+
+  readonly eventId = input.required<number>();
+  readonly groupId = input<number>();
+  readonly eventAttendeeLimit = input<number | null>(null);
+  readonly isEventReachLimit = input(false);
+  readonly userRegistrationType = input.required<RsvpRegistrationType>();
+  /** Nobody can register any more; registrations can still be given up. */
+  readonly isDisabled = input(false);
+  readonly notifyRsvpSelectionChanged = output<RsvpSelectionType>();
+
+  protected readonly Registration = RsvpRegistrationType;
+  protected readonly shouldShowRemoveRsvpDialogConfirm = signal(false);
+  /** Whoever waits takes a place that is given up, so the event stays full. */
+  private readonly isWaitingListExists = signal(false);
+  protected readonly isEventReachedAttendeeLimit = computed(
+    () => this.isWaitingListExists() || this.isEventReachLimit(),
+  );
+
+  protected register(): void {
+    const { OnWaitingList, Going } = RsvpSelectionType;
+    this.notifyRsvpSelectionChanged.emit(this.isEventReachedAttendeeLimit() ? OnWaitingList : Going);
+  }
+
+  /** The select keeps showing how things stand until the page passes a new registration. */
+  protected choose(select: HTMLSelectElement): void {
+    select.selectedIndex = 0;
+    const isRegistered = this.userRegistrationType() === RsvpRegistrationType.Registered;
+    const removal = isRegistered ? RsvpSelectionType.NotGoing : RsvpSelectionType.LeaveWaitingList;
+    if (!this.eventAttendeeLimit()) {
+      this.notifyRsvpSelectionChanged.emit(removal);
+      return;
+    }
+    this.eventsService.getHasActualWaitingList(this.eventId(), this.groupId()).subscribe({
+      next: (hasWaitingList) => {
+        if (hasWaitingList) {
+          this.isWaitingListExists.set(true);
+          this.shouldShowRemoveRsvpDialogConfirm.set(true);
+        } else {
+          this.notifyRsvpSelectionChanged.emit(removal);
+        }
+      },
+      error: () => undefined,
+    });
+  }
+
+  protected unregisterFromEvent(): void {
+    this.notifyRsvpSelectionChanged.emit(RsvpSelectionType.NotGoing);
+  }
+}

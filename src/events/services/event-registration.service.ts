@@ -1,0 +1,70 @@
+import { inject, Service } from '@angular/core';
+import { MatDialog } from '@angular/material/dialog';
+import { catchError, EMPTY, map, type Observable, of, startWith, switchMap, tap } from 'rxjs';
+import { ZnLoadingService } from '../../core/messages/zn-loading.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import type { EventItem } from '../model/event-item';
+import { getEventLogExtraFields } from '../model/event-log';
+import { RsvpRegistrationType } from '../model/rsvp-registration-type';
+import { RsvpSelectionType } from '../model/rsvp-selection-type';
+import { EventsService } from './events.service';
+
+/** What a changed registration makes of an event. */
+export type RegistrationChange = Pick<EventItem, 'userRegistrationType' | 'isEventReachAttendeeLimit'>;
+
+/** Registers members for events, or takes that back, and tells them how it went. */
+@Service()
+export class EventRegistrationService {
+  private readonly eventsService = inject(EventsService);
+  private readonly loadingService = inject(ZnLoadingService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly dialog = inject(MatDialog);
+
+  /** `usageEvent` names the place from which it was done. A freed place is told once the back end knows who takes it. */
+  change(
+    event: EventItem,
+    selection: RsvpSelectionType,
+    usageEvent: string,
+    groupId?: number,
+  ): Observable<RegistrationChange> {
+    const isGoing = selection === RsvpSelectionType.Going || selection === RsvpSelectionType.OnWaitingList;
+    return this.eventsService.updateEventRsvp(event.id, isGoing, groupId).pipe(
+      tap((registration) => {
+        this.loadingService.stop('rsvpChanged');
+        this.eventLogService.log('userend', usageEvent, getEventLogExtraFields(event.id, groupId, registration));
+      }),
+      switchMap((registration) => (isGoing ? of(this.join(registration)) : this.leave(event, groupId))),
+    );
+  }
+
+  private join(userRegistrationType: RsvpRegistrationType): RegistrationChange {
+    const isWaiting = userRegistrationType === RsvpRegistrationType.InWaitingList;
+    if (isWaiting) {
+      void this.tellAboutWaitingList();
+    }
+    return { userRegistrationType, isEventReachAttendeeLimit: isWaiting };
+  }
+
+  private leave(event: EventItem, groupId?: number): Observable<RegistrationChange> {
+    const change = (isEventReachAttendeeLimit: boolean) => ({
+      userRegistrationType: RsvpRegistrationType.None,
+      isEventReachAttendeeLimit,
+    });
+    const isLimitReached$ =
+      event.eventSettings.limit === null
+        ? EMPTY
+        : this.eventsService.getIsEventReachAttendeesLimit(event.id, groupId).pipe(catchError(() => EMPTY));
+    return isLimitReached$.pipe(startWith(event.isEventReachAttendeeLimit), map(change));
+  }
+
+  private async tellAboutWaitingList(): Promise<void> {
+    const { InfoDialogComponent } = await import('../../shared/dialogs/info-dialog.component');
+    this.dialog.open(InfoDialogComponent, {
+      data: {
+        dialogMaterialIconName: 'pending_actions',
+        dialogSubTitleKey: 'events_YouHaveBeenAddedToWaitingList',
+        dialogSubContentKey: 'events_YouWillBeNotifiedByEmailIfAddToEvent',
+      },
+    });
+  }
+}

@@ -1,0 +1,54 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { MobileService } from '../../core/device/mobile.service';
+import { UrlHelper } from '../../core/helpers/url-helper';
+import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
+import { SetLinkTargetPipe } from '../../shared/pipes/set-link-target.pipe';
+import { SetStyleDirectionPipe } from '../../shared/pipes/set-style-direction.pipe';
+import type { NewsWidget } from './model/news-widget';
+
+/** A piece of news of the community or group, with a picture and a way to read on. */
+@Component({
+  selector: 'news',
+  imports: [SafeHtmlPipe, SetLinkTargetPipe, SetStyleDirectionPipe],
+  template: `
+    @let news = newsWidget();
+    @if (!news.isVideoChat) {
+      <section class="card flush">
+        @if (image(); as address) {
+          <img alt="" loading="lazy" [src]="address" />
+        }
+        <div class="stack pad">
+          <h2 dir="auto">{{ news.title }}</h2>
+          <div class="text" [innerHTML]="news.description | znSetStyleDirection | znSetLinkTarget | safeHtml"></div>
+          @if (news.linkText) {
+            <a class="btn" dir="auto" rel="noopener" target="_blank" [href]="address()">{{ news.linkText }}</a>
+          }
+        </div>
+      </section>
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    img {
+      inline-size: 100%;
+    }
+
+    .text {
+      overflow-wrap: anywhere;
+    }
+  `,
+})
+export class FeedNewsComponent {
+  private readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
+
+  readonly newsWidget = input.required<NewsWidget>();
+
+  protected readonly image = computed(() => {
+    const { thumbUrl, originalUrl } = this.newsWidget().image ?? {};
+    return this.isMobileModeOn() ? originalUrl || thumbUrl : thumbUrl || originalUrl;
+  });
+  protected readonly address = computed(() => UrlHelper.getFormattedUrl(this.newsWidget().linkUrl, true));
+}

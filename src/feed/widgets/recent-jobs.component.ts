@@ -1,0 +1,55 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { RouterLink } from '@angular/router';
+import { LogIdDirective } from '../../shared/directives/log-id.directive';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { FeedRightsService } from '../services/feed-rights.service';
+import { FeedWidgetsService } from '../services/feed-widgets.service';
+import { WidgetBonesComponent } from './widget-bones.component';
+
+/** The newest jobs of the platform's board. Groups have none here. */
+@Component({
+  selector: 'recent-jobs',
+  imports: [LogIdDirective, RouterLink, TranslatePipe, WidgetBonesComponent],
+  template: `
+    @if (jobs(); as jobs) {
+      <section class="card">
+        <div class="card-head">
+          <h2>
+            {{ 'RecentJobs' | translate }} <span class="tag brand">{{ jobs.totalCount }} {{ 'New' | translate }}</span>
+          </h2>
+          <a log-id="job_widget_view_all" routerLink="/jobs">{{ 'ViewJobs' | translate }}</a>
+        </div>
+        <div class="rows tight">
+          @for (job of jobs.items; track job.id) {
+            <a class="row" log-id="job_widget_view" [_target]="job.id.toString()" [routerLink]="['/jobs', job.id]">
+              <img alt="" class="pic" loading="lazy" [src]="job.logoUrl" />
+              <span>
+                <span class="name cut2" dir="auto">{{ job.title }}</span>
+                <span class="small soft" dir="auto">{{ job.companyName }}</span>
+              </span>
+            </a>
+          }
+        </div>
+      </section>
+    } @else if (answer.isLoading()) {
+      <widget-bones />
+    }
+  `,
+  styles: ':host { display: contents; }',
+})
+export class RecentJobsComponent {
+  private readonly widgetsService = inject(FeedWidgetsService);
+  private readonly feedRights = inject(FeedRightsService);
+
+  readonly externalId = input<number>();
+
+  protected readonly answer = rxResource({
+    params: () => (!this.externalId() && this.feedRights.may('jobs')) || undefined,
+    stream: () => this.widgetsService.getFeedJobsForWidget(),
+  });
+  protected readonly jobs = computed(() => {
+    const widget = this.answer.hasValue() ? this.answer.value() : null;
+    return widget?.items.length ? widget : null;
+  });
+}

@@ -1,0 +1,87 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { RouterLink } from '@angular/router';
+import { LogIdDirective } from '../../shared/directives/log-id.directive';
+import { AvatarComponent } from '../../shared/people/avatar.component';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { fullName } from '../model/feed-user';
+import { FeedWidgetsService } from '../services/feed-widgets.service';
+import { WidgetBonesComponent } from './widget-bones.component';
+
+/** The faces of those who joined the community, or a group, last. */
+@Component({
+  selector: 'recent-members',
+  imports: [AvatarComponent, LogIdDirective, RouterLink, TranslatePipe, WidgetBonesComponent],
+  template: `
+    @let groupId = externalId()?.toString();
+    @if (members(); as members) {
+      <section class="card">
+        <div class="card-head">
+          <h2>
+            {{ 'RecentMembers' | translate }}
+            <span class="tag brand">{{ members.totalCount }} {{ 'New' | translate }}</span>
+          </h2>
+          <a log-id="member_widget_view_all" [_group_id]="groupId" [routerLink]="allMembers()">
+            {{ 'ViewMembers' | translate }}
+          </a>
+        </div>
+        <ul>
+          @for (member of members.items; track member.id) {
+            <li>
+              <a
+                log-id="member_widget_view"
+                [_group_id]="groupId"
+                [_target]="member.id.toString()"
+                [routerLink]="['/user', member.id]"
+                [title]="fullName(member)"
+              >
+                <zn-avatar alt="" [diameter]="60" [imgSrc]="member.photoUrl" />
+                <span class="name small cut" dir="auto">{{ member.firstName }}</span>
+              </a>
+            </li>
+          }
+        </ul>
+      </section>
+    } @else if (answer.isLoading()) {
+      <widget-bones />
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    ul {
+      display: grid;
+      grid-template-columns: repeat(4, minmax(0, 1fr));
+      gap: var(--s-3) var(--s-2);
+    }
+
+    li a {
+      display: grid;
+      gap: var(--s-1);
+      justify-items: center;
+      text-align: center;
+    }
+
+    li .name {
+      max-inline-size: 100%;
+    }
+  `,
+})
+export class RecentMembersComponent {
+  private readonly widgetsService = inject(FeedWidgetsService);
+
+  readonly externalId = input<number>();
+
+  protected readonly fullName = fullName;
+  protected readonly allMembers = computed(() => this.widgetsService.membersAddress(this.externalId()));
+  protected readonly answer = rxResource({
+    params: () => ({ groupId: this.externalId() }),
+    stream: ({ params: { groupId } }) => this.widgetsService.getFeedUsersForWidget(groupId),
+  });
+  protected readonly members = computed(() => {
+    const widget = this.answer.hasValue() ? this.answer.value() : null;
+    return widget?.items.length ? widget : null;
+  });
+}

@@ -1,0 +1,68 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { MatIcon } from '@angular/material/icon';
+import { RouterLink } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { debounceTime, filter, skip } from 'rxjs';
+import { selectServerSentEvent } from '../../core/app-state/app-state';
+import { MobileService } from '../../core/device/mobile.service';
+import { UserOnlineStatus } from '../../core/member/user-online-status';
+import { LogIdDirective } from '../../shared/directives/log-id.directive';
+import { UserAvatarComponent } from '../../shared/people/user-avatar.component';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { FeedRightsService } from '../services/feed-rights.service';
+import { FeedWidgetsService } from '../services/feed-widgets.service';
+
+const FEWEST_MEMBERS = 5;
+const MOST_MEMBERS = 9;
+/** The directory's order by when members were seen. */
+const RECENTLY_ONLINE_ORDER = 4;
+
+/** The faces of members who were here a moment ago. */
+@Component({
+  selector: 'recently-online',
+  imports: [LogIdDirective, MatIcon, RouterLink, TranslatePipe, UserAvatarComponent],
+  templateUrl: './recently-online.component.html',
+  styleUrl: './recently-online.component.scss',
+})
+export class RecentlyOnlineComponent {
+  private readonly widgetsService = inject(FeedWidgetsService);
+  private readonly feedRights = inject(FeedRightsService);
+  private readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
+
+  readonly groupId = input<number>();
+  /** How often the feed around it has been loaded: with each load the widget asks again. */
+  readonly round = input(0);
+
+  protected readonly RECENTLY_ONLINE_ORDER = RECENTLY_ONLINE_ORDER;
+  protected readonly statusName = (status: UserOnlineStatus) => UserOnlineStatus[status];
+
+  protected readonly answer = rxResource({
+    params: () => ({ groupId: this.groupId(), round: this.round() }),
+    stream: ({ params: { groupId } }) => this.widgetsService.getRecentlyOnlineUsers(groupId),
+  });
+  protected readonly users = computed(() => {
+    const users = this.answer.hasValue() ? this.answer.value() : [];
+    return users.length < FEWEST_MEMBERS ? [] : users.slice(0, MOST_MEMBERS);
+  });
+  /** On a wide page the row is always full. */
+  protected readonly placeholders = computed(() =>
+    this.isMobileModeOn() ? [] : Array.from({ length: MOST_MEMBERS - this.users().length }, (_, index) => index),
+  );
+  protected readonly isDirectoryEnabled = computed(() => this.feedRights.may('directory', this.groupId()));
+  protected readonly directoryRoute = computed(() => this.widgetsService.membersAddress(this.groupId()));
+
+  constructor() {
+    /* Every browser hears the same event: they must not all ask at once. */
+    const delay = 10_000 + Math.floor(Math.random() * 10_000);
+    inject(Store)
+      .select(selectServerSentEvent)
+      .pipe(
+        skip(1),
+        filter(({ name }) => name === 'online'),
+        debounceTime(delay),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.answer.reload());
+  }
+}
