@@ -10,8 +10,8 @@ export interface PushSubscription {
 }
 
 /** Sends a message through the browser maker's push service, encrypted for that browser (RFC 8291 and 8292). */
-export async function sendPush(subscription: PushSubscription, message: unknown): Promise<number> {
-  const answer = await fetch(subscription.endpoint, {
+export function sendPush(subscription: PushSubscription, message: unknown): Promise<number> {
+  const request = fetch(subscription.endpoint, {
     method: 'POST',
     headers: {
       TTL: '86400',
@@ -21,7 +21,8 @@ export async function sendPush(subscription: PushSubscription, message: unknown)
     },
     body: encrypt(subscription, Buffer.from(JSON.stringify(message))),
   });
-  return answer.status;
+  /* Without the internet nobody gets a push, and nothing else breaks. */
+  return request.then(({ status }) => status).catch(() => 503);
 }
 
 function encrypt({ key, authSecret }: PushSubscription, message: Buffer): Uint8Array<ArrayBuffer> {

@@ -25,8 +25,8 @@ export function initEventDetails(
 ): EventDetails {
   const event = toEventItem(record);
   const { startDate, endDate, timeZone } = event;
-  const isStartTimeExist = !!startDate && !startDate.includes(defaultStartTime);
-  const isEndTimeExist = !!endDate && !endDate.includes(defaultEndTime);
+  const isStartTimeExist = !!startDate && !startDate.includes(`T${defaultStartTime}`);
+  const isEndTimeExist = !!endDate && !endDate.includes(`T${defaultEndTime}`);
   const [start, end] = [startDate, endDate].map((text) => getTimeFromDate(text, timeFormat));
   const times = isEndTimeExist && end !== start ? `${start} - ${end}` : start;
   return {

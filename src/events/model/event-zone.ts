@@ -6,7 +6,7 @@ export function getStripedUtcTzOffset(timeZone: string): string {
 
 /** "UTC+03:00" as events hold it: "UTC+3". */
 export function fixDisplayTimeZone(timeZone: string): string {
-  return timeZone.replace(':00', '').replace('-0', '-').replace('+0', '+');
+  return timeZone.replace(':00', '').replace(/([+-])0(?=\d)/, '$1');
 }
 
 /** "UTC+3" as lists of zones write it: "UTC+03:00". */

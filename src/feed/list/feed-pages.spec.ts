@@ -1,0 +1,58 @@
+import { of, Subject, throwError } from 'rxjs';
+import { type FeedItem, toFeedItem } from '../model/feed-item';
+import { FeedForListCollection } from './feed-for-list-collection';
+import { FeedPages } from './feed-pages';
+
+const noWidgets = {
+  donateWidget: null,
+  classmatesWidget: null,
+  eventWidgets: [],
+  suggestedJobs: [],
+  newsWidgets: [],
+  socialMediaLinks: [],
+  hasRecentJobs: false,
+  hasRecentMembers: false,
+};
+
+/** A back end whose list changes while somebody reads it, two posts a page. */
+function open(ids: number[]) {
+  const asked: number[] = [];
+  const answer = (page: number): FeedItem[] => ids.slice(2 * page - 2, 2 * page).map((id) => toFeedItem({ id }));
+  const getPage = vi.fn((page: number) => {
+    asked.push(page);
+    return of(answer(page));
+  });
+  const pages = new FeedPages(new FeedForListCollection(answer(1), noWidgets), getPage, 2);
+  const shown = () => pages.collection.feedsForList().map((row) => ('data' in row ? (row.data as FeedItem).id : 0));
+  return { ids, pages, getPage, asked, shown };
+}
+
+describe('reading on in a feed', () => {
+  it('leaves no post out after one was deleted', () => {
+    const { ids, pages, asked, shown } = open([6, 5, 4, 3, 2, 1]);
+    pages.getMore();
+    ids.splice(1, 1);
+    pages.removeFeedItem(toFeedItem({ id: 5 }));
+    for (let count = 0; count < 4; count++) {
+      pages.getMore();
+    }
+    expect(shown()).toEqual([6, 4, 3, 2, 1]);
+    expect(asked).toEqual([2, 2, 3, 4]);
+    expect(pages.hasNoMoreItems()).toBe(true);
+  });
+
+  it('asks for one page at a time, and for a failed one again', () => {
+    const { pages, getPage, asked, shown } = open([4, 3, 2, 1]);
+    getPage.mockReturnValueOnce(throwError(() => new Error()));
+    pages.getMore();
+    expect([pages.hasFailed(), shown()]).toEqual([true, [4, 3]]);
+    const answer = new Subject<FeedItem[]>();
+    getPage.mockReturnValueOnce(answer);
+    pages.getMore();
+    pages.getMore();
+    expect([pages.hasFailed(), pages.isLoadingMore()]).toEqual([false, true]);
+    expect(getPage.mock.calls).toEqual([[2], [2]]);
+    answer.complete();
+    expect([pages.hasFailed(), pages.isLoadingMore(), asked]).toEqual([true, false, []]);
+  });
+});
