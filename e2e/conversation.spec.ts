@@ -14,6 +14,7 @@ test('two members talk below a post, each in a browser of their own', async ({ b
   const post = (page: Page) => page.getByRole('article').filter({ hasText: TITLE });
   const comment = (page: Page) => post(page).locator('feed-item-comment').filter({ hasText: 'Count me in' }).first();
 
+  await post(hannah).scrollIntoViewIfNeeded();
   await post(hannah).getByLabel('Write a comment').pressSequentially('Count me in! And you, @Ruth');
   await hannah.getByRole('option', { name: 'Ruth Pemberley-Cho' }).click();
   await post(hannah).getByRole('button', { name: 'Send' }).click();
@@ -30,6 +31,7 @@ test('two members talk below a post, each in a browser of their own', async ({ b
   await expect(comment(ruth).getByText('1 Reply')).toBeVisible();
 
   await hannah.reload();
+  await post(hannah).scrollIntoViewIfNeeded();
   await expect(comment(hannah)).toContainText('Only if it is flatter');
   await comment(hannah).getByRole('button', { name: 'More' }).first().click();
   await hannah.getByRole('menuitem', { name: 'Delete' }).click();

@@ -47,8 +47,16 @@ for (const entry of readdirSync(join(root, 'src'), { recursive: true, withFileTy
 function keysBeforePipes(source) {
   return [...source.matchAll(/\|\s*translate\b/g)].flatMap(({ index }) => {
     const before = source.slice(Math.max(0, index - 300), index);
-    const start = Math.max(before.lastIndexOf('{{'), before.lastIndexOf('="'), before.lastIndexOf('@let'), before.lastIndexOf('| translate'));
-    const expression = before.slice(start).replace(/[=!]==? *'[^']*'/g, '').replace(/\['[^']*'\]/g, '');
+    const start = Math.max(
+      before.lastIndexOf('{{'),
+      before.lastIndexOf('="'),
+      before.lastIndexOf('@let'),
+      before.lastIndexOf('| translate'),
+    );
+    const expression = before
+      .slice(start)
+      .replace(/[=!]==? *'[^']*'/g, '')
+      .replace(/\['[^']*'\]/g, '');
     const operand = balanced(expression);
     return [...operand.matchAll(/'([^']*)'/g)].map(([, key]) => key);
   });

@@ -12,7 +12,7 @@ import { settingsFrom } from './server-settings';
 const settings = settingsFrom(process.env);
 const isStarted = isMainModule(import.meta.url);
 /* Every community has an address of its own, so a server answers to all of them unless it is told which. */
-const allowedHosts = process.env['ALLOWED_HOSTS']?.split(',') ?? (isStarted ? ['*'] : []);
+const allowedHosts = process.env['ALLOWED_HOSTS']?.split(',') ?? (isStarted ? ['*'] : ['localhost']);
 const pages = new AngularNodeAppEngine({ allowedHosts });
 
 const app = express();

@@ -12,7 +12,7 @@ export function showProvider({ query }: Call): Bare {
   const provider = query['provider'] === 'Saml2' ? 'College account' : (query['provider'] ?? '');
   const choice = (email: string, name: string, hint: string): string => {
     const target = new URLSearchParams({ ...(query as Record<string, string>), email });
-    return `<a class="choice" href="/Account/ExternalLogin/return?${escapeHtml(target)}"><span><b>${escapeHtml(name)}</b><br>
+    return `<a class="choice" href="/Account/ExternalLogin/return?${escapeHtml(target.toString())}"><span><b>${escapeHtml(name)}</b><br>
       <span class="soft">${escapeHtml(email)} · ${hint}</span></span></a>`;
   };
   const known = usualVisitors().map((person) =>

@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import type { ExternalLoginProvider } from '../../src/core/sign-in/external-login-provider.ts';
 import { people, personByEmail } from '../community/people.ts';
 import type { Person } from '../community/person.ts';
@@ -50,8 +51,8 @@ export function visitorOf(token: string, provider = ''): Visitor | undefined {
 
 export function visitorWith(provider: string, email: string): Visitor {
   const person = personByEmail(email);
-  const { firstName, lastName } =
-    person ?? newcomers.find((newcomer) => newcomer.email === email) ?? { firstName: email.split('@')[0]!, lastName: '' };
+  const { firstName, lastName } = person ??
+    newcomers.find((newcomer) => newcomer.email === email) ?? { firstName: email.split('@')[0]!, lastName: '' };
   const key = providerToken(provider, email);
   const photoUrl = person?.photoUrl ?? '';
   return {
@@ -82,7 +83,9 @@ export function visitorWith(provider: string, email: string): Visitor {
 }
 
 /** The value with which the client proves that a provider key came from here. */
-export const checkOf = (key: string): string => Buffer.from(`seen ${key}`).toString('base64url').slice(0, 24);
+export const checkOf = (key: string): string =>
+  createHash('sha256').update(`${key} came from here`).digest('hex').slice(0, 24);
 
 /** Members whom the provider page offers. */
-export const usualVisitors = (): Person[] => people.slice(0, 2).concat(people.filter(({ loginProviders }) => loginProviders.length));
+export const usualVisitors = (): Person[] =>
+  people.slice(0, 2).concat(people.filter(({ loginProviders }) => loginProviders.length));

@@ -75,7 +75,10 @@ function refusalOf(person: Person, onlyAdminAllowed: boolean): Refused | undefin
     return [TokenErrorCode.EMAIL_UNCONFIRMED, 'The e-mail address is not confirmed yet.'];
   }
   if (person.approvalStatus === UserApprovalStatus.Deleted) {
-    return [TokenErrorCode.UNAPPROVED_USER, 'This account was closed. Write to alumni@larkmoor.example to open it again.'];
+    return [
+      TokenErrorCode.UNAPPROVED_USER,
+      'This account was closed. Write to alumni@larkmoor.example to open it again.',
+    ];
   }
   if (onlyAdminAllowed && !person.isSchoolAdmin) {
     return [TokenErrorCode.UNAPPROVED_USER, 'This account has no administrator access.'];

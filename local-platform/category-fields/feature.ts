@@ -1,4 +1,4 @@
-import type { CategoryField } from '../../src/core/category-fields/category-field.ts';
+import type { CategoryField, CategoryFieldItemTranslation } from '../../src/core/category-fields/category-field.ts';
 import type { CategoryFieldForSelect } from '../../src/core/category-fields/category-fields-for-select.ts';
 import { CategoryFieldSectionType } from '../../src/core/category-fields/category-field-section-type.ts';
 import { Failure } from '../server/answers.ts';
@@ -42,7 +42,10 @@ export default {
       '/CategoryFieldTranslations/ReplaceByCategoryFieldId/:id',
       ({ body, id }) => {
         replace(fieldLabels, ({ categoryFieldId }) => categoryFieldId === id());
-        return keep(fieldLabels, (body as typeof fieldLabels).map((label) => ({ ...label, categoryFieldId: id() })));
+        return keep(
+          fieldLabels,
+          (body as typeof fieldLabels).map((label) => ({ ...label, categoryFieldId: id() })),
+        );
       },
       { admin: true },
     );
@@ -104,10 +107,17 @@ function wholeField(row: (typeof fieldRows)[number]): CategoryField {
 }
 
 function saveFields(fields: readonly CategoryField[]): CategoryField[] {
-  return fields.map(({ categoryFieldItems: _, categoryFieldUserTypes, categoryFieldTranslations, ...row }) => {
+  return fields.map(({ categoryFieldItems, categoryFieldUserTypes, categoryFieldTranslations, ...row }) => {
     const [kept] = keep(fieldRows, [row]);
     const own = <T extends object>(records: readonly T[] = []) =>
       records.map((record) => ({ ...record, categoryFieldId: kept!.id }));
+    for (const { id, categoryFieldItemTranslations } of keep(items, own(categoryFieldItems))) {
+      const labels = (categoryFieldItemTranslations ?? []) as CategoryFieldItemTranslation[];
+      keep(
+        itemLabels,
+        labels.map((label) => ({ ...label, categoryFieldItemId: id })),
+      );
+    }
     keep(fieldUserTypes, own(categoryFieldUserTypes));
     keep(fieldLabels, own(categoryFieldTranslations));
     return wholeField(kept!);

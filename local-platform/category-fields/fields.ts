@@ -27,23 +27,149 @@ const years = Array.from({ length: 70 }, (_, index) => String(new Date().getFull
 
 /* The numbers of industry and job function are fixed: the client asks for them. */
 const definitions: Record<number, [Section, Definition]> = {
-  1: [Section.MajorFieldsSection, { label: 'Degree', hebrew: 'תואר', control: Control.SingleSelectControl, items: degrees, isMandatory: true, isInRegistration: true }],
-  2: [Section.MajorFieldsSection, { label: 'Subject', hebrew: 'תחום לימודים', control: Control.MultiSelectControl, items: faculties, isMandatory: true, isInRegistration: true }],
-  3: [Section.MajorFieldsSection, { label: 'Year of graduation', hebrew: 'שנת סיום', control: Control.SingleSelectControl, items: years, isMandatory: true, isInRegistration: true }],
+  1: [
+    Section.MajorFieldsSection,
+    {
+      label: 'Degree',
+      hebrew: 'תואר',
+      control: Control.SingleSelectControl,
+      items: degrees,
+      isMandatory: true,
+      isInRegistration: true,
+    },
+  ],
+  2: [
+    Section.MajorFieldsSection,
+    {
+      label: 'Subject',
+      hebrew: 'תחום לימודים',
+      control: Control.MultiSelectControl,
+      items: faculties,
+      isMandatory: true,
+      isInRegistration: true,
+    },
+  ],
+  3: [
+    Section.MajorFieldsSection,
+    {
+      label: 'Year of graduation',
+      hebrew: 'שנת סיום',
+      control: Control.SingleSelectControl,
+      items: years,
+      isMandatory: true,
+      isInRegistration: true,
+    },
+  ],
   4: [Section.EducationFieldsSection, { label: 'Other university', hebrew: 'אוניברסיטה אחרת', isInRegistration: true }],
-  5: [Section.EducationFieldsSection, { label: 'Field of study', hebrew: 'תחום', control: Control.SingleSelectControl, items: faculties, isInRegistration: true }],
-  6: [Section.OtherFieldsSection, { label: 'Interests', hebrew: 'תחומי עניין', control: Control.MultiSelectControl, items: interests, isInRegistration: true }],
-  7: [Section.OtherFieldsSection, { label: 'Languages', hebrew: 'שפות', control: Control.MultiSelectControl, items: 'Arabic, English, French, German, Hebrew, Hindi, Japanese, Mandarin, Polish, Portuguese, Spanish, Yoruba'.split(', ') }],
-  8: [Section.QuestionFieldsSection, { label: 'What would you tell yourself at eighteen?', hebrew: 'מה היית אומר/ת לעצמך בגיל שמונה־עשרה?', isInRegistration: true }],
-  10: [Section.PersonalFieldsSection, { type: Type.PronounsField, label: 'Pronouns', hebrew: 'לשון פנייה', isInRegistration: true }],
-  11: [Section.PersonalFieldsSection, { type: Type.MaidenNameField, label: 'Former last name', hebrew: 'שם משפחה קודם', isInRegistration: true }],
-  12: [Section.PersonalFieldsSection, { type: Type.DateOfBirthField, label: 'Date of birth', hebrew: 'תאריך לידה', control: Control.CalendarControl, isInRegistration: true }],
-  13: [Section.ProfessionalFieldsSection, { type: Type.IndustryField, label: 'Industry', hebrew: 'ענף', control: Control.MultiSelectControl, items: industries, isInRegistration: true }],
-  14: [Section.ProfessionalFieldsSection, { type: Type.CompanyField, label: 'Company', hebrew: 'מקום עבודה', control: Control.ComboBoxControl, isInRegistration: true }],
-  15: [Section.ProfessionalFieldsSection, { type: Type.JobTitleField, label: 'Job title', hebrew: 'תפקיד', isInRegistration: true }],
-  16: [Section.ProfessionalFieldsSection, { type: Type.JobFunctionField, label: 'Job function', hebrew: 'תחום תפקיד', control: Control.MultiSelectControl, items: jobFunctions, isInRegistration: true }],
-  17: [Section.PersonalFieldsSection, { type: Type.LocationField, label: 'Location', hebrew: 'מקום מגורים', control: Control.GoogleMapsControl, isMandatory: true, isInRegistration: true }],
-  18: [Section.PersonalFieldsSection, { type: Type.PhoneField, label: 'Phone', hebrew: 'טלפון', isInRegistration: true }],
+  5: [
+    Section.EducationFieldsSection,
+    {
+      label: 'Field of study',
+      hebrew: 'תחום',
+      control: Control.SingleSelectControl,
+      items: faculties,
+      isInRegistration: true,
+    },
+  ],
+  6: [
+    Section.OtherFieldsSection,
+    {
+      label: 'Interests',
+      hebrew: 'תחומי עניין',
+      control: Control.MultiSelectControl,
+      items: interests,
+      isInRegistration: true,
+    },
+  ],
+  7: [
+    Section.OtherFieldsSection,
+    {
+      label: 'Languages',
+      hebrew: 'שפות',
+      control: Control.MultiSelectControl,
+      items:
+        'Arabic, English, French, German, Hebrew, Hindi, Japanese, Mandarin, Polish, Portuguese, Spanish, Yoruba'.split(
+          ', ',
+        ),
+    },
+  ],
+  8: [
+    Section.QuestionFieldsSection,
+    {
+      label: 'What would you tell yourself at eighteen?',
+      hebrew: 'מה היית אומר/ת לעצמך בגיל שמונה־עשרה?',
+      isInRegistration: true,
+    },
+  ],
+  10: [
+    Section.PersonalFieldsSection,
+    { type: Type.PronounsField, label: 'Pronouns', hebrew: 'לשון פנייה', isInRegistration: true },
+  ],
+  11: [
+    Section.PersonalFieldsSection,
+    { type: Type.MaidenNameField, label: 'Former last name', hebrew: 'שם משפחה קודם', isInRegistration: true },
+  ],
+  12: [
+    Section.PersonalFieldsSection,
+    {
+      type: Type.DateOfBirthField,
+      label: 'Date of birth',
+      hebrew: 'תאריך לידה',
+      control: Control.CalendarControl,
+      isInRegistration: true,
+    },
+  ],
+  13: [
+    Section.ProfessionalFieldsSection,
+    {
+      type: Type.IndustryField,
+      label: 'Industry',
+      hebrew: 'ענף',
+      control: Control.MultiSelectControl,
+      items: industries,
+      isInRegistration: true,
+    },
+  ],
+  14: [
+    Section.ProfessionalFieldsSection,
+    {
+      type: Type.CompanyField,
+      label: 'Company',
+      hebrew: 'מקום עבודה',
+      control: Control.ComboBoxControl,
+      isInRegistration: true,
+    },
+  ],
+  15: [
+    Section.ProfessionalFieldsSection,
+    { type: Type.JobTitleField, label: 'Job title', hebrew: 'תפקיד', isInRegistration: true },
+  ],
+  16: [
+    Section.ProfessionalFieldsSection,
+    {
+      type: Type.JobFunctionField,
+      label: 'Job function',
+      hebrew: 'תחום תפקיד',
+      control: Control.MultiSelectControl,
+      items: jobFunctions,
+      isInRegistration: true,
+    },
+  ],
+  17: [
+    Section.PersonalFieldsSection,
+    {
+      type: Type.LocationField,
+      label: 'Location',
+      hebrew: 'מקום מגורים',
+      control: Control.GoogleMapsControl,
+      isMandatory: true,
+      isInRegistration: true,
+    },
+  ],
+  18: [
+    Section.PersonalFieldsSection,
+    { type: Type.PhoneField, label: 'Phone', hebrew: 'טלפון', isInRegistration: true },
+  ],
   19: [Section.PersonalFieldsSection, { type: Type.UniqueIdField, label: 'College number', hebrew: 'מספר סטודנט' }],
 };
 
@@ -75,7 +201,8 @@ for (const [key, [section, definition]] of Object.entries(definitions)) {
       categoryFieldId: id,
       /* Parents and friends of the college have no degree from here. */
       isMandatory: Boolean(definition.isMandatory) && userTypeId < 3,
-      isInRegistration: Boolean(definition.isInRegistration) && (section !== Section.MajorFieldsSection || userTypeId < 5),
+      isInRegistration:
+        Boolean(definition.isInRegistration) && (section !== Section.MajorFieldsSection || userTypeId < 5),
       isInProfile: true,
     });
   }
@@ -109,7 +236,12 @@ export const itemsOf = (fieldId: number): CategoryFieldItem[] =>
   items.filter(({ categoryFieldId }) => categoryFieldId === fieldId);
 
 export function titleOf(itemId: number, languageId = ENGLISH): string {
-  return labelIn(itemLabels.filter(({ categoryFieldItemId }) => categoryFieldItemId === itemId), languageId)?.value ?? '';
+  return (
+    labelIn(
+      itemLabels.filter(({ categoryFieldItemId }) => categoryFieldItemId === itemId),
+      languageId,
+    )?.value ?? ''
+  );
 }
 
 /** The options of a field that have one of these titles. */
@@ -122,9 +254,18 @@ export function itemIds(fieldId: number, titles: readonly string[]): number[] {
 /** Every option that a member has chosen, by field: what filters of people compare. */
 export function chosenItems(person: Person): Record<number, number[]> {
   return {
-    1: itemIds(1, person.studies.map(({ degree }) => degree)),
-    2: itemIds(2, person.studies.map(({ faculty }) => faculty)),
-    3: itemIds(3, person.studies.map(({ to }) => String(to))),
+    1: itemIds(
+      1,
+      person.studies.map(({ degree }) => degree),
+    ),
+    2: itemIds(
+      2,
+      person.studies.map(({ faculty }) => faculty),
+    ),
+    3: itemIds(
+      3,
+      person.studies.map(({ to }) => String(to)),
+    ),
     6: itemIds(6, person.interests),
     13: itemIds(13, [person.industry]),
     16: itemIds(16, person.jobFunctions),

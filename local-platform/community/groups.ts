@@ -33,28 +33,82 @@ export const groupLabels = ['Class', 'Sport', 'Music', 'Profession', 'Place', 'R
 type Row = [name: string, label: string, scene: string, share: number, description: string, options?: Partial<Group>];
 
 const rows: Row[] = [
-  ['Larkmoor volunteers', '', 'meadow', 0.5, 'Everybody who gives an hour now and then. Pick an initiative and say hello.', { groupType: GroupType.Volunteers }],
-  ['Reading room evenings', '', 'books', 0.05, 'We keep the library open on Thursday evenings. Two people, one kettle.', { parentId: VOLUNTEERS_GROUP }],
-  ['River clean-up', '', 'lake', 0.08, 'Boots, gloves and a picnic, on the first Saturday of each month.', { parentId: VOLUNTEERS_GROUP }],
+  [
+    'Larkmoor volunteers',
+    '',
+    'meadow',
+    0.5,
+    'Everybody who gives an hour now and then. Pick an initiative and say hello.',
+    { groupType: GroupType.Volunteers },
+  ],
+  [
+    'Reading room evenings',
+    '',
+    'books',
+    0.05,
+    'We keep the library open on Thursday evenings. Two people, one kettle.',
+    { parentId: VOLUNTEERS_GROUP },
+  ],
+  [
+    'River clean-up',
+    '',
+    'lake',
+    0.08,
+    'Boots, gloves and a picnic, on the first Saturday of each month.',
+    { parentId: VOLUNTEERS_GROUP },
+  ],
   ['Homework club', '', 'desk', 0.04, 'An hour a week with pupils of the town school.', { parentId: VOLUNTEERS_GROUP }],
-  ['Larkmoor Rowing', 'Sport', 'lake', 0.42, 'Anyone who has ever caught a crab on the lake. Training on Tuesdays, tea on Saturdays, regatta in June.', { groupType: GroupType.Premium }],
+  [
+    'Larkmoor Rowing',
+    'Sport',
+    'lake',
+    0.42,
+    'Anyone who has ever caught a crab on the lake. Training on Tuesdays, tea on Saturdays, regatta in June.',
+    { groupType: GroupType.Premium },
+  ],
   ['Learn to scull', 'Sport', 'lake', 0.05, 'From zero, in calm water.', { parentId: 5 }],
   ['Veterans’ eight', 'Sport', 'lake', 0.03, 'Slower, wiser, still afloat.', { parentId: 5 }],
   ['Class of 2009', 'Class', 'dusk', 0.2, 'The year with the flood, the bonfire and the missing yearbook.'],
   ['Class of 1996', 'Class', 'college', 0.09, 'Thirty years soon. Somebody has to book the hall.'],
   ['Class of 2018', 'Class', 'college', 0.12, 'Jobs, sofas and reunions.'],
-  ['Women in Engineering', 'Profession', 'stage', 0.24, 'Bridges, tunnels, code and acoustics. We meet online on the first Monday and in person twice a year.', { groupType: GroupType.Premium }],
+  [
+    'Women in Engineering',
+    'Profession',
+    'stage',
+    0.24,
+    'Bridges, tunnels, code and acoustics. We meet online on the first Monday and in person twice a year.',
+    { groupType: GroupType.Premium },
+  ],
   ['First job club', 'Profession', 'desk', 0.16, 'CVs on the table, honest answers, no embarrassment.'],
-  ['Changing course after forty', 'Profession', 'stage', 0.08, 'For people who did it, are doing it, or lie awake thinking about it.'],
+  [
+    'Changing course after forty',
+    'Profession',
+    'stage',
+    0.08,
+    'For people who did it, are doing it, or lie awake thinking about it.',
+  ],
   ['Teachers’ staff room', 'Profession', 'books', 0.1, 'Lesson ideas, moral support and biscuits.'],
   ['Founders and freelancers', 'Profession', 'city', 0.13, 'First invoice to first employee.'],
-  ['Health professionals', 'Profession', 'desk', 0.1, 'A quiet corner for those who work nights.', { groupPrivacyType: GroupPrivacyType.Closed }],
+  [
+    'Health professionals',
+    'Profession',
+    'desk',
+    0.1,
+    'A quiet corner for those who work nights.',
+    { groupPrivacyType: GroupPrivacyType.Closed },
+  ],
   ['Larkmoor choir', 'Music', 'choir', 0.15, 'We sing in the chapel at the Lantern Supper. Tenors are fed for free.'],
   ['Chamber music weekend', 'Music', 'choir', 0.05, 'Bring an instrument and a torch.'],
   ['Ridge walkers', 'Sport', 'ridge', 0.2, 'One walk a month. The next one is flatter, we promise.'],
   ['Slow cycling', 'Sport', 'meadow', 0.09, 'We arrive. Eventually.'],
   ['Chess by post', 'Reading', 'desk', 0.04, 'One move a day keeps the mind awake.'],
-  ['Friends of the municipal library and reading room', 'Reading', 'books', 0.16, 'Opening hours, book sales and a roof that no longer leaks.'],
+  [
+    'Friends of the municipal library and reading room',
+    'Reading',
+    'books',
+    0.16,
+    'Opening hours, book sales and a roof that no longer leaks.',
+  ],
   ['Book circle', 'Reading', 'books', 0.12, 'A novel every six weeks; nobody checks whether you finished it.'],
   ['London', 'Place', 'city', 0.22, 'Pub on the last Thursday, museum on the second Sunday.'],
   ['Manchester and the hills', 'Place', 'city', 0.12, 'Between the tram and the moor.'],
@@ -63,8 +117,22 @@ const rows: Row[] = [
   ['West Africa', 'Place', 'meadow', 0.08, 'Lagos, Accra and everybody on the way.'],
   ['North America', 'Place', 'city', 0.14, 'Two coasts and a lot in between.'],
   ['Photography walk', 'Reading', 'ridge', 0.09, 'One lens, two hours, three good pictures.'],
-  ['Parents of students', 'Class', 'college', 0.07, 'What to pack, when to call, how to let go.', { groupPrivacyType: GroupPrivacyType.Closed }],
-  ['Regatta committee', 'Sport', 'dusk', 0.03, 'Sandwiches, safety and the loudspeaker.', { groupPrivacyType: GroupPrivacyType.Closed }],
+  [
+    'Parents of students',
+    'Class',
+    'college',
+    0.07,
+    'What to pack, when to call, how to let go.',
+    { groupPrivacyType: GroupPrivacyType.Closed },
+  ],
+  [
+    'Regatta committee',
+    'Sport',
+    'dusk',
+    0.03,
+    'Sandwiches, safety and the loudspeaker.',
+    { groupPrivacyType: GroupPrivacyType.Closed },
+  ],
 ];
 
 const CHOIR = 17;
@@ -127,7 +195,6 @@ export function canSee(group: Group, person: Person): boolean {
 /** The ordinary groups that a person is in, without the volunteer portal and its initiatives. */
 export function groupsOf(person: Person): Group[] {
   return groups.filter(
-    (group) =>
-      group.id !== VOLUNTEERS_GROUP && group.parentId !== VOLUNTEERS_GROUP && isMemberOf(group, person),
+    (group) => group.id !== VOLUNTEERS_GROUP && group.parentId !== VOLUNTEERS_GROUP && isMemberOf(group, person),
   );
 }

@@ -60,7 +60,9 @@ export function inventPerson(id: number): Person {
     joined: ago(Math.floor(900 * random.next() ** 2) + 1, random.between(7, 21), random.between(0, 59)),
     loginProviders: [],
   };
-  return named ? complete({ ...person, approvalStatus: UserApprovalStatus.Approved, maidenName: '', ...named }) : person;
+  return named
+    ? complete({ ...person, approvalStatus: UserApprovalStatus.Approved, maidenName: '', ...named })
+    : person;
 }
 
 /** What follows from the details of a named person. */

@@ -188,7 +188,14 @@ export const namedPeople: readonly NamedPerson[] = [
   {
     firstName: 'נועה',
     lastName: 'שלו',
-    face: { background: '#e6e0ee', skin: '#e3b08c', hair: '#3a2418', style: 'curls', clothes: '#2f6d62', glasses: true },
+    face: {
+      background: '#e6e0ee',
+      skin: '#e3b08c',
+      hair: '#3a2418',
+      style: 'curls',
+      clothes: '#2f6d62',
+      glasses: true,
+    },
     email: 'noa.shalev@larkmoor.example',
     pronouns: 'she/her',
     jobTitle: 'חוקרת אקלים',

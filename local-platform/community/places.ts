@@ -107,7 +107,15 @@ export const places: ReadonlyMap<string, Place> = new Map(
       const [city, state, country, countryCode, lat, lng, dialling] = line.split('|') as [string, ...string[]];
       return [
         city,
-        { city, state: state!, country: country!, countryCode: countryCode!, lat: +lat!, lng: +lng!, dialling: dialling! },
+        {
+          city,
+          state: state!,
+          country: country!,
+          countryCode: countryCode!,
+          lat: +lat!,
+          lng: +lng!,
+          dialling: dialling!,
+        },
       ];
     }),
 );

@@ -3,10 +3,7 @@ import type { Person } from './person.ts';
 
 /** Lower case and without accents, so that "Elodie" finds "Élodie". */
 export function plain(text: string): string {
-  return text
-    .normalize('NFD')
-    .replace(/\p{M}/gu, '')
-    .toLowerCase();
+  return text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 }
 
 /** Whether each word of what was typed begins a word of the text. */

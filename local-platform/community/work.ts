@@ -23,18 +23,78 @@ const career = (industry: string, jobFunctions: string, titles: string, facultie
 });
 
 export const careers: readonly Career[] = [
-  career('Engineering', 'Engineering, Project management', 'Structural engineer, Bridge inspector, Site engineer, Head of tunnelling, Acoustic engineer, Hydraulic engineer', 'Civil Engineering, Mechanical Engineering, Acoustics'),
-  career('Software and data', 'Engineering, Product, Research', 'Software engineer, Data scientist, Head of product, Product designer, Platform lead, Accessibility specialist', 'Computer Science, Mathematics, Design'),
-  career('Health', 'Medicine and care, Research', 'General practitioner, Paediatric nurse, Physiotherapist, Hospital pharmacist, Public health analyst, Speech therapist', 'Medicine, Nursing, Biology'),
-  career('Education', 'Teaching, Management', 'Physics teacher, Head of sixth form, Lecturer in history, Primary school teacher, Education researcher, School librarian', 'Physics, History, Education'),
-  career('Culture and heritage', 'Research, Communication', 'Archivist, Museum curator, Stage manager, Conservator, Editor, Festival producer', 'History, Literature, Music'),
-  career('Finance', 'Finance, Management', 'Financial analyst, Auditor, Portfolio manager, Treasurer, Risk analyst, Pension adviser', 'Economics, Mathematics'),
-  career('Law and policy', 'Law, Communication', 'Solicitor, Policy adviser, Mediator, Human rights lawyer, Legal counsel, Parliamentary researcher', 'Law, Politics'),
-  career('Food and farming', 'Operations, Sales', 'Baker, Orchard manager, Head chef, Cheese maker, Agronomist, Food buyer', 'Biology, Economics'),
-  career('Environment and energy', 'Engineering, Research', 'Ecologist, Wind farm planner, River keeper, Climate researcher, Energy adviser, Forester', 'Environmental Science, Biology, Physics'),
-  career('Media and design', 'Design, Communication', 'Graphic designer, Radio producer, Illustrator, Documentary maker, Copywriter, Photographer', 'Design, Literature'),
-  career('Charity and community', 'Fundraising, Management', 'Fundraiser, Volunteer coordinator, Youth worker, Programme manager, Community organiser, Director', 'Politics, Education, Theology'),
-  career('Travel and transport', 'Operations, Sales', 'Timetable planner, Ship’s officer, Bicycle maker, Tour guide, Airport planner, Station manager', 'Geography, Mechanical Engineering'),
+  career(
+    'Engineering',
+    'Engineering, Project management',
+    'Structural engineer, Bridge inspector, Site engineer, Head of tunnelling, Acoustic engineer, Hydraulic engineer',
+    'Civil Engineering, Mechanical Engineering, Acoustics',
+  ),
+  career(
+    'Software and data',
+    'Engineering, Product, Research',
+    'Software engineer, Data scientist, Head of product, Product designer, Platform lead, Accessibility specialist',
+    'Computer Science, Mathematics, Design',
+  ),
+  career(
+    'Health',
+    'Medicine and care, Research',
+    'General practitioner, Paediatric nurse, Physiotherapist, Hospital pharmacist, Public health analyst, Speech therapist',
+    'Medicine, Nursing, Biology',
+  ),
+  career(
+    'Education',
+    'Teaching, Management',
+    'Physics teacher, Head of sixth form, Lecturer in history, Primary school teacher, Education researcher, School librarian',
+    'Physics, History, Education',
+  ),
+  career(
+    'Culture and heritage',
+    'Research, Communication',
+    'Archivist, Museum curator, Stage manager, Conservator, Editor, Festival producer',
+    'History, Literature, Music',
+  ),
+  career(
+    'Finance',
+    'Finance, Management',
+    'Financial analyst, Auditor, Portfolio manager, Treasurer, Risk analyst, Pension adviser',
+    'Economics, Mathematics',
+  ),
+  career(
+    'Law and policy',
+    'Law, Communication',
+    'Solicitor, Policy adviser, Mediator, Human rights lawyer, Legal counsel, Parliamentary researcher',
+    'Law, Politics',
+  ),
+  career(
+    'Food and farming',
+    'Operations, Sales',
+    'Baker, Orchard manager, Head chef, Cheese maker, Agronomist, Food buyer',
+    'Biology, Economics',
+  ),
+  career(
+    'Environment and energy',
+    'Engineering, Research',
+    'Ecologist, Wind farm planner, River keeper, Climate researcher, Energy adviser, Forester',
+    'Environmental Science, Biology, Physics',
+  ),
+  career(
+    'Media and design',
+    'Design, Communication',
+    'Graphic designer, Radio producer, Illustrator, Documentary maker, Copywriter, Photographer',
+    'Design, Literature',
+  ),
+  career(
+    'Charity and community',
+    'Fundraising, Management',
+    'Fundraiser, Volunteer coordinator, Youth worker, Programme manager, Community organiser, Director',
+    'Politics, Education, Theology',
+  ),
+  career(
+    'Travel and transport',
+    'Operations, Sales',
+    'Timetable planner, Ship’s officer, Bicycle maker, Tour guide, Airport planner, Station manager',
+    'Geography, Mechanical Engineering',
+  ),
 ];
 
 const companyTable = `
@@ -95,7 +155,9 @@ export const jobFunctions: readonly string[] = unique(careers.flatMap((entry) =>
 export const faculties: readonly string[] = unique(careers.flatMap((entry) => entry.faculties));
 export const degrees: readonly string[] = ['BA', 'BSc', 'BEng', 'MA', 'MSc', 'MEng', 'PhD', 'Postgraduate certificate'];
 export const interests: readonly string[] =
-  'Rowing, Choir, Hiking, Theatre, Chess, Photography, Baking, Cycling, Debating, Gardening, Languages, Astronomy'.split(', ');
+  'Rowing, Choir, Hiking, Theatre, Chess, Photography, Baking, Cycling, Debating, Gardening, Languages, Astronomy'.split(
+    ', ',
+  );
 
 function unique(list: string[]): string[] {
   return [...new Set(list)].sort();

@@ -34,7 +34,11 @@ export default {
     post(
       '/desk/push',
       async ({ fields }) => {
-        const notification = { title: fields['title']!, body: fields['body']!, data: { dateOfArrival: Date.now(), url: fields['url']! } };
+        const notification = {
+          title: fields['title']!,
+          body: fields['body']!,
+          data: { dateOfArrival: Date.now(), url: fields['url']! },
+        };
         return page(`Sent to ${await pushTo(idsIn(fields['to']) ?? [], notification)} browsers`, back);
       },
       { open: true },

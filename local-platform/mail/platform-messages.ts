@@ -42,7 +42,10 @@ export const platformMessages: PlatformMessage[] = [
   message(HorizontalMessageType.SubjectInviteAdmin, 'Help us run the community'),
   message(HorizontalMessageType.InviteAdmin, '<p>You are invited to become an administrator.</p>'),
   message(HorizontalMessageType.SubjectDeleteUserMessage, 'Your account is closed'),
-  message(HorizontalMessageType.DeleteUserMessage, '<p>We have deleted your account. You are welcome back at any time.</p>'),
+  message(
+    HorizontalMessageType.DeleteUserMessage,
+    '<p>We have deleted your account. You are welcome back at any time.</p>',
+  ),
   message(HorizontalMessageType.SubjectUserEmailChangedConfirmation, 'Confirm your new e-mail address'),
   message(HorizontalMessageType.UserEmailChangedConfirmation, '<p>Confirm that this is your new address.</p>'),
 ];

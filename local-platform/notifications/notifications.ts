@@ -46,7 +46,9 @@ function keep(personId: number, { from, ...news }: News): void {
     date: new Date(),
     actionType: null,
     ...news,
-    textPlaceholders: from ? { '#FullName#': fullName(from), ...news.textPlaceholders } : (news.textPlaceholders ?? null),
+    textPlaceholders: from
+      ? { '#FullName#': fullName(from), ...news.textPlaceholders }
+      : (news.textPlaceholders ?? null),
   });
 }
 

@@ -4,7 +4,7 @@ import { personById } from '../community/people.ts';
 import { Failure } from '../server/answers.ts';
 import type { Call, Feature } from '../server/feature.ts';
 import { keep } from '../server/records.ts';
-import { choicesOf, choose, offerOptions, type OfferOption } from './options.ts';
+import { choicesOf, choose, offerOptions, optionsOf, type OfferOption } from './options.ts';
 
 const limit = { maximumAllowedMentee: 5, userSelectionLimit: null as number | null };
 
@@ -34,21 +34,29 @@ export default {
     get('/user-settings/mentee-limit', () => limit);
     post('/user-settings/mentee-limit', ({ body }) => Object.assign(limit, body));
 
-    get('/GeneralSettings/AdditionalSettings/:type', ({ id }) =>
-      offerOptions
-        .filter(({ type }) => type === id('type'))
-        .map((option) => ({ ...option, titleTranslationId: titleKey(option) })),
+    get('/GeneralSettings/AdditionalSettings/:type', ({ id }) => optionsOf(id('type')).map(toListed));
+    put(
+      '/GeneralSettings/AdditionalSettings',
+      ({ body }) => keep(offerOptions, (body as ListedOption[]).map(fromListed)).map(toListed),
+      { admin: true },
     );
-    put('/GeneralSettings/AdditionalSettings', ({ body }) => keep(offerOptions, body as OfferOption[]), { admin: true });
-    get('/GeneralSettings/active-additional-settings', () =>
-      active().map((option) => ({ ...option, titleTranslationId: titleKey(option) })),
-    );
+    get('/GeneralSettings/active-additional-settings', () => active().map(toListed));
     post('/GeneralSettings/users-subscription-data', () => true, { admin: true });
   },
 } satisfies Feature;
 
 /** Administrators' lists name a title by its key, members' lists by its number. */
-const titleKey = ({ titleTranslationId }: OfferOption): string => TranslationKeyId[titleTranslationId] ?? 'Unknown';
+type ListedOption = Omit<OfferOption, 'titleTranslationId'> & { titleTranslationId: keyof typeof TranslationKeyId };
+
+const toListed = ({ titleTranslationId, ...option }: OfferOption): ListedOption => ({
+  ...option,
+  titleTranslationId: TranslationKeyId[titleTranslationId] as keyof typeof TranslationKeyId,
+});
+
+const fromListed = ({ titleTranslationId, ...option }: ListedOption): OfferOption => ({
+  ...option,
+  titleTranslationId: TranslationKeyId[titleTranslationId],
+});
 
 const active = (): OfferOption[] => offerOptions.filter(({ isActive }) => isActive);
 

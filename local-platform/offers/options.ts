@@ -25,7 +25,7 @@ export const offerOptions: OfferOption[] = titles.flatMap(([type, firstTitle, co
   Array.from({ length: count }, (_, index) => ({
     id: type * 100 + index + 1,
     type,
-    titleTranslationId: (firstTitle + index) as TranslationKeyId,
+    titleTranslationId: firstTitle + index,
     order: index + 1,
     isActive: true,
     userTypeIds: type % 2 ? [1, 3, 4, 5, 6] : [1, 2],
@@ -33,19 +33,20 @@ export const offerOptions: OfferOption[] = titles.flatMap(([type, firstTitle, co
   })),
 );
 
+export const optionsOf = (kind: MentorshipItemType): OfferOption[] => offerOptions.filter(({ type }) => type === kind);
+
+const offering = [MentorshipItemType.OfferHelp, MentorshipItemType.OfferMentoring];
+const seeking = [MentorshipItemType.SeekHelp, MentorshipItemType.SeekMentoring];
+
 /** What each member ticked; about a third of them offer something. */
 const chosen = new Map<number, Set<number>>(
   people.map((person) => {
     const random = new Random(`offers ${person.id}`);
     const offers = person.userTypeIds.includes(4) || random.chance(0.3);
-    const kinds = offers ? [1, 3] : random.chance(0.3) ? [2, 4] : [];
+    const kinds = offers ? offering : random.chance(0.3) ? seeking : [];
     return [
       person.id,
-      new Set(
-        kinds.flatMap((kind) =>
-          random.sample(offerOptions.filter(({ type }) => type === kind), random.between(1, 4)).map(({ id }) => id),
-        ),
-      ),
+      new Set(kinds.flatMap((kind) => random.sample(optionsOf(kind), random.between(1, 4)).map(({ id }) => id))),
     ];
   }),
 );
@@ -65,4 +66,4 @@ export function choose(personId: number, ids: readonly number[], onlySentKinds =
 
 /** Whether a member offers or seeks something of this kind. */
 export const hasOffer = (personId: number, type: MentorshipItemType): boolean =>
-  [...choicesOf(personId)].some((id) => Math.floor(id / 100) === type);
+  optionsOf(type).some(({ id }) => choicesOf(personId).has(id));

@@ -1,6 +1,5 @@
 const INK = '#307ab3';
-const crest =
-  'M5 4h44v30c0 12-9 19-22 24C14 53 5 46 5 34z';
+const crest = 'M5 4h44v30c0 12-9 19-22 24C14 53 5 46 5 34z';
 const lark =
   'M12 22c8-2 13 0 16 4l4-9c1-3 4-5 7-4l4 2-4 1c-1 9-4 17-13 20l-4 8-2-7c-5-1-8-3-9-6 4 1 8 1 10-1-4-1-7-4-9-8z';
 const svg = (width: number, height: number, viewBox: string, markup: string): string =>

@@ -15,8 +15,12 @@ export interface Face {
 
 /** From light to dark; an origin in `community/origins.ts` names a range of these. */
 const skins = ['#f6dcc6', '#f2cfb3', '#e3b08c', '#d09a72', '#c68a62', '#9a6544', '#7d5138', '#6d4630'];
-const clothes = '#4a63a3 #50705a #d9a23b #b4493a #7b5aa0 #2c5b8a #a13d56 #8c8f98 #2f6d62 #c2571a #3f5d7d #8a3b4b #e0e0dc'.split(' ');
-const backgrounds = '#f4e3d7 #cfe3dd #d5e0ea #f3dcd0 #e2e6dc #e6e0ee #d3dccd #dbe8ef #f0e4cd #dce3f0 #e5e9ec #f1dfc4 #dfe9e4 #e9dfcf'.split(' ');
+const clothes =
+  '#4a63a3 #50705a #d9a23b #b4493a #7b5aa0 #2c5b8a #a13d56 #8c8f98 #2f6d62 #c2571a #3f5d7d #8a3b4b #e0e0dc'.split(' ');
+const backgrounds =
+  '#f4e3d7 #cfe3dd #d5e0ea #f3dcd0 #e2e6dc #e6e0ee #d3dccd #dbe8ef #f0e4cd #dce3f0 #e5e9ec #f1dfc4 #dfe9e4 #e9dfcf'.split(
+    ' ',
+  );
 const scarves = '#35606e #8a5a78 #a8502f #50705a #c79a4b'.split(' ');
 const lightHair = '#c79a58 #dcc07c #b5512a #7a5232 #6b4a2c #3a2418'.split(' ');
 const darkHair = '#1b1a1c #231815 #241a17 #3a2418 #17100e'.split(' ');
@@ -35,9 +39,12 @@ export function inventFace(name: string, looks: Looks): Face {
   const random = new Random(`face ${name}`);
   const tone = random.between(...looks.skin);
   const isGrey = looks.age > 52 && random.chance((looks.age - 45) / 30);
-  const womenStyles: HairStyle[] = tone > 4 ? ['curls', 'afro', 'bun', 'crop', 'long'] : ['bob', 'long', 'bun', 'curls', 'short'];
-  const menStyles: HairStyle[] = tone > 4 ? ['crop', 'crop', 'afro', 'bald'] : ['short', 'short', 'crop', 'curls', 'bald'];
-  const style = looks.scarf && looks.woman && random.chance(0.45) ? 'scarf' : random.pick(looks.woman ? womenStyles : menStyles);
+  const womenStyles: HairStyle[] =
+    tone > 4 ? ['curls', 'afro', 'bun', 'crop', 'long'] : ['bob', 'long', 'bun', 'curls', 'short'];
+  const menStyles: HairStyle[] =
+    tone > 4 ? ['crop', 'crop', 'afro', 'bald'] : ['short', 'short', 'crop', 'curls', 'bald'];
+  const style =
+    looks.scarf && looks.woman && random.chance(0.45) ? 'scarf' : random.pick(looks.woman ? womenStyles : menStyles);
   return {
     background: random.pick(backgrounds),
     skin: skins[tone]!,
@@ -78,7 +85,8 @@ const before: Partial<Record<HairStyle, string>> = {
 export function drawFace(face: Face): string {
   const { skin, hair, style } = face;
   const shade = mix(skin, '#5a2b12', 0.16);
-  const path = (d: string | undefined, fill: string, more = ''): string => (d ? `<path fill="${fill}" ${more}d="${d}"/>` : '');
+  const path = (d: string | undefined, fill: string, more = ''): string =>
+    d ? `<path fill="${fill}" ${more}d="${d}"/>` : '';
   return [
     '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 80 80" width="400" height="400">',
     `<rect width="80" height="80" fill="${face.background}"/>`,
@@ -86,7 +94,9 @@ export function drawFace(face: Face): string {
     path(behind[style], hair),
     path('M9 82c1-15 13-22 31-22s30 7 31 22z', face.clothes),
     path('M33.5 46h13v13c0 3.5-3 5.5-6.5 5.5S33.5 62.5 33.5 59z', shade),
-    style === 'scarf' ? '' : `<g fill="${shade}"><circle cx="26.5" cy="36.5" r="3"/><circle cx="53.5" cy="36.5" r="3"/></g>`,
+    style === 'scarf'
+      ? ''
+      : `<g fill="${shade}"><circle cx="26.5" cy="36.5" r="3"/><circle cx="53.5" cy="36.5" r="3"/></g>`,
     path('M26.5 33c0-10 5-16 13.5-16s13.5 6 13.5 16c0 12-5.5 19.5-13.5 19.5S26.5 45 26.5 33z', skin),
     '<path d="M34.5 34.8v.01M45.5 34.8v.01" stroke="#2b1c16" stroke-width="2.6" stroke-linecap="round"/>',
     face.beard
@@ -94,7 +104,8 @@ export function drawFace(face: Face): string {
           'M26.8 35c.2 12 5 18 13.2 18s13-6 13.2-18c-1.7 5-4 6.8-6.7 7-2-2-4-2.5-6.5-2.5s-4.5.5-6.5 2.5c-2.7-.2-5-2-6.7-7z',
           hair,
           'opacity=".88" ',
-        ) + '<path d="M37 45.2c2 1 4 1 6 0" stroke="#fff" stroke-opacity=".75" stroke-width="1.3" fill="none" stroke-linecap="round"/>'
+        ) +
+        '<path d="M37 45.2c2 1 4 1 6 0" stroke="#fff" stroke-opacity=".75" stroke-width="1.3" fill="none" stroke-linecap="round"/>'
       : '<path d="M36 44c2.6 2 5.4 2 8 0" stroke="#7a2f22" stroke-opacity=".75" stroke-width="1.5" fill="none" stroke-linecap="round"/>',
     path(before[style], hair, 'fill-rule="evenodd" '),
     face.earrings ? '<g fill="#e2b84b"><circle cx="26" cy="41" r="1.3"/><circle cx="54" cy="41" r="1.3"/></g>' : '',

@@ -17,8 +17,8 @@ const fixed: Record<string, string | undefined> = {
   'user-icon.svg': nobody,
   'edit_image.jpg': drawScene('desk/3'),
   'profile-update.svg': drawScene('desk/2'),
-  'error-page-bg.png': drawScene('college/7/wide'),
-  'error-page-bg-mobile.png': drawScene('college/7/phone'),
+  'error-page-bg.png': drawScene('lake/7/wide'),
+  'error-page-bg-mobile.png': drawScene('lake/7/phone'),
 };
 
 /** The content server: pictures are drawn when they are asked for, uploads come back as they were. */
@@ -29,7 +29,10 @@ export default {
     get(
       '/pictures/*name',
       ({ params }) => {
-        const name = [params['name']!].flat().join('/').replace(/\.svg$/, '');
+        const name = [params['name']!]
+          .flat()
+          .join('/')
+          .replace(/\.svg$/, '');
         return drawing(emblems[name] ?? drawScene(name));
       },
       { open: true },

@@ -6,7 +6,7 @@ const bindings = '#c79a4b #a8502f #5d7350 #8a5a78 #e3b98f #43362f #2f5b5e #d8c9a
 export const books: Scene = (random) => {
   const shelf = (bottom: number): string => {
     let row = '';
-    for (let x = 8; x < 618; ) {
+    for (let x = 8; x < 618;) {
       const width = random.between(11, 25);
       const height = random.between(62, 90);
       row += path(random.pick(bindings), `M${x} ${bottom - height}h${width}v${height}h-${width}z`);
@@ -42,7 +42,15 @@ export const supper: Scene = (random) => {
   });
   return [
     sky('#2a1a1e', '#6b3a26'),
-    times(44, () => circle(random.pick(lights), random.between(0, 640), random.between(0, 210), random.between(6, 26), random.between(1, 5) / 10)),
+    times(44, () =>
+      circle(
+        random.pick(lights),
+        random.between(0, 640),
+        random.between(0, 210),
+        random.between(6, 26),
+        random.between(1, 5) / 10,
+      ),
+    ),
     path('#f3e3cd', 'M180 216h280l190 190H-10z'),
     path('#e3cba9', 'M300 216h40l60 190H240z'),
     places,
@@ -56,7 +64,11 @@ export const stage: Scene = (random) => {
     return `M${208 + index * 30} ${192 - height}h22v${height}h-22z`;
   });
   const row = (y: number, start: number): string =>
-    times(14, (index) => `<circle cx="${start + index * 52}" cy="${y}" r="15"/><path d="M${start + index * 52 - 24} ${y + 50}c0-24 8-34 24-34s24 10 24 34z"/>`);
+    times(
+      14,
+      (index) =>
+        `<circle cx="${start + index * 52}" cy="${y}" r="15"/><path d="M${start + index * 52 - 24} ${y + 50}c0-24 8-34 24-34s24 10 24 34z"/>`,
+    );
   const [dark, light, ink] = random.pick([
     ['#10233b', '#1d3d5c', '#2d6b8f'],
     ['#2b1b33', '#53365c', '#7b5aa0'],
@@ -66,7 +78,10 @@ export const stage: Scene = (random) => {
     sky(dark, light),
     path('#7fb6d9', 'M320-20 120 280h400z', 'opacity=".16"'),
     '<rect x="180" y="60" width="280" height="150" rx="6" fill="#eaf3f7"/>',
-    path(ink, `M204 84h${random.between(80, 150)}v16H204zM204 112h${random.between(120, 190)}v8H204zM204 128h${random.between(90, 160)}v8H204z`),
+    path(
+      ink,
+      `M204 84h${random.between(80, 150)}v16H204zM204 112h${random.between(120, 190)}v8H204zM204 128h${random.between(90, 160)}v8H204z`,
+    ),
     path('#e08a4a', bars),
     `<circle cx="410" cy="${random.between(150, 166)}" r="26" fill="none" stroke="${ink}" stroke-width="11" stroke-dasharray="${random.between(60, 130)} 60"/>`,
     path('#0c1a2c', 'M0 262h640v138H0z'),
@@ -83,7 +98,11 @@ export const desk: Scene = (random) => {
     `<g transform="translate(${random.between(40, 500)} ${random.between(30, 260)}) rotate(${random.between(-20, 20)})"><rect width="104" height="136" rx="3" fill="#fffdf8"/><path d="M14 22h60M14 38h76M14 54h70M14 70h76M14 86h40" stroke="#b9afa3" stroke-width="4" stroke-linecap="round"/></g>`;
   return [
     `<rect width="640" height="400" fill="${wood}"/>`,
-    path('#000', times(6, (index) => `M0 ${60 + index * 66}h640v2H0z`), 'opacity=".08"'),
+    path(
+      '#000',
+      times(6, (index) => `M0 ${60 + index * 66}h640v2H0z`),
+      'opacity=".08"',
+    ),
     times(random.between(2, 4), sheet),
     `<g transform="translate(${random.between(160, 300)} ${random.between(90, 150)}) rotate(${random.between(-8, 8)})"><rect width="230" height="150" rx="10" fill="#2b2f38"/><rect x="10" y="10" width="210" height="122" rx="4" fill="${random.pick(['#9fd0c4', '#f2c37a', '#a9c3ea'])}"/><path d="M26 34h90M26 54h130M26 74h70" stroke="#fff" stroke-width="8" stroke-linecap="round" opacity=".8"/></g>`,
     `<g transform="translate(${random.between(480, 570)} ${random.between(60, 320)})"><circle r="38" fill="#f4ece0"/><circle r="29" fill="#5a3a28"/><path d="M36-8a14 14 0 0 1 0 20" stroke="#f4ece0" stroke-width="8" fill="none"/></g>`,
@@ -105,7 +124,10 @@ export const choir: Scene = (random) => {
     times(2, (row) =>
       times(9 + row, (index) => {
         const x = 70 - row * 28 + index * 62;
-        return figure(x, 330 + row * 42, 2.5, gown, random.pick(faces)) + path('#fff', `M${x - 9} ${288 + row * 42}h18v12h-18z`);
+        return (
+          figure(x, 330 + row * 42, 2.5, gown, random.pick(faces)) +
+          path('#fff', `M${x - 9} ${288 + row * 42}h18v12h-18z`)
+        );
       }),
     ),
   ].join('');

@@ -32,11 +32,13 @@ export const dusk: Scene = (random) => {
     return circle('#ffe2a3', x, 252 + sag, 2.2 + random.next() * 1.2);
   });
   return [
-    sky(...random.pick([
-      ['#2b3a66', '#8d6a8f', '#f0a978', '#f7d2a0'],
-      ['#16233f', '#34466e', '#6d6a8f', '#c99a8a'],
-      ['#3b3560', '#a05f7e', '#f39a6b', '#fbd48d'],
-    ])),
+    sky(
+      ...random.pick([
+        ['#2b3a66', '#8d6a8f', '#f0a978', '#f7d2a0'],
+        ['#16233f', '#34466e', '#6d6a8f', '#c99a8a'],
+        ['#3b3560', '#a05f7e', '#f39a6b', '#fbd48d'],
+      ]),
+    ),
     circle('#ffe9bd', random.between(440, 600), random.between(70, 236), 24, 0.85),
     hills(random, '#5f5379', 262, 46),
     path('#2a2b45', 'M60 300v-96h70v-34l30-34 30 34v34h100v-18h46v18h74v-22l26-22 26 22v22h60v96z'),
@@ -65,12 +67,20 @@ export const college: Scene = (random) => {
     path('#ecc5a8', 'M276 276v-84h88v84zM298 166v-54h44v54z'),
     path('#7d5148', 'm268 192 52-36 52 36zM292 112l28-34 28 34z'),
     `<circle cx="320" cy="134" r="10" fill="#fff8ea"/><path d="M320 128v6l4 3" stroke="#7d5148" stroke-width="2" fill="none"/>`,
-    path('#fff3da', times(6, (index) => [228, 250].map((y) => window(182 + index * 16, y) + window(372 + index * 16, y)).join('')) + 'M312 276v-26a8 8 0 0 1 16 0v26z'),
+    path(
+      '#fff3da',
+      times(6, (index) => [228, 250].map((y) => window(182 + index * 16, y) + window(372 + index * 16, y)).join('')) +
+        'M312 276v-26a8 8 0 0 1 16 0v26z',
+    ),
     path(greens[0]!, 'M0 276c160-10 480-10 640 0v124H0z'),
     path(greens[1]!, 'M0 320c200-20 420 4 640-12v92H0z'),
     path('#f1dfc4', 'M312 275h16l60 125H252z'),
-    times(trees.length, (index) => tree(trees[index]!, random.between(286, 306), 0.9 + random.next() * 0.5, random.pick(greens.slice(2)))),
-    times(random.between(5, 12), () => figure(random.between(30, 610), random.between(330, 385), 1.1, random.pick(coats), random.pick(faces))),
+    times(trees.length, (index) =>
+      tree(trees[index]!, random.between(286, 306), 0.9 + random.next() * 0.5, random.pick(greens.slice(2))),
+    ),
+    times(random.between(5, 12), () =>
+      figure(random.between(30, 610), random.between(330, 385), 1.1, random.pick(coats), random.pick(faces)),
+    ),
   ].join('');
 };
 
@@ -81,7 +91,10 @@ export const ridge: Scene = (random) => {
     ['#bcd8e4', '#f4ead6', '#9db9bd', '#5f8a86', '#2f5b5e', '#1b3236'],
     ['#dfe3ee', '#f4e3d7', '#b3b9d1', '#7d84a8', '#454a6d', '#262942'],
   ] as const);
-  const peaks = Array.from({ length: 9 }, (_, index) => `${index * 80} ${index % 2 ? random.between(120, 200) : random.between(215, 265)}`);
+  const peaks = Array.from(
+    { length: 9 },
+    (_, index) => `${index * 80} ${index % 2 ? random.between(120, 200) : random.between(215, 265)}`,
+  );
   const start = random.between(120, 380);
   return [
     sky(top, low),
@@ -114,7 +127,11 @@ export const city: Scene = (random) => {
   }
   return [
     sky(top, low),
-    path(far, times(14, (index) => `M${index * 47} 330v-${random.between(80, 210)}h42v210z`), 'opacity=".6"'),
+    path(
+      far,
+      times(14, (index) => `M${index * 47} 330v-${random.between(80, 210)}h42v210z`),
+      'opacity=".6"',
+    ),
     path(near, near$),
     path(light, lit),
     path(ground, 'M0 332c160-24 480-24 640 0v68H0z'),
@@ -130,10 +147,19 @@ export const meadow: Scene = (random) => {
     circle('#fff7e4', random.between(80, 560), 80, 30),
     hills(random, '#b9cdbb', 200, 60),
     hills(random, '#8fb283', 245, 30),
-    times(7, (index) => tree(30 + index * 95 + random.between(-20, 20), random.between(250, 275), 0.9 + random.next() * 0.5, random.pick(['#5f8a6d', '#79a07a', '#4c7765']))),
+    times(7, (index) =>
+      tree(
+        30 + index * 95 + random.between(-20, 20),
+        random.between(250, 275),
+        0.9 + random.next() * 0.5,
+        random.pick(['#5f8a6d', '#79a07a', '#4c7765']),
+      ),
+    ),
     path('#7ba276', 'M0 300c200-20 420 4 640-12v112H0z'),
     path(blanket, `M${x} 350h190l40 34h-270z`),
     path('#fff', `M${x + 60} 350h16l-4 34h-22zM${x + 130} 350h16l14 34h-22z`, 'opacity=".35"'),
-    times(random.between(3, 6), (index) => figure(round(x - 10 + index * 42), 352 - (index % 2) * 6, 1.7, random.pick(coats), random.pick(faces))),
+    times(random.between(3, 6), (index) =>
+      figure(round(x - 10 + index * 42), 352 - (index % 2) * 6, 1.7, random.pick(coats), random.pick(faces)),
+    ),
   ].join('');
 };

@@ -16,12 +16,19 @@ export function panorama(): string {
     [
       '<linearGradient id="sky" x2="0" y2="1"><stop stop-color="#bcd8e4"/><stop offset="1" stop-color="#fbead3"/></linearGradient><rect width="1368" height="271" fill="url(#sky)"/>',
       circle('#fff7e4', 1090, 74, 30),
-      path('#fff', 'M180 70a16 16 0 0 1 30-8 20 20 0 0 1 36 4 12 12 0 0 1 4 24h-66a12 12 0 0 1-4-20zM860 48a12 12 0 0 1 23-6 15 15 0 0 1 27 3 9 9 0 0 1 3 18h-50a9 9 0 0 1-3-15z', 'opacity=".7"'),
+      path(
+        '#fff',
+        'M180 70a16 16 0 0 1 30-8 20 20 0 0 1 36 4 12 12 0 0 1 4 24h-66a12 12 0 0 1-4-20zM860 48a12 12 0 0 1 23-6 15 15 0 0 1 27 3 9 9 0 0 1 3 18h-50a9 9 0 0 1-3-15z',
+        'opacity=".7"',
+      ),
       path('#b9cdbb', 'M0 186c140-50 260-40 400-22s280-46 460-22 330-30 508 6v123H0z'),
       path('#e3b79a', 'M470 214v-62h150v62zM748 214v-62h150v62z'),
       path('#d8a688', 'M380 214v-44h90v44zM898 214v-44h90v44z'),
       path('#ecc5a8', 'M620 214v-84h128v84zM662 104V50h44v54z'),
-      path('#7d5148', 'M465 152l14-20h132l14 20zM743 152l14-20h132l14 20zM375 170l14-20h72l14 20zM893 170l14-20h72l14 20zM612 130l72-36 72 36zM656 50l28-34 28 34z'),
+      path(
+        '#7d5148',
+        'M465 152l14-20h132l14 20zM743 152l14-20h132l14 20zM375 170l14-20h72l14 20zM893 170l14-20h72l14 20zM612 130l72-36 72 36zM656 50l28-34 28 34z',
+      ),
       '<circle cx="684" cy="72" r="10" fill="#fff8ea"/><path d="M684 66v6l4 3" stroke="#7d5148" stroke-width="2" fill="none"/>',
       path(
         '#fff3da',

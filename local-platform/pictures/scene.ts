@@ -3,14 +3,17 @@ import type { Random } from '../community/random.ts';
 /** A picture of 640 by 400 units: markup without the frame around it. */
 export type Scene = (random: Random) => string;
 
-export const path = (fill: string, d: string, more = ''): string => `<path fill="${fill}" d="${d}"${more && ` ${more}`}/>`;
+export const path = (fill: string, d: string, more = ''): string =>
+  `<path fill="${fill}" d="${d}"${more && ` ${more}`}/>`;
 
 export const circle = (fill: string, x: number, y: number, r: number, opacity = 1): string =>
   `<circle fill="${fill}" cx="${round(x)}" cy="${round(y)}" r="${round(r)}"${opacity < 1 ? ` opacity="${opacity}"` : ''}/>`;
 
 /** The whole picture in colours that run from top to bottom. */
 export function sky(...colours: string[]): string {
-  const stops = colours.map((colour, index) => `<stop offset="${index / (colours.length - 1)}" stop-color="${colour}"/>`);
+  const stops = colours.map(
+    (colour, index) => `<stop offset="${index / (colours.length - 1)}" stop-color="${colour}"/>`,
+  );
   return `<linearGradient id="sky" x2="0" y2="1">${stops.join('')}</linearGradient><rect width="640" height="400" fill="url(#sky)"/>`;
 }
 
@@ -22,7 +25,10 @@ export function hills(random: Random, fill: string, height: number, steepness: n
   const points = Array.from({ length: 6 }, (_, index) => [index * 128, height + (random.next() - 0.5) * steepness]);
   const curves = points
     .slice(1)
-    .map(([x, y], index) => `C${points[index]![0]! + 64} ${round(points[index]![1]!)} ${x! - 64} ${round(y!)} ${x} ${round(y!)}`);
+    .map(
+      ([x, y], index) =>
+        `C${points[index]![0]! + 64} ${round(points[index]![1]!)} ${x! - 64} ${round(y!)} ${x} ${round(y!)}`,
+    );
   return path(fill, `M0 ${round(points[0]![1]!)}${curves.join('')}V400H0z`);
 }
 

@@ -30,7 +30,7 @@ export default {
       { admin: true },
     );
     get('/GeneralSettings/feature-settings', () => featureSettings, { open: true });
-    get('/seo', ({ query }) => seoData(query['hostUrl'] ?? ''), { open: true });
+    get('/seo', seoData, { open: true });
     get('/Crm/type', () => ({ crmType: 3, executionType: 0 }));
     get('/widgets/zendesk', () => ({ authToken: 'local-help-desk', color: layout.primaryColor, culture: 'en-GB' }), {
       open: true,

@@ -3,7 +3,7 @@ import { settings } from '../server/settings.ts';
 import { layout, platform } from './platform.ts';
 
 /** What a pre-rendered page says about the community to browsers and search engines. */
-export function seoData(_host: string): object {
+export function seoData(): object {
   const description =
     'Eleven thousand graduates, students, teachers and friends of Larkmoor College help each other find work, advice and company.';
   return {

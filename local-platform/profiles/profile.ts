@@ -38,7 +38,13 @@ export function profileOf(person: Person, viewer?: Person): object {
     userTypes: userTypes.filter((type) => person.userTypeIds.includes(type.id)),
     userProfileSocialLinks:
       id % 3 === 0
-        ? [{ id: 1, socialMediaCategoryType: SocialMediaType.Linkedin, urlLink: `https://www.linkedin.example/in/member-${id}` }]
+        ? [
+            {
+              id: 1,
+              socialMediaCategoryType: SocialMediaType.Linkedin,
+              urlLink: `https://www.linkedin.example/in/member-${id}`,
+            },
+          ]
         : [],
     categoryFieldsForUserProfile: attributesOf(person, viewer?.sharedLanguageId ?? person.sharedLanguageId),
     userWorkExperiences: person.jobTitle
@@ -82,7 +88,11 @@ function attributesOf(person: Person, languageId: number): object[] {
   });
   return fieldRows.map((field) => ({
     id: field.id,
-    title: labelIn(fieldLabels.filter(({ categoryFieldId }) => categoryFieldId === field.id), languageId)?.value ?? '',
+    title:
+      labelIn(
+        fieldLabels.filter(({ categoryFieldId }) => categoryFieldId === field.id),
+        languageId,
+      )?.value ?? '',
     categoryFieldType: field.eCategoryFieldType,
     categoryFieldSectionType: field.eCategoryFieldSectionType,
     order: field.order,
@@ -97,13 +107,8 @@ function attributesOf(person: Person, languageId: number): object[] {
 }
 
 function offersOf(person: Person): object {
-  const chosen = offerOptions.filter(({ id }) => choicesOf(person.id).has(id));
-  return Object.fromEntries(
-    [1, 2, 3, 4].map((kind) => [
-      kind,
-      chosen
-        .filter(({ type }) => type === kind)
-        .map(({ id, titleTranslationId }) => ({ mentorshipItemId: id, translationKey: titleTranslationId })),
-    ]),
-  );
+  const chosen = offerOptions
+    .filter(({ id }) => choicesOf(person.id).has(id))
+    .map(({ id, type, titleTranslationId }) => ({ mentorshipItemId: id, type, translationKey: titleTranslationId }));
+  return Object.groupBy(chosen, ({ type }) => type);
 }

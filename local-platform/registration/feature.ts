@@ -3,6 +3,7 @@ import { UserApprovalStatus } from '../../src/core/member/user-approval-status.t
 import { RegistrationStep } from '../../src/core/registration/registration-step.ts';
 import { checkOf, visitorOf } from '../accounts/outside-visitors.ts';
 import { fieldRows, itemLabels } from '../category-fields/fields.ts';
+import { companies } from '../companies/companies.ts';
 import { addPerson, personByEmail, personById } from '../community/people.ts';
 import type { Person } from '../community/person.ts';
 import { clientLink, sendMail } from '../mail/mail.ts';
@@ -11,7 +12,7 @@ import type { Call, Feature } from '../server/feature.ts';
 import { openSession } from '../server/sessions.ts';
 import { storeFile } from '../server/uploads.ts';
 import { isCodeOf, newCode, sendConfirmation } from './confirmation.ts';
-import { registrationTexts } from './texts.ts';
+import { registrationTexts, registrationTextsInHebrew } from './texts.ts';
 
 interface NewMember {
   firstName: string;
@@ -37,6 +38,7 @@ const terms = [
 /** Becoming a member, confirming an address, and getting back in. */
 export default {
   texts: registrationTexts,
+  hebrew: registrationTextsInHebrew,
   routes({ get, post }) {
     post('/registration/steps', ({ body }) => content({ data: stepsFor((body as number[] | null) ?? []) }), {
       open: true,
@@ -229,7 +231,7 @@ function saveSecondPage({ me, body }: Call<SecondPage>) {
   Object.assign(me, {
     phone: body.phoneNumber,
     ...{ city, state, country, lat, lng },
-    company: body.company.value ?? '',
+    company: companies.find(({ id }) => id === body.company.key)?.name ?? body.company.value ?? '',
     jobTitle: jobTitle?.freeText ?? '',
     interests: itemLabels
       .filter(({ categoryFieldItemId }) => chosen.includes(categoryFieldItemId))

@@ -1,8 +1,8 @@
 import { Bare } from './answers.ts';
 
 /** A table for spreadsheets; the mark at its start tells them that it is UTF-8. */
-export function csv(fileName: string, rows: readonly (readonly unknown[])[]): Bare {
-  const cell = (value: unknown): string => {
+export function csv(fileName: string, rows: readonly (readonly (string | number | null)[])[]): Bare {
+  const cell = (value: string | number | null): string => {
     const text = String(value ?? '');
     return /[",\n]/.test(text) ? `"${text.replace(/"/g, '""')}"` : text;
   };

@@ -12,8 +12,8 @@ const style = `
   input, select, textarea { font: inherit; padding: .375rem .5rem; border: 1px solid #b9afa3; border-radius: 8px; max-width: 100%; box-sizing: border-box; }
   textarea { width: 100%; } button { font: inherit; padding: .5rem 1.25rem; border: 0; border-radius: 999px; background: #7a1f2b; color: #fff; cursor: pointer; }`;
 
-export function escapeHtml(text: unknown): string {
-  return String(text ?? '').replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`);
+export function escapeHtml(text: string | undefined): string {
+  return (text ?? '').replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`);
 }
 
 /** A page of the local platform itself, such as the mailbox; `body` is markup. */

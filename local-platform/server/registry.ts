@@ -11,9 +11,7 @@ export async function loadFeatures(): Promise<readonly Feature[]> {
     .map((entry) => `${entry.parentPath}/${entry.name}`)
     .filter((file) => !file.endsWith('/server/feature.ts'))
     .sort();
-  const found = await Promise.all(
-    files.map(async (file) => ((await import(file)) as { default: Feature }).default),
-  );
+  const found = await Promise.all(files.map(async (file) => ((await import(file)) as { default: Feature }).default));
   features.push(...found);
   return features;
 }

@@ -9,11 +9,11 @@ export const subscriptionOptions: AdditionalSetting[] = [
     id: 1,
     order: 0,
     isActive: true,
-    titleTranslationId: TranslationKeyId.SubscriptionOption1,
+    titleTranslationId: 'SubscriptionOption1',
     userTypeIds: [1, 2, 3, 4, 5, 6],
   },
-  { id: 2, order: 1, isActive: true, titleTranslationId: TranslationKeyId.SubscriptionOption2, userTypeIds: [1, 4] },
-  { id: 3, order: 2, isActive: true, titleTranslationId: TranslationKeyId.SubscriptionOption3, userTypeIds: [1, 2] },
+  { id: 2, order: 1, isActive: true, titleTranslationId: 'SubscriptionOption2', userTypeIds: [1, 4] },
+  { id: 3, order: 2, isActive: true, titleTranslationId: 'SubscriptionOption3', userTypeIds: [1, 2] },
 ];
 
 /** Who registers anew has not answered yet and is asked at the first visit. */
@@ -23,7 +23,7 @@ const answers = new Map<number, UserSubscription[]>(
     subscriptionOptions.map((option) => ({
       subscriptionId: option.id,
       value: (id + option.id) % 3 > 0,
-      translationKey: option.titleTranslationId,
+      translationKey: TranslationKeyId.SubscriptionOption1 + option.id - 1,
     })),
   ]),
 );

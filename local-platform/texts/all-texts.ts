@@ -2,7 +2,7 @@ import { TranslationKeyId } from '../../src/core/translations/translation-key-id
 import { ENGLISH, FRENCH, HEBREW } from '../platform-settings/languages.ts';
 import { features } from '../server/registry.ts';
 import { english as commonTexts } from './english.ts';
-import { feedTexts, feedTextsInHebrew } from './feed.ts';
+import { composerTexts, composerTextsInHebrew } from './composer.ts';
 import { french } from './french.ts';
 import { hebrew } from './hebrew.ts';
 import { numberedTexts } from './numbered-texts.ts';
@@ -13,8 +13,8 @@ type Texts = Record<string, string>;
 const edited = new Map<number, Texts>();
 
 const common: Record<number, Texts> = {
-  [ENGLISH]: { ...commonTexts, ...feedTexts, ...numberedTexts },
-  [HEBREW]: { ...hebrew, ...feedTextsInHebrew },
+  [ENGLISH]: { ...commonTexts, ...composerTexts, ...numberedTexts },
+  [HEBREW]: { ...hebrew, ...composerTextsInHebrew },
   [FRENCH]: french,
 };
 

@@ -100,7 +100,8 @@ export const english: Record<string, string> = {
   signOut: 'Sign out',
   messages: 'Messages',
   notifications: 'Notifications',
-  notificationBell_YouHaveNoNotificationsYet: 'Nothing new yet. When somebody answers you or mentions you, it appears here.',
+  notificationBell_YouHaveNoNotificationsYet:
+    'Nothing new yet. When somebody answers you or mentions you, it appears here.',
   feed: 'Feed',
   directory: 'Directory',
   mentoring: 'Mentoring',
@@ -154,7 +155,8 @@ export const english: Record<string, string> = {
   laterAllCapitals: 'LATER',
   PwaInstallInstruction: 'Add the community to your home screen: open the share menu and choose “Add to home screen”.',
   subscriptionsDialogTitle: 'What would you like to hear about?',
-  SubscriptionIntroduction: '<p>Choose what we may write to you about. You can change this in your settings at any time.</p>',
+  SubscriptionIntroduction:
+    '<p>Choose what we may write to you about. You can change this in your settings at any time.</p>',
 
   /* Signing in */
   signIn: 'Sign in',

@@ -1,4 +1,7 @@
-import type { LanguageTranslationItem, TranslationKeyValue } from '../../src/core/translations/translation-key-value.ts';
+import type {
+  LanguageTranslationItem,
+  TranslationKeyValue,
+} from '../../src/core/translations/translation-key-value.ts';
 import { languages } from '../platform-settings/languages.ts';
 import type { Feature } from '../server/feature.ts';
 import { editedText, setText, text, textsIn } from './all-texts.ts';

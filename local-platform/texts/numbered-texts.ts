@@ -136,15 +136,18 @@ export const numberedTexts: Record<string, string> = {
   constituentCompanyCode: 'Company code',
   employmentInformation: 'Employment',
   userProfileUrl: 'Address of the profile',
-  accountDoesNotHaveAdminAccess: 'This account has no administrator access',
   mailWasNotSent: 'The e-mail was not sent',
   privacyPolicyRichText: `<h2>What we keep</h2><p>Your name, your years at Larkmoor College and whatever you add to your profile. You decide in your settings who sees what.</p>
 <h2>Who sees it</h2><p>Members whose account the college has approved. Nothing is sold, and nothing is shown to search engines.</p>
 <h2>How long</h2><p>As long as you are a member. When you leave, your profile is deleted within thirty days; your posts can stay without your name.</p>
+<h2 id="cookies">Cookies</h2><p>One keeps you signed in, one remembers your language. None follows you to other sites.</p>
 <h2>Your rights</h2><p>Ask for a copy of your data, a correction or its deletion: <a href="mailto:alumni@larkmoor.example">alumni@larkmoor.example</a>.</p>`,
-  termOfUseRichText: `<h2>Be the person you were glad to meet here</h2><p>Write under your own name, be kind, and keep to yourself what was told to you in confidence.</p>
-<h2>What you post</h2><p>It stays yours. You allow the community to show it to its members. Post only what you may pass on.</p>
-<h2>What we remove</h2><p>Insults, advertising without a connection to the college, and anything against the law. Members can report a post from its menu.</p>`,
+  termOfUseRichText: `<div class="zn-terms-and-privacy-list"><ol>
+<li>Be the person you were glad to meet here<ol><li>Write under your own name and be kind.</li><li>Keep to yourself what was told to you in confidence.</li></ol></li>
+<li>What you post<ol><li>It stays yours. You allow the community to show it to its members.</li><li>Post only what you may pass on.</li></ol></li>
+<li>What we remove<ol><li>Some things have no place here:<ul><li>insults,</li><li>advertising without a connection to the college,</li><li>anything against the law.</li></ul></li><li>Members can report a post from its menu.</li></ol></li>
+</ol></div>`,
   termsOfUseHtmlPart1: '<p>These terms are an agreement between you and Larkmoor College.</p>',
-  termsOfUseHtmlPart2: '<p>Questions? Write to <a href="mailto:alumni@larkmoor.example">alumni@larkmoor.example</a>.</p>',
+  termsOfUseHtmlPart2:
+    '<p>Questions? Write to <a href="mailto:alumni@larkmoor.example">alumni@larkmoor.example</a>.</p>',
 };

@@ -5,9 +5,11 @@ export const passwordMatchValidator: ValidatorFn = (group) => {
   const confirmation = group.get('confirmPassword');
   const isDifferent = confirmation?.value !== group.get('password')?.value;
   if (confirmation && confirmation.hasError('matchPassword') !== isDifferent) {
-    const { matchPassword: _, ...others } = confirmation.errors ?? {};
-    const errors = isDifferent ? { ...others, matchPassword: true } : others;
-    confirmation.setErrors(Object.keys(errors).length > 0 ? errors : null);
+    const errors = Object.entries(confirmation.errors ?? {}).filter(([name]) => name !== 'matchPassword');
+    if (isDifferent) {
+      errors.push(['matchPassword', true]);
+    }
+    confirmation.setErrors(errors.length > 0 ? Object.fromEntries(errors) : null);
   }
   return null;
 };

@@ -35,7 +35,7 @@ export class SsoLinkComponent {
             void router.navigateByUrl('/feed');
           }
         },
-        error: () => undefined,
+        error: () => void router.navigateByUrl('/'),
       });
   }
 }

@@ -8,6 +8,15 @@ export const homeRoutes: Routes = [
   {
     path: '',
     component: HomeComponent,
-    children: [{ path: '', pathMatch: 'full', component: WelcomeComponent, canActivate: [loggedOutHomeGuard] }],
+    children: [
+      {
+        path: '',
+        pathMatch: 'full',
+        component: WelcomeComponent,
+        canActivate: [loggedOutHomeGuard],
+        /* Who has just signed in may be sent back here, by an address that leads nowhere. */
+        runGuardsAndResolvers: 'always',
+      },
+    ],
   },
 ];

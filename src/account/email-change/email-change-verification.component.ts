@@ -28,6 +28,12 @@ interface Outcome {
       }
     </div>
   `,
+  styles: `
+    .card {
+      max-inline-size: 480px;
+      margin-inline: auto;
+    }
+  `,
 })
 export class EmailChangeVerificationComponent {
   private readonly znApiService = inject(ZnApiService);

@@ -1,8 +1,9 @@
 import { DOCUMENT } from '@angular/common';
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
+import { EMPTY, finalize, type Observable } from 'rxjs';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { readFragment } from '../read-fragment';
@@ -15,12 +16,22 @@ const isSsoProvider = (name: string): boolean => name === 'Saml2' || name === 'O
   selector: 'login-add-another',
   imports: [MatIcon, TranslatePipe],
   templateUrl: './login-add-another.component.html',
+  styles: `
+    .card {
+      max-inline-size: 480px;
+      margin-inline: auto;
+    }
+
+    .stack {
+      inline-size: min(360px, 100%);
+    }
+  `,
 })
-export class LoginAddAnotherComponent {
+export class LoginAddAnotherComponent implements OnInit {
   private readonly router = inject(Router);
   private readonly znAuthService = inject(ZnAuthService);
   private readonly registerService = inject(RegisterService);
-  private readonly fragment = inject(DOCUMENT).defaultView?.location.hash;
+  private readonly hash = inject(DOCUMENT).defaultView?.location.hash;
 
   /** Lists of provider names, joined by commas. The address's fragment counts before them. */
   readonly userProviders = input('');
@@ -30,12 +41,14 @@ export class LoginAddAnotherComponent {
   /** Shown by the forgotten-password page: there is no new login to link then. */
   readonly isForgotPassword = input(false);
 
+  protected readonly isSending = signal(false);
   private readonly ssoCaption = toSignal(this.znAuthService.getSSOButtonCaption(), { initialValue: '' });
   private readonly disabled = computed(() => namesIn(this.read('disabledProviders') || this.disabledProviders()));
   private readonly all = computed(() => namesIn(this.read('providers') || this.userProviders()));
   private readonly available = computed(() => this.all().filter((name) => !this.disabled().includes(name)));
 
-  protected readonly newProvider = this.read('loginProvider');
+  protected readonly newProvider = computed(() => this.read('loginProvider'));
+  private readonly userId = computed(() => Number(this.read('userId')) || 0);
   protected readonly hasAllUserProvidersDisabled = computed(
     () => this.all().length > 0 && this.available().length === 0,
   );
@@ -45,8 +58,15 @@ export class LoginAddAnotherComponent {
   );
   /** A mail about a password needs an address, which only the forgotten-password page knows. */
   protected readonly canAddEmailLogin = computed(
-    () => Boolean(this.email()) && !this.userId && !this.disabled().includes('Email'),
+    () => Boolean(this.email()) && !this.userId() && !this.disabled().includes('Email'),
   );
+
+  /** What proves the new login must not stay in the address. Without it there is nothing to tell here. */
+  ngOnInit(): void {
+    if (!this.isForgotPassword()) {
+      void this.router.navigateByUrl(this.hash ? this.router.url.split('#')[0]! : '/', { replaceUrl: true });
+    }
+  }
 
   protected captionOf(provider: string): string {
     return isSsoProvider(provider) ? this.ssoCaption() : provider;
@@ -57,32 +77,32 @@ export class LoginAddAnotherComponent {
   }
 
   protected addLogin(): void {
-    this.znAuthService
-      .addLogin({
-        loginProvider: this.newProvider,
-        providerKey: this.read('k'),
-        userId: this.userId,
-        check: this.read('check'),
-      })
-      ?.subscribe({ next: () => void this.router.navigateByUrl('/feed'), error: () => undefined });
+    const link = {
+      loginProvider: this.newProvider(),
+      providerKey: this.read('k'),
+      userId: this.userId(),
+      check: this.read('check'),
+    };
+    this.send(this.znAuthService.addLogin(link) ?? EMPTY, () => this.router.navigateByUrl('/feed'));
   }
 
   protected addEmailLogin(): void {
-    this.registerService.forgotPassword(this.email(), true).subscribe({
-      next: () =>
-        void this.router.navigate(['/account/forgotPassword'], {
-          queryParams: { code: this.code(), email: encodeURIComponent(this.email()), forgotPasswordStep: 1 },
-        }),
-      error: () => undefined,
-    });
+    this.send(this.registerService.forgotPassword(this.email(), true), () =>
+      this.router.navigate(['/account/forgotPassword'], {
+        queryParams: { code: this.code(), email: encodeURIComponent(this.email()), forgotPasswordStep: 1 },
+      }),
+    );
   }
 
-  private get userId(): number {
-    return Number(this.read('userId')) || 0;
+  private send(request: Observable<unknown>, moveOn: () => Promise<boolean>): void {
+    this.isSending.set(true);
+    request
+      .pipe(finalize(() => this.isSending.set(false)))
+      .subscribe({ next: () => void moveOn(), error: () => undefined });
   }
 
   private read(name: string): string {
-    return this.isForgotPassword?.() ? '' : readFragment(this.fragment, name);
+    return this.isForgotPassword() ? '' : readFragment(this.hash, name);
   }
 }
 

@@ -2,12 +2,13 @@ import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, Validators } from '@angular/forms';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
-import { finalize } from 'rxjs';
+import { catchError, finalize, of } from 'rxjs';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { EmailFieldComponent } from '../fields/email-field.component';
 import { LoginAddAnotherComponent } from '../find-account/login-add-another.component';
+import { decode } from '../read-fragment';
 import { RegisterService } from '../register.service';
 import { NewPasswordComponent } from './new-password.component';
 
@@ -40,9 +41,12 @@ export class RegisterForgotPasswordComponent {
   protected readonly code = signal('');
   /** The account's outside providers, joined by commas. */
   protected readonly provider = signal('');
-  protected readonly disabledProviders = toSignal(inject(ZnAuthService).getDisabledLoginProviders(), {
-    initialValue: '',
-  });
+  protected readonly disabledProviders = toSignal(
+    inject(ZnAuthService)
+      .getDisabledLoginProviders()
+      .pipe(catchError(() => of(''))),
+    { initialValue: '' },
+  );
   protected readonly email = new FormControl('', {
     nonNullable: true,
     validators: [Validators.required, ZnValidators.znEmail],
@@ -54,7 +58,7 @@ export class RegisterForgotPasswordComponent {
       .queryParamMap.pipe(takeUntilDestroyed())
       .subscribe((query) => {
         const code = query.get('code');
-        const email = decodeURIComponent(query.get('email') ?? '');
+        const email = decode(query.get('email') ?? '');
         if (!code || !email) {
           return;
         }

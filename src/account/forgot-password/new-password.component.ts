@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, inject, input, output, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
@@ -22,7 +22,12 @@ import { RegisterService } from '../register.service';
       @if (hasFailed()) {
         <div class="banner danger" role="alert">
           <mat-icon class="i">error_outline</mat-icon>
-          <p>{{ 'passwordWasNotChanged' | translate }}</p>
+          <div>
+            <p>{{ 'passwordWasNotChanged' | translate }}</p>
+            <button class="btn quiet" type="button" (click)="newCodeWanted.emit()">
+              {{ 'resendEmail' | translate }}
+            </button>
+          </div>
         </div>
       }
       <zn-password-fields [password]="form.controls.password" [confirmPassword]="form.controls.confirmPassword" />
@@ -39,6 +44,7 @@ export class NewPasswordComponent {
 
   readonly email = input.required<string>();
   readonly code = input.required<string>();
+  readonly newCodeWanted = output<void>();
 
   protected readonly isSending = signal(false);
   protected readonly hasFailed = signal(false);
@@ -48,7 +54,7 @@ export class NewPasswordComponent {
         nonNullable: true,
         validators: [Validators.required, ZnValidators.znPassword],
       }),
-      confirmPassword: new FormControl('', { nonNullable: true }),
+      confirmPassword: new FormControl('', { nonNullable: true, validators: Validators.required }),
     },
     passwordMatchValidator,
   );

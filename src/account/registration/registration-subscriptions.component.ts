@@ -72,6 +72,9 @@ export class RegistrationSubscriptionsComponent {
   }
 
   protected updateSubscriptions(): void {
+    if (this.isSaving()) {
+      return;
+    }
     const answers = this.subscriptions().map(({ id, isPreselected, titleTranslationId }) => ({
       subscriptionId: id,
       value: Boolean(isPreselected),

@@ -1,8 +1,9 @@
-import { Component, computed, inject, signal } from '@angular/core';
-import { Title } from '@angular/platform-browser';
-import { Router } from '@angular/router';
+import { Location, ViewportScroller } from '@angular/common';
+import { Component, computed, type ElementRef, inject, signal, viewChild } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
-import { catchError, defaultIfEmpty, of } from 'rxjs';
+import { Title } from '@angular/platform-browser';
+import { ActivatedRoute, Router } from '@angular/router';
+import { catchError, defaultIfEmpty, forkJoin, type Observable, of } from 'rxjs';
 import { HorizontalMessageType } from '../../core/member/horizontal-message-type';
 import { UserApprovalStatus } from '../../core/member/user-approval-status';
 import { type ApprovalStatusMessage, UsersService } from '../../core/member/users.service';
@@ -11,9 +12,11 @@ import { RegistrationState } from '../../core/registration/registration-state';
 import { RegistrationStep } from '../../core/registration/registration-step';
 import { LanguageService } from '../../core/translations/language.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { SpinnerComponent } from '../../shared/widgets/spinner.component';
 import { RegisterService } from '../register.service';
 import { AdvancedProfileComponent } from './advanced-profile/advanced-profile.component';
 import { BasicProfileComponent } from './basic-profile/basic-profile.component';
+import { RegistrationReturnComponent } from './basic-profile/registration-return.component';
 import { HelpStepComponent } from './offers/help-step.component';
 import { PendingUserComponent } from './pending-user.component';
 import { RegistrationSubscriptionsComponent } from './registration-subscriptions.component';
@@ -27,7 +30,9 @@ import { RegistrationSubscriptionsComponent } from './registration-subscriptions
     HelpStepComponent,
     MatIcon,
     PendingUserComponent,
+    RegistrationReturnComponent,
     RegistrationSubscriptionsComponent,
+    SpinnerComponent,
     TranslatePipe,
   ],
   templateUrl: './registration.component.html',
@@ -35,6 +40,10 @@ import { RegistrationSubscriptionsComponent } from './registration-subscriptions
   styles: `
     :host {
       margin-inline: auto;
+    }
+
+    .card {
+      outline: none;
     }
   `,
 })
@@ -44,9 +53,17 @@ export class RegistrationComponent {
   private readonly languageService = inject(LanguageService);
   private readonly reloadService = inject(ReloadService);
   private readonly router = inject(Router);
+  private readonly location = inject(Location);
+  private readonly viewportScroller = inject(ViewportScroller);
+  private readonly route = inject(ActivatedRoute).snapshot;
+  private readonly page = viewChild<ElementRef<HTMLElement>>('page');
 
   protected readonly Step = RegistrationStep;
   protected readonly isReady = signal(false);
+  /** The first step is done, and only leads on. */
+  protected readonly isReturning = this.route.paramMap.has('afterEmailConfirm');
+  /** Administrators who were invited have no more than the first step. */
+  protected readonly isInvitedAdmin = this.route.paramMap.get('provider') === 'adminInvite';
   protected readonly currentPageIndex = signal(0);
   protected readonly currentUser = this.usersService.currentUser;
   /** Shown in place of the steps once a member who needs approval has finished. */
@@ -62,37 +79,36 @@ export class RegistrationComponent {
   constructor() {
     inject(Title).setTitle('Registration page');
     this.state.registrationUrl = this.router.url.split('#')[0];
-    this.usersService
-      .getCurrentUser()
-      .pipe(
-        catchError(() => of(null)),
-        defaultIfEmpty(null),
-      )
-      .subscribe((user) => {
-        this.usersService.currentUser.set(user?.id ? user : null);
-        this.isReady.set(true);
-      });
-    inject(RegisterService)
-      .getRegistrationSteps(this.state.selectedUserTypes())
-      .subscribe({ next: (steps) => steps.length > 0 && this.registerSteps.set(steps), error: () => undefined });
+    forkJoin([
+      orNull(this.usersService.getCurrentUser()),
+      orNull(inject(RegisterService).getRegistrationSteps(this.state.selectedUserTypes())),
+    ]).subscribe(([user, steps]) => {
+      this.usersService.currentUser.set(user?.id ? user : null);
+      if (steps?.length) {
+        this.registerSteps.set(steps);
+      }
+      this.isReady.set(true);
+    });
   }
 
   protected goNext(): void {
-    if (this.isLastStep()) {
-      this.finish();
+    if (this.currentPageIndex() < this.registerSteps().length - 1) {
+      this.open(this.currentPageIndex() + 1);
     } else {
-      this.currentPageIndex.update((index) => index + 1);
+      this.finish();
     }
   }
 
   protected goPrevious(): void {
-    this.currentPageIndex.update((index) => index - 1);
+    this.open(this.currentPageIndex() - 1);
   }
 
   protected finish(): void {
     const user = this.currentUser();
     this.isReady.set(false);
     this.state.clear();
+    /* Neither a reload nor the way back may open the registration again. */
+    this.location.replaceState('/');
     if (user?.approvalStatus === UserApprovalStatus.Pending) {
       this.showPendingMessage();
       return;
@@ -103,21 +119,27 @@ export class RegistrationComponent {
     this.reloadService.moveToLandingPage();
   }
 
+  /** A page starts at its top, for the eye and for a screen reader. */
+  private open(index: number): void {
+    this.currentPageIndex.set(index);
+    this.viewportScroller.scrollToPosition([0, 0]);
+    this.page()?.nativeElement.focus({ preventScroll: true });
+  }
+
   private showPendingMessage(): void {
-    this.usersService
-      .getApprovalStatusMessage(HorizontalMessageType.PendingUserMessage, this.languageService.currentLanguage())
-      .pipe(
-        catchError(() => of([])),
-        defaultIfEmpty([]),
-      )
-      .subscribe((messages) => {
-        const message = this.bestOf(messages ?? []);
-        if (message) {
-          this.pendingUserMsg.set(message);
-        } else {
-          void this.router.navigateByUrl('/');
-        }
-      });
+    orNull(
+      this.usersService.getApprovalStatusMessage(
+        HorizontalMessageType.PendingUserMessage,
+        this.languageService.currentLanguage(),
+      ),
+    ).subscribe((messages) => {
+      const message = this.bestOf(messages ?? []);
+      if (message) {
+        this.pendingUserMsg.set(message);
+      } else {
+        void this.router.navigateByUrl('/');
+      }
+    });
   }
 
   private bestOf(messages: readonly ApprovalStatusMessage[]): string | undefined {
@@ -125,4 +147,12 @@ export class RegistrationComponent {
     const language = this.languageService.currentLanguage();
     return (pending.find(({ sharedLanguageId }) => sharedLanguageId === language) ?? pending[0])?.value;
   }
+}
+
+/** The registration goes on without what could not be read. */
+function orNull<T>(data$: Observable<T>): Observable<T | null> {
+  return data$.pipe(
+    catchError(() => of(null)),
+    defaultIfEmpty(null),
+  );
 }

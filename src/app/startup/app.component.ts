@@ -5,6 +5,7 @@ import { filter, map, merge, take } from 'rxjs';
 import { UsersService } from '../../core/member/users.service';
 import { ZnConfirmService } from '../../core/messages/zn-confirm.service';
 import { RoutingStateService } from '../../core/navigation/routing-state.service';
+import { OtherTabsService } from '../../core/sign-in/other-tabs.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import type { UserBadge } from '../../shared/badges/user-badge';
 import { BadgeEarnedDialogComponent } from '../badge-earned/badge-earned-dialog.component';
@@ -77,6 +78,7 @@ export class AppComponent {
 
   constructor() {
     inject(RoutingStateService).loadRouting();
+    inject(OtherTabsService).follow();
     inject(PageService).prepare();
   }
 

@@ -2,9 +2,21 @@ import { DOCUMENT } from '@angular/common';
 import { HttpClient, HttpErrorResponse, HttpHeaders, HttpParams } from '@angular/common/http';
 import { inject, Injector, Service } from '@angular/core';
 import { Router } from '@angular/router';
-import { catchError, defer, EMPTY, firstValueFrom, map, switchMap, throwError, type Observable } from 'rxjs';
+import {
+  catchError,
+  defer,
+  EMPTY,
+  filter,
+  firstValueFrom,
+  map,
+  switchMap,
+  takeUntil,
+  throwError,
+  type Observable,
+} from 'rxjs';
 import { AppInfoProvider, type AppInfo } from '../environment/app-info-provider';
 import { ZnEnvironment } from '../environment/zn-environment';
+import { MemberScope } from '../member/member-scope';
 import { ZnErrorsService } from '../messages/zn-errors.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
@@ -19,7 +31,8 @@ type HttpMethod = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE' | 'OPTIONS' | 'HEA
 
 /**
  * The only road to the back end. Adds the headers, unwraps the envelope and reports failures on the error bus.
- * While the member signs out a failed call completes without a value, so callers that need one give a default.
+ * While the member signs out a failed call completes without a value, and so does every call of a member in whose
+ * place another one has signed in: callers that need a value give a default.
  */
 @Service()
 export class ZnApiService {
@@ -28,6 +41,7 @@ export class ZnApiService {
   private readonly environment = inject(ZnEnvironment);
   private readonly errors = inject(ZnErrorsService);
   private readonly storage = inject(ZnLocalStorageService);
+  private readonly memberLeft$ = inject(MemberScope).ended$;
   private readonly page = inject(DOCUMENT).defaultView?.location;
 
   hdrHorizontalId?: number;
@@ -241,13 +255,16 @@ export class ZnApiService {
     silent = false,
   ): Observable<{ content: T } | null> {
     /* Some requests are made up before start-up knows the servers, or before anybody has signed in. */
-    return defer(() =>
-      this.http.request<{ content: T } | null>(method, this.getServerUrl(path, server), {
-        ...this.getRequestOptions(options, body, sendAppVersion),
-        body,
-        observe: 'body',
-      }),
-    ).pipe(
+    return defer(() => {
+      const token = this.hdrAuthorization;
+      return this.http
+        .request<{ content: T } | null>(method, this.getServerUrl(path, server), {
+          ...this.getRequestOptions(options, body, sendAppVersion),
+          body,
+          observe: 'body',
+        })
+        .pipe(takeUntil(this.memberLeft$.pipe(filter(() => this.isOfAnother(token)))));
+    }).pipe(
       catchError((failure: HttpErrorResponse) => {
         if (silent || this.storage.get(LocalStorageKey.userSignedOut) === 'true') {
           return EMPTY;
@@ -257,6 +274,10 @@ export class ZnApiService {
         return throwError(() => errorBody);
       }),
     );
+  }
+
+  private isOfAnother(token: string | null): boolean {
+    return token !== null && this.hdrAuthorization !== null && this.hdrAuthorization !== token;
   }
 
   private reportFailure({ httpStatusCode, error, modelStateErrors, content }: ApiErrorBody): void {

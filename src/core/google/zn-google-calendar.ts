@@ -13,8 +13,12 @@ export class ZnGoogleCalendar {
   private loading?: Promise<void>;
   private calendarApi?: Promise<void>;
 
+  /** After a failure the next call tries again. */
   load(): Promise<void> {
-    return (this.loading ??= this.loadAll());
+    return (this.loading ??= this.loadAll().catch((error: unknown) => {
+      this.loading = undefined;
+      throw error;
+    }));
   }
 
   /** Needs a token of `ZnGoogleAuthService`. */

@@ -10,8 +10,9 @@ export class GroupService {
   private readonly znApiService = inject(ZnApiService);
   private readonly router = inject(Router);
 
+  /** For the menu, which lists ordinary groups wherever it stands. */
   getGroupsCurrentUserMember(count: number): Observable<{ id: number; name: string }[]> {
-    return this.znApiService.get(`/${groupScope(this.router.url)}/user-related-groups/${count}`);
+    return this.znApiService.get(`/groups/user-related-groups/${count}`);
   }
 
   isCurrentUserGroupAdmin(groupId: number | string): Observable<boolean> {

@@ -1,16 +1,13 @@
+import { paramFromHash } from '../helpers/param-from-hash';
+
 export interface AddressToken {
   accessToken: string;
   expires: string;
 }
 
-/** The token that an outside sign-in leaves in the page address; both values are taken as they stand. */
+/** The token that an outside sign-in leaves in the page address. Browsers encode the blanks of its date. */
 export function takeTokenFromFragment(fragment: string): AddressToken | null {
-  const accessToken = /access_token=([^&]*)/.exec(fragment)?.[1];
-  const expires = /expires=([^&]*)/.exec(fragment)?.[1];
-  return accessToken !== undefined && expires !== undefined ? { accessToken, expires: decodeDate(expires) } : null;
-}
-
-/** The back end writes a plain date; browsers hand its blanks back percent-encoded. */
-function decodeDate(text: string): string {
-  return text.replace(/%20/g, ' ');
+  const accessToken = paramFromHash(fragment, 'access_token');
+  const expires = decodeURIComponent(paramFromHash(fragment, 'expires'));
+  return accessToken && expires ? { accessToken, expires } : null;
 }

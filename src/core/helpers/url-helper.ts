@@ -1,5 +1,6 @@
 import { find } from 'linkifyjs';
 import { isEmail } from '../validators/email-rule';
+import { paramFromHash } from './param-from-hash';
 
 /** A link that was found in a text. */
 export interface TextLink {
@@ -15,6 +16,8 @@ const SCRIPT_SCHEME = /^(javascript|vbscript):/i;
 
 /** Reads and writes addresses. */
 export class UrlHelper {
+  static readonly getParamFromHash = paramFromHash;
+
   /** A typed address as a link (with a scheme) or as it is shown (without). Scripts are no addresses. */
   static getFormattedUrl(address: string | null | undefined, withScheme = false): string {
     if (!address || SCRIPT_SCHEME.test(address.replace(/[\u0000-\u0020\u007f-\u00a0]/g, ''))) {
@@ -65,10 +68,5 @@ export class UrlHelper {
   static parseUrlParam(name: string): string {
     const [, parameters = ''] = /[?&](.*)/.exec(location.hash) ?? [];
     return new URLSearchParams(parameters).get(name) ?? '';
-  }
-
-  /** A parameter of a fragment, as it stands there. */
-  static getParamFromHash(hash: string, name: string): string {
-    return hash.split(`${name}=`)[1]?.split('&')[0] ?? '';
   }
 }

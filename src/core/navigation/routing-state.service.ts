@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter } from 'rxjs';
 import { MobileService } from '../device/mobile.service';
+import { MemberScope } from '../member/member-scope';
 import type { FeatureSettings } from '../settings/feature-settings';
 import { EventLogService } from '../usage-events/event-log.service';
 import type { NavbarItem } from './navbar-item';
@@ -14,6 +15,11 @@ export class RoutingStateService {
   private readonly eventLogService = inject(EventLogService);
   private readonly mobileService = inject(MobileService);
   private history: string[] = [];
+
+  constructor() {
+    /* The way back must not lead to the pages of the member before. */
+    inject(MemberScope).ended$.subscribe(() => (this.history = []));
+  }
 
   /** Starts recording; the root page calls it once. */
   loadRouting(): void {

@@ -12,12 +12,6 @@ export interface TranslatedCategoryField {
   categoryFieldItemTranslations: { categoryFieldItemId: number; value: string }[];
 }
 
-/** An affiliation of the platform's members. */
-export interface UserType {
-  id: number;
-  eTranslationId: number;
-}
-
 export interface CompanyDetails {
   id: number;
   name: string;

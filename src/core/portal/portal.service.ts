@@ -5,6 +5,7 @@ import { ZnApiService } from '../gateway/zn-api.service';
 import type { NavbarItem } from '../navigation/navbar-item';
 import type { FeatureSettings } from '../settings/feature-settings';
 import { SubscriptionService } from '../settings/subscription.service';
+import type { UserType } from '../settings/user-type';
 import { ZnAuthService } from '../sign-in/zn-auth.service';
 import { NavItemsFilter } from './nav-items-filter';
 import type {
@@ -13,7 +14,6 @@ import type {
   TranslatedCategoryField,
   TranslatedCategoryItem,
   UserBasicInfo,
-  UserType,
   ZoomMeeting,
 } from './portal-lookups';
 import {

@@ -1,5 +1,3 @@
-import type { TranslationKeyId } from '../translations/translation-key-id';
-
 /** An option that the platform offers to members, such as a subscription. */
 export interface AdditionalSetting {
   id: number;
@@ -8,7 +6,8 @@ export interface AdditionalSetting {
   isActive: boolean;
   /** Ticked for new members from the start. */
   isPreselected?: boolean;
-  titleTranslationId: TranslationKeyId;
+  /** Key of the title's text. */
+  titleTranslationId: string;
   /** User types to which the option applies. */
   userTypeIds: number[];
 }

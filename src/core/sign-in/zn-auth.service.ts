@@ -1,6 +1,6 @@
 import { inject, Service, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { BehaviorSubject, defer, finalize, Subject, switchMap, tap, timer, type Observable } from 'rxjs';
+import { BehaviorSubject, defer, finalize, Subject, switchMap, takeUntil, tap, timer, type Observable } from 'rxjs';
 import { isNativeApp } from '../device/native-app';
 import { NativePushService } from '../device/native-push.service';
 import { AuthErrorType, type NativeAuthError } from '../device/native-auth-error';
@@ -16,6 +16,9 @@ import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 import { EventLogService } from '../usage-events/event-log.service';
 import type { ExternalLoginLink, ExternalLoginProvider } from './external-login-provider';
 import { LoginProvidersService } from './login-providers.service';
+
+/** How long signing out waits for a back end that does not answer, in milliseconds. */
+const SIGN_OUT_PATIENCE = 3000;
 
 /** Signs members in and out, and knows what the signed-in member may do. */
 @Service()
@@ -61,9 +64,9 @@ export class ZnAuthService {
   loginLocalUser(email: string, password: string, onlyAdminAllowed = false): Observable<TokenResponse> {
     return this.znApiService.token(email, password, onlyAdminAllowed).pipe(
       tap((token) => {
-        this.memberScope.end();
         this.usersService.currentUser.set(null);
         this.znLocalStorageService.setToken(token.access_token, token['.expires']);
+        this.memberScope.end();
         this.startSession();
       }),
     );
@@ -74,19 +77,13 @@ export class ZnAuthService {
     this.signoutUser();
     this.loggedOut.next(true);
     return defer(() =>
-      isNativeApp()
-        ? this.nativeAuthService.logout().pipe(
-            finalize(() => {
-              this.removeAuthTokens();
-              this.reloadService.reload();
-            }),
-          )
-        : this.znApiService.post('/Account/Logout', null).pipe(
-            finalize(() => {
-              this.removeAuthTokens();
-              this.reloadService.moveToOrigin();
-            }),
-          ),
+      isNativeApp() ? this.nativeAuthService.logout() : this.znApiService.post('/Account/Logout', null),
+    ).pipe(
+      takeUntil(timer(SIGN_OUT_PATIENCE)),
+      finalize(() => {
+        this.removeAuthTokens();
+        this.reloadService.moveToOrigin();
+      }),
     );
   }
 

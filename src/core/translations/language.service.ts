@@ -208,7 +208,11 @@ export class LanguageService {
       .pipe(
         map((texts) => {
           this.currentTranslation.update((table) => ({ ...table, ...texts }));
-          this.currentLanguage.set(languageId);
+          if (languageId !== this.currentLanguage()) {
+            /* Its texts are covered now: whoever goes back to it needs them again. */
+            this.loads.delete(this.currentLanguage());
+            this.currentLanguage.set(languageId);
+          }
           this.znApiService.hdrSharedLanguageId = languageId;
           this.setLanguageCulture(languageId);
           return true;

@@ -29,7 +29,9 @@ import type { EventPreview } from './previews';
               </div>
               <div class="pad">
                 <h3 class="cut2" dir="auto">{{ event.name }}</h3>
-                <p class="small soft">{{ dateTime.getFormattedDate(event.startDate) }}</p>
+                <p class="small soft">
+                  <bdi>{{ dateTime.getFormattedDate(event.startDate) }}</bdi>
+                </p>
               </div>
             </article>
           }

@@ -3,7 +3,6 @@ import { Component, computed, effect, inject, signal } from '@angular/core';
 import { MobileService } from '../../core/device/mobile.service';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { WelcomeService } from '../../core/platform-services/welcome.service';
-import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { RtlDirective } from '../../shared/directives/rtl.directive';
 import { TranslateDirective } from '../../shared/directives/translate.directive';
@@ -32,7 +31,6 @@ export class HomeCoverComponent {
   private readonly mobileService = inject(MobileService);
   private readonly welcomeService = inject(WelcomeService);
   private readonly eventLogService = inject(EventLogService);
-  protected readonly languageService = inject(LanguageService);
 
   private readonly isPlaying = signal(!this.prefersStillness());
   private touchStart = 0;

@@ -4,7 +4,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, Router } from '@angular/router';
 import { map } from 'rxjs';
-
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { StringHelper } from '../../core/helpers/string-helper';
 import { RoutingStateService } from '../../core/navigation/routing-state.service';

@@ -32,6 +32,11 @@ import { type EducationAnswers, educationChange, educationRow, isInRegistration 
     TranslatePipe,
   ],
   templateUrl: './education.component.html',
+  styles: `
+    .missing {
+      color: var(--danger);
+    }
+  `,
   providers: [provideNativeDateAdapter()],
   host: { class: 'stack' },
 })
@@ -43,6 +48,8 @@ export class EducationComponent {
   /** The affiliations that the member chose: they decide what is shown and what is mandatory. */
   readonly userTypes = input<readonly number[]>([]);
   readonly title = input('');
+  /** Marks what is missing before the member has been there. */
+  readonly touched = input(false);
   /** Off to show every field whatever the affiliations say. */
   readonly isHideRelevant = input(true);
   readonly isAllSelectsMultiple = input(false);

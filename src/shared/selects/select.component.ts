@@ -34,6 +34,8 @@ export class SelectComponent<T> {
   readonly placeholder = input<string | null>();
   readonly selectIsRequiredKey = input<string | null>();
   readonly isDisabled = input(false);
+  /** Shows that a choice is missing before the member has been here. */
+  readonly touched = input(false);
   readonly disabledOptions = input<readonly (number | string)[] | null>([]);
   /** "string" keeps ids that are texts; otherwise ids are whole numbers. */
   readonly idType = input<'string' | null>();
@@ -64,6 +66,7 @@ export class SelectComponent<T> {
 
   constructor() {
     effect(() => this.control.setValue(this.selection()));
+    effect(() => this.touched() && this.control.markAsTouched());
     effect(() => (this.isDisabled() ? this.control.disable() : this.control.enable()));
     effect(() => {
       this.control.setValidators(this.required() ? Validators.required : null);

@@ -1,9 +1,10 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, output, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormArray, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { MatIcon } from '@angular/material/icon';
 import { MatInputModule } from '@angular/material/input';
-import { catchError, finalize, map, of, type Observable, tap } from 'rxjs';
+import { catchError, finalize, map, of, type Observable, switchMap } from 'rxjs';
 import { CategoryFieldSectionType } from '../../../core/category-fields/category-field-section-type';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
 import { FieldControlType } from '../../../core/category-fields/field-control-type';
@@ -19,8 +20,10 @@ import type { LocationRecord } from '../../../shared/location/location-record';
 import { AutoFormatPhoneFieldComponent } from '../../../shared/phone-number/auto-format-phone-field.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../../shared/selects/select-filter.component';
+import { SpinnerComponent } from '../../../shared/widgets/spinner.component';
+import { focusFirstError } from '../../focus-first-error';
 import { RegisterService } from '../../register.service';
-import { KnownProfileService } from './known-profile.service';
+import { type KnownProfile, KnownProfileService } from './known-profile.service';
 import { type Answer, secondPage } from './second-page';
 
 const MAX_EDUCATIONS = 3;
@@ -34,10 +37,12 @@ type Answers = Record<string, FormControl<Answer>>;
     AutoFormatPhoneFieldComponent,
     GroupsCompanyComponent,
     LocationComponent,
+    MatIcon,
     MatInputModule,
     NgTemplateOutlet,
     ReactiveFormsModule,
     SelectFilterComponent,
+    SpinnerComponent,
     TranslatePipe,
   ],
   templateUrl: './advanced-profile.component.html',
@@ -47,6 +52,8 @@ export class AdvancedProfileComponent {
   private readonly state = inject(RegistrationState);
   private readonly registerService = inject(RegisterService);
   private readonly znErrorsService = inject(ZnErrorsService);
+  private readonly knownProfileService = inject(KnownProfileService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly isLastStep = input(false);
   readonly notifyGoNextPage = output<void>();
@@ -56,7 +63,8 @@ export class AdvancedProfileComponent {
   protected readonly wasSubmitted = signal(false);
   /** A name that no approved company has. */
   protected readonly customCompanyName = signal('');
-  private readonly fields = toSignal(this.getFields(), { initialValue: [] });
+  /** Unset until the form is ready. */
+  protected readonly fields = toSignal(this.getFields());
   protected readonly personalFields = this.section(CategoryFieldSectionType.PersonalFieldsSection);
   protected readonly professionalFields = this.section(CategoryFieldSectionType.ProfessionalFieldsSection);
   protected readonly educationFields = this.section(CategoryFieldSectionType.EducationFieldsSection);
@@ -110,12 +118,16 @@ export class AdvancedProfileComponent {
   protected register(): void {
     this.wasSubmitted.set(true);
     this.form.markAllAsTouched();
-    if (this.disableSubmit() || this.form.invalid) {
+    if (this.disableSubmit()) {
+      return;
+    }
+    if (this.form.invalid) {
+      focusFirstError(this.element);
       return;
     }
     this.disableSubmit.set(true);
     this.registerService
-      .RegisterSecondPage(secondPage(this.form.getRawValue(), this.customCompanyName(), this.fields()))
+      .RegisterSecondPage(secondPage(this.form.getRawValue(), this.customCompanyName(), this.fields() ?? []))
       .pipe(finalize(() => this.disableSubmit.set(false)))
       .subscribe({
         next: (answer) => {
@@ -129,10 +141,9 @@ export class AdvancedProfileComponent {
       });
   }
 
-  /** The form is made from the fields, then filled with what the platform knows of the member. */
+  /** The form is made from the fields, and filled with what the platform knows of the member. */
   private getFields(): Observable<EducationField[]> {
-    const knownProfileService = inject(KnownProfileService);
-    const userId = inject(UsersService).currentUser()?.id;
+    const userId = inject(UsersService).currentUser()?.id ?? 0;
     return this.registerService.getCategoryFields().pipe(
       map((fields) =>
         fields.filter(
@@ -141,29 +152,40 @@ export class AdvancedProfileComponent {
             field.eCategoryFieldType !== CategoryFieldType.UniqueIdField,
         ),
       ),
-      tap((fields) => {
-        this.buildForm(fields);
-        if (userId) {
-          knownProfileService.read(userId, fields).subscribe(({ customCompanyName, ...known }) => {
-            this.customCompanyName.set(customCompanyName);
-            this.form.patchValue(known);
-          });
-        }
-      }),
+      switchMap((fields) =>
+        this.knownProfileService.read(userId, fields).pipe(
+          map((known) => {
+            this.buildForm(fields);
+            this.fillIn(known);
+            return fields;
+          }),
+        ),
+      ),
       catchError(() => of([])),
     );
   }
 
+  private fillIn({ customCompanyName, ...known }: KnownProfile): void {
+    const { location } = this.form.controls;
+    this.customCompanyName.set(customCompanyName);
+    this.form.patchValue(known);
+    this.knownProfileService.locate(known.location).subscribe((place) => {
+      if (location.pristine) {
+        location.setValue(place);
+      }
+    });
+  }
+
   private buildForm(fields: readonly EducationField[]): void {
     const { companyIds, location, phone, otherEducations } = this.form.controls;
-    const requiredFor = {
-      [CategoryFieldType.CompanyField]: companyIds,
-      [CategoryFieldType.PhoneField]: phone,
-      [CategoryFieldType.LocationField]: location,
-    };
-    for (const [type, control] of Object.entries(requiredFor)) {
-      if (fields.some((field) => field.eCategoryFieldType === Number(type) && this.isMandatory(field))) {
-        control.addValidators(type === String(CategoryFieldType.LocationField) ? placeRequired : Validators.required);
+    const rules = [
+      [CategoryFieldType.CompanyField, companyIds, Validators.required],
+      [CategoryFieldType.PhoneField, phone, Validators.required],
+      [CategoryFieldType.LocationField, location, placeRequired],
+    ] as const;
+    for (const [type, control, rule] of rules) {
+      if (fields.some((field) => field.eCategoryFieldType === type && this.isMandatory(field))) {
+        control.addValidators(rule);
         control.updateValueAndValidity();
       }
     }
@@ -186,15 +208,18 @@ export class AdvancedProfileComponent {
     return new FormGroup<Answers>(
       Object.fromEntries(
         fields.map((field) => {
-          const validators = this.isMandatory(field) ? [Validators.required] : [];
-          return [field.id, new FormControl<Answer>('', { nonNullable: true, validators })];
+          const control = new FormControl<Answer>('', { nonNullable: true, validators: ZnValidators.znSpaces });
+          if (this.isMandatory(field)) {
+            control.addValidators(Validators.required);
+          }
+          return [field.id, control];
         }),
       ),
     );
   }
 
   private section(type: CategoryFieldSectionType) {
-    return computed(() => this.fields().filter((field) => field.eCategoryFieldSectionType === type));
+    return computed(() => (this.fields() ?? []).filter((field) => field.eCategoryFieldSectionType === type));
   }
 }
 

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { catchError, map, type Observable, of, switchMap } from 'rxjs';
+import { catchError, defaultIfEmpty, EMPTY, map, type Observable, of } from 'rxjs';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
 import { LocationService } from '../../../core/google/location.service';
 import { ZnPrepopulatedUsersService } from '../../../core/offers/zn-prepopulated-users.service';
@@ -14,7 +14,7 @@ export interface KnownProfile {
   customCompanyName: string;
   companyIds?: number[];
   phone?: string;
-  location?: LocationRecord;
+  location: LocationRecord;
   filterCategories: Record<string, Answer>;
 }
 
@@ -37,9 +37,20 @@ export class KnownProfileService {
   read(userId: number, fields: readonly EducationField[]): Observable<KnownProfile> {
     return this.prepopulatedUsersService.getMappedPrepopulatedUserProfile(userId).pipe(
       catchError(() => of(null)),
-      map((profile) => this.combine((profile ?? {}) as UploadedProfile, fields)),
-      switchMap((known) => this.locate(known)),
+      defaultIfEmpty(null),
+      map((profile) => this.combine((profile || {}) as UploadedProfile, fields)),
     );
+  }
+
+  /** Uploaded addresses often lack their place on the map. Nothing is answered for an unknown one. */
+  locate(location: LocationRecord): Observable<LocationRecord> {
+    const address = location.formattedAddress || LocationComponent.buildFormattedAddress(location);
+    return address
+      ? this.locationService.findLocation(address).pipe(
+          map((found) => ({ ...location, ...found })),
+          catchError(() => EMPTY),
+        )
+      : EMPTY;
   }
 
   private combine(profile: UploadedProfile, fields: readonly EducationField[]): KnownProfile {
@@ -58,17 +69,5 @@ export class KnownProfileService {
         [idOf(CategoryFieldType.JobFunctionField)]: (profile.jobFunction ?? []).slice(0, 1).map(({ id }) => id),
       },
     };
-  }
-
-  /** Uploaded addresses often lack their place on the map. */
-  private locate(known: KnownProfile): Observable<KnownProfile> {
-    const location = known.location ?? {};
-    const address = location.formattedAddress || LocationComponent.buildFormattedAddress(location);
-    return address
-      ? this.locationService.findLocation(address).pipe(
-          map((found) => ({ ...known, location: { ...location, ...found } as LocationRecord })),
-          catchError(() => of(known)),
-        )
-      : of(known);
   }
 }

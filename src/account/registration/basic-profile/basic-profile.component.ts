@@ -1,14 +1,13 @@
-import { Location } from '@angular/common';
-import { Component, computed, DestroyRef, inject, output, signal } from '@angular/core';
+import { Component, computed, DestroyRef, ElementRef, inject, output, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { MatIcon } from '@angular/material/icon';
 import { MatInputModule } from '@angular/material/input';
 import { ActivatedRoute, Router } from '@angular/router';
-import { catchError, finalize, map, type Observable, of } from 'rxjs';
+import { catchError, finalize, map, type Observable, of, type Subscription, tap } from 'rxjs';
 import { CategoryFieldSectionType } from '../../../core/category-fields/category-field-section-type';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
 import { isNativeApp } from '../../../core/device/native-app';
-import type { CurrentUser } from '../../../core/member/current-user';
 import { RegistrationState } from '../../../core/registration/registration-state';
 import { RegistrationSettingsService } from '../../../core/registration/registration-settings.service';
 import { LocalStorageKey } from '../../../core/storage/local-storage-key';
@@ -27,6 +26,7 @@ import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { SelectComponent } from '../../../shared/selects/select.component';
 import { EmailFieldComponent } from '../../fields/email-field.component';
 import { PasswordFieldsComponent } from '../../fields/password-fields.component';
+import { focusFirstError } from '../../focus-first-error';
 import { passwordMatchValidator } from '../../password-match.validator';
 import { RegisterService } from '../../register.service';
 import { newMember } from './new-member';
@@ -48,7 +48,7 @@ const nameControl = (value: string) =>
     validators: [Validators.required, Validators.maxLength(MAX_NAME_LENGTH), Validators.pattern('^[^<>]*$')],
   });
 
-/** The first step, in which a visitor becomes a member. The confirmation mail's link comes back here. */
+/** The first step, in which a visitor becomes a member. */
 @Component({
   selector: 'basic-profile',
   imports: [
@@ -57,6 +57,7 @@ const nameControl = (value: string) =>
     EmailFieldComponent,
     EmailVerificationComponent,
     ImageSelectAndCropComponent,
+    MatIcon,
     MatInputModule,
     PasswordFieldsComponent,
     ReactiveFormsModule,
@@ -75,15 +76,13 @@ export class BasicProfileComponent {
   private readonly znLocalStorageService = inject(ZnLocalStorageService);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute).snapshot;
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly notifyGoNextPage = output<void>();
-  readonly notifyFinishRegistration = output<void>();
 
   protected readonly entry = this.takeEntry();
   protected readonly isInvitedAdmin = this.entry.provider === 'adminInvite';
   protected readonly isEmailRegistration = this.isInvitedAdmin || this.entry.provider === 'email';
-  /** The page only leads on after a confirmation, and shows nothing. */
-  protected readonly hidePage = this.route.paramMap.has('afterEmailConfirm');
   protected readonly showInvalidInvitationLink = signal(this.isInvitedAdmin && !this.entry.email);
   protected readonly linkTarget = isNativeApp() ? null : '_blank';
 
@@ -99,7 +98,10 @@ export class BasicProfileComponent {
         nonNullable: true,
         validators: this.isEmailRegistration ? [Validators.required, ZnValidators.znPassword] : [],
       }),
-      confirmPassword: new FormControl('', { nonNullable: true }),
+      confirmPassword: new FormControl('', {
+        nonNullable: true,
+        validators: this.isEmailRegistration ? Validators.required : [],
+      }),
       isAgreed: new FormControl(false, {
         nonNullable: true,
         validators: this.isInvitedAdmin ? [] : Validators.requiredTrue,
@@ -129,6 +131,7 @@ export class BasicProfileComponent {
 
   protected readonly pictureUrl = signal<string | null>(this.entry.pictureUrl || null);
   private uploadedImage?: CroppedImageData;
+  private stepsRequest?: Subscription;
   protected readonly disableSubmit = signal(false);
   protected readonly wasSubmitted = signal(false);
   /** Set once the confirmation mail is on its way. */
@@ -136,10 +139,6 @@ export class BasicProfileComponent {
   protected readonly currentUserId = signal<number | null>(null);
 
   constructor() {
-    if (this.hidePage) {
-      this.continueAfterConfirmation();
-      return;
-    }
     if (this.state.registerForm) {
       this.registerForm.patchValue(this.state.registerForm);
     }
@@ -148,7 +147,7 @@ export class BasicProfileComponent {
     }
     inject(EventLogService).log('userend', 'landing_registration_type_click', { type: this.entry.provider }, true);
     inject(DestroyRef).onDestroy(() => {
-      if (this.state.registrationUrl) {
+      if (this.state.entry) {
         this.state.registerForm = this.registerForm.getRawValue();
       }
     });
@@ -157,7 +156,8 @@ export class BasicProfileComponent {
   protected changeUserTypes(ids: readonly number[] | null): void {
     this.selectedUserTypes.set(ids ?? []);
     this.degrees.update(([first]) => [first ?? null]);
-    this.registerService.getRegistrationSteps(ids ?? []).subscribe({
+    this.stepsRequest?.unsubscribe();
+    this.stepsRequest = this.registerService.getRegistrationSteps(ids ?? []).subscribe({
       next: (steps) => steps.length > 0 && this.state.registerSteps.set(steps),
       error: () => undefined,
     });
@@ -185,7 +185,11 @@ export class BasicProfileComponent {
   protected register(): void {
     this.wasSubmitted.set(true);
     this.registerForm.markAllAsTouched();
-    if (this.disableSubmit() || this.isFirstPageInvalid()) {
+    if (this.disableSubmit()) {
+      return;
+    }
+    if (this.isFirstPageInvalid()) {
+      focusFirstError(this.element);
       return;
     }
     this.disableSubmit.set(true);
@@ -221,7 +225,7 @@ export class BasicProfileComponent {
     });
     if (this.isInvitedAdmin) {
       return this.signUpService.asInvitedAdmin(member).pipe(
-        map(() => {
+        tap(() => {
           this.state.clear();
           void this.router.navigateByUrl('/feed');
         }),
@@ -229,46 +233,18 @@ export class BasicProfileComponent {
     }
     return this.isEmailRegistration
       ? this.signUpService.withEmail(member).pipe(
-          map((id) => {
+          tap((id) => {
             this.currentUserId.set(id);
             this.isEmailConfirmationMessage.set(true);
+            this.state.clear();
           }),
         )
-      : this.signUpService.withProvider(member).pipe(map((user) => this.goOn(user)));
-  }
-
-  private continueAfterConfirmation(): void {
-    const { paramMap, queryParamMap } = this.route;
-    const code = queryParamMap.get('code');
-    const userId = paramMap.get('userId');
-    if (!code || !userId) {
-      void this.router.navigateByUrl('/');
-      return;
-    }
-    this.signUpService.confirmEmail(userId, code).subscribe({
-      next: (user) => (user ? this.goOn(user) : this.notifyFinishRegistration.emit()),
-      error: () => void this.router.navigateByUrl('/'),
-    });
-  }
-
-  /** The affiliations of the new member decide which steps follow. */
-  private goOn(user: CurrentUser | null): void {
-    this.registerService
-      .getUserProfile(user?.id ?? 0)
-      .pipe(map((profile) => (profile?.userTypes ?? []).map(({ id }) => id)))
-      .subscribe({
-        next: (ids) => {
-          this.selectedUserTypes.set(ids);
-          this.registerService.getRegistrationSteps(ids).subscribe({
-            next: (steps) => {
-              this.state.registerSteps.set(steps);
-              this.notifyGoNextPage.emit();
-            },
-            error: () => undefined,
-          });
-        },
-        error: () => undefined,
-      });
+      : this.signUpService.withProvider(member).pipe(
+          tap(() => {
+            this.state.entry = undefined;
+            this.notifyGoNextPage.emit();
+          }),
+        );
   }
 
   /** The data of an outside sign-in are taken out of the address, where its token must not stay. */
@@ -279,7 +255,6 @@ export class BasicProfileComponent {
     if (!fragment && known && provider !== 'adminInvite' && (!provider || provider === known.provider)) {
       return known;
     }
-    const location = inject(Location);
     const entry = readRegistrationEntry(paramMap, fragment && globalThis.location.hash);
     this.state.entry = entry;
     this.state.registerForm = undefined;
@@ -291,7 +266,7 @@ export class BasicProfileComponent {
       this.znLocalStorageService.set(LocalStorageKey.providerKey, entry.providerKey);
     }
     if (fragment) {
-      location.replaceState(location.path());
+      void this.router.navigateByUrl(this.router.url.split('#')[0]!, { replaceUrl: true });
     }
     return entry;
   }
@@ -321,7 +296,7 @@ export class BasicProfileComponent {
       ),
       map((types) => {
         const chosen = types.filter(({ title }) => types.length === 1 || this.entry.userTypeTitles.includes(title));
-        if (chosen.length > 0 && !this.isInvitedAdmin && !this.hidePage) {
+        if (chosen.length > 0 && !this.isInvitedAdmin) {
           this.changeUserTypes(chosen.map(({ id }) => id));
         }
         return types;

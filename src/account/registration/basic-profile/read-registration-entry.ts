@@ -1,6 +1,6 @@
 import type { ParamMap } from '@angular/router';
 import type { RegistrationEntry } from '../../../core/registration/registration-entry';
-import { readFragment } from '../../read-fragment';
+import { decode, readFragment } from '../../read-fragment';
 
 /** Providers whose key is taken as it stands; the others write blanks as "+". */
 const plainKeyProviders = ['Saml2', 'OpenIdConnect', 'Apple'];
@@ -31,12 +31,4 @@ export function readRegistrationEntry(params: ParamMap, fragment: string | null 
 function pictureAddress(read: (name: string) => string): string {
   const rest = ['height', 'ext', 'hash'].map((name) => (read(name) ? `&${name}=${read(name)}` : ''));
   return read('photoUrl') && read('photoUrl') + rest.join('');
-}
-
-function decode(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
 }

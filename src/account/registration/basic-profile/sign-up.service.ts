@@ -1,10 +1,15 @@
 import { inject, Service } from '@angular/core';
-import { map, type Observable, switchMap, tap } from 'rxjs';
+import { Router } from '@angular/router';
+import { catchError, defaultIfEmpty, map, type Observable, of, switchMap, tap } from 'rxjs';
 import type { CurrentUser } from '../../../core/member/current-user';
 import { UsersService } from '../../../core/member/users.service';
+import { RegistrationState } from '../../../core/registration/registration-state';
 import { LocalStorageKey } from '../../../core/storage/local-storage-key';
 import { ZnLocalStorageService } from '../../../core/storage/zn-local-storage.service';
 import { RegisterService } from '../../register.service';
+
+/** Opens the registration at its second step, for a member who is signed in. */
+const SECOND_STEP_URL = '/account/registration;afterEmailConfirm=1';
 
 /** The three ways to become a member, and the return from the confirmation mail. */
 @Service()
@@ -12,6 +17,8 @@ export class SignUpService {
   private readonly registerService = inject(RegisterService);
   private readonly usersService = inject(UsersService);
   private readonly znLocalStorageService = inject(ZnLocalStorageService);
+  private readonly state = inject(RegistrationState);
+  private readonly router = inject(Router);
 
   /** Answers the new member's id, if the back end tells it; the account opens with the confirmation mail. */
   withEmail(member: object): Observable<number | null> {
@@ -25,22 +32,46 @@ export class SignUpService {
     );
   }
 
-  withProvider(member: object): Observable<CurrentUser | null> {
+  withProvider(member: object): Observable<unknown> {
     return this.registerService.RegisterExternal(member).pipe(
       tap(() => this.znLocalStorageService.remove(LocalStorageKey.providerKey)),
       switchMap((answer) => this.signIn(answer?.access_token, answer?.['.expires'])),
+      switchMap((user) => this.openSecondStep(user)),
     );
   }
 
-  asInvitedAdmin(member: object): Observable<CurrentUser | null> {
+  asInvitedAdmin(member: object): Observable<unknown> {
     return this.registerService.RegisterInvitedAdmin(member).pipe(switchMap((token) => this.signIn(token)));
   }
 
-  /** Nothing is answered for an address that was confirmed before. */
-  confirmEmail(userId: string, code: string): Observable<CurrentUser | null> {
-    return this.registerService
-      .confirmUserEmail(userId, code)
-      .pipe(switchMap((answer) => (answer === 'Email already confirmed' ? [null] : this.signIn(answer))));
+  /** Answers whether the registration goes on; an address that was confirmed before ends it. */
+  confirmEmail(userId: string, code: string): Observable<boolean> {
+    return this.registerService.confirmUserEmail(userId, code).pipe(
+      switchMap((answer) =>
+        answer === 'Email already confirmed'
+          ? of(false)
+          : this.signIn(answer).pipe(
+              switchMap((user) => this.openSecondStep(user)),
+              map(() => true),
+            ),
+      ),
+    );
+  }
+
+  /** The new member's affiliations decide which steps follow. What cannot be read stays as it was. */
+  openSecondStep(user: CurrentUser | null): Observable<unknown> {
+    return this.registerService.getUserProfile(user?.id ?? 0).pipe(
+      map((profile) => (profile?.userTypes ?? []).map(({ id }) => id)),
+      tap((ids) => this.state.selectedUserTypes.set(ids)),
+      switchMap((ids) => this.registerService.getRegistrationSteps(ids)),
+      tap((steps) => steps.length > 0 && this.state.registerSteps.set(steps)),
+      catchError(() => of(null)),
+      defaultIfEmpty(null),
+      tap(() => {
+        this.state.registrationUrl = SECOND_STEP_URL;
+        void this.router.navigateByUrl(SECOND_STEP_URL, { replaceUrl: true });
+      }),
+    );
   }
 
   private signIn(token: string | null | undefined, expires?: string): Observable<CurrentUser | null> {

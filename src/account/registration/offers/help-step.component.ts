@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, output, signal, type OnInit } from '@angular/core';
 import { finalize } from 'rxjs';
 import { MentorshipItemType } from '../../../core/member/mentorship-item-type';
@@ -14,7 +15,9 @@ interface HelpStep {
   mentoringKey: string;
   helpType: MentorshipItemType;
   mentoringType: MentorshipItemType;
-  idPrefix: string;
+  /** Starts of the element ids. */
+  id: string;
+  mentoringId: string;
 }
 
 const helpSteps: Partial<Record<RegistrationStep, HelpStep>> = {
@@ -23,21 +26,23 @@ const helpSteps: Partial<Record<RegistrationStep, HelpStep>> = {
     mentoringKey: 'WillingToBeMentor',
     helpType: MentorshipItemType.OfferHelp,
     mentoringType: MentorshipItemType.OfferMentoring,
-    idPrefix: 'willingToHelp',
+    id: 'willingToHelp',
+    mentoringId: 'willingToHelpBeMentor',
   },
   [RegistrationStep.SeekingHelp]: {
     titleKey: 'whatHelpDoYouNeed',
     mentoringKey: 'NeedAMentor',
     helpType: MentorshipItemType.SeekHelp,
     mentoringType: MentorshipItemType.SeekMentoring,
-    idPrefix: 'seekingHelp',
+    id: 'seekingHelp',
+    mentoringId: 'seekingHelpNeedAMentor',
   },
 };
 
 /** What a new member offers others, or seeks from them, mentoring included. */
 @Component({
-  selector: 'zn-help-step',
-  imports: [TranslatePipe],
+  selector: 'willing-to-help, seeking-help',
+  imports: [NgTemplateOutlet, TranslatePipe],
   templateUrl: './help-step.component.html',
   host: { class: 'stack' },
 })
@@ -71,12 +76,20 @@ export class HelpStepComponent implements OnInit {
     });
   }
 
+  protected columnsOf(items: readonly MentorshipItemForSelect[]): (readonly MentorshipItemForSelect[])[] {
+    const middle = Math.ceil(items.length / 2);
+    return [items.slice(0, middle), items.slice(middle)];
+  }
+
   protected select(chosen: readonly MentorshipItemForSelect[], isSelected: boolean): void {
     this.items.update((items) => items.map((item) => (chosen.includes(item) ? { ...item, isSelected } : item)));
     this.state.saveRegistrationLastData(this.step(), this.items());
   }
 
   protected updateMentorship(): void {
+    if (this.isSaving()) {
+      return;
+    }
     this.eventLogService.log('userend', 'registration_button_click', {
       type: this.isLastStep() ? 'finish' : 'continue',
       target: 'willing_to_help',

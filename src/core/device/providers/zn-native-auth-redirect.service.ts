@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { Observable, switchMap } from 'rxjs';
 import { ZnApiService } from '../../gateway/zn-api.service';
+import { paramFromHash } from '../../helpers/param-from-hash';
 import { ZnLocalStorageService } from '../../storage/zn-local-storage.service';
 import { phone } from '../native-app';
 import { AuthErrorType, type NativeAuthError } from '../native-auth-error';
@@ -42,8 +43,8 @@ export class ZnNativeAuthRedirectService {
         } else if (url.includes('/account/sync')) {
           fail(refusal(AuthErrorType.ProviderNotRegistered, url));
         } else if (url.includes('feed#expires=') && url.includes('access_token')) {
-          token = valueOf(url, 'access_token');
-          this.znLocalStorageService.setToken(token, decodeURIComponent(valueOf(url, 'expires')));
+          token = paramFromHash(url, 'access_token');
+          this.znLocalStorageService.setToken(token, decodeURIComponent(paramFromHash(url, 'expires')));
           browser.close();
         }
       });
@@ -69,8 +70,6 @@ export class ZnNativeAuthRedirectService {
     return origin === server.origin || origin === `${server.protocol}//${urlAddress}`;
   }
 }
-
-const valueOf = (url: string, name: string): string => url.split(`${name}=`)[1]?.split('&')[0] ?? '';
 
 function refusal(errorCode: AuthErrorType, url: string): NativeAuthError {
   return { errorCode, originalError: { error_description: url.slice(url.indexOf('#') + 1) } };

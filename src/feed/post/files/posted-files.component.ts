@@ -25,6 +25,7 @@ import { describeFile, fileIcon } from './file-kind';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--s-2);
     }
 

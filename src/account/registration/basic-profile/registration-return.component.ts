@@ -1,0 +1,36 @@
+import { Component, inject, output } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { map } from 'rxjs';
+import { UsersService } from '../../../core/member/users.service';
+import { SpinnerComponent } from '../../../shared/widgets/spinner.component';
+import { SignUpService } from './sign-up.service';
+
+/** Stands in for the first step when a member comes back to it, by the confirmation mail or a reload, and leads on. */
+@Component({ selector: 'registration-return', imports: [SpinnerComponent], template: '<zn-spinner />' })
+export class RegistrationReturnComponent {
+  readonly notifyGoNextPage = output<void>();
+  readonly notifyFinishRegistration = output<void>();
+
+  constructor() {
+    const router = inject(Router);
+    const signUpService = inject(SignUpService);
+    const member = inject(UsersService).currentUser();
+    const { paramMap, queryParamMap } = inject(ActivatedRoute).snapshot;
+    const code = queryParamMap.get('code');
+    const userId = paramMap.get('userId');
+    const leaveForHome = () => void router.navigateByUrl('/');
+
+    const hasCode = code && userId;
+    if (!hasCode && !member) {
+      leaveForHome();
+      return;
+    }
+    const isGoingOn$ = hasCode
+      ? signUpService.confirmEmail(userId, code)
+      : signUpService.openSecondStep(member).pipe(map(() => true));
+    isGoingOn$.subscribe({
+      next: (isGoingOn) => (isGoingOn ? this.notifyGoNextPage : this.notifyFinishRegistration).emit(),
+      error: leaveForHome,
+    });
+  }
+}

@@ -1,0 +1,39 @@
+import { DOCUMENT } from '@angular/common';
+import { inject, Service } from '@angular/core';
+import { catchError, defaultIfEmpty, filter, fromEvent, map, of, switchMap, type Observable } from 'rxjs';
+import { UsersService } from '../member/users.service';
+import { LocalStorageKey } from '../storage/local-storage-key';
+
+/** All tabs of a browser share one sign-in: whoever leaves or comes in one of them does so in the others. */
+@Service()
+export class OtherTabsService {
+  private readonly document = inject(DOCUMENT);
+  private readonly usersService = inject(UsersService);
+
+  /** The root page calls it once. A tab that shows somebody who is no longer signed in starts anew. */
+  follow(): void {
+    /* Browsers tell this event to the other tabs only. */
+    fromEvent<StorageEvent>(this.document.defaultView!, 'storage')
+      .pipe(
+        filter(({ key }) => key === LocalStorageKey.authToken || key === null),
+        switchMap(({ newValue }) => this.isMemberOf(newValue)),
+      )
+      .subscribe((isSameMember) => {
+        if (!isSameMember) {
+          this.document.location.assign(this.document.baseURI);
+        }
+      });
+  }
+
+  private isMemberOf(token: string | null): Observable<boolean> {
+    const memberId = this.usersService.currentUser()?.id;
+    if (!memberId || !token) {
+      return of(!memberId);
+    }
+    return this.usersService.getCurrentUser().pipe(
+      map((user) => user?.id === memberId),
+      catchError(() => of(false)),
+      defaultIfEmpty(false),
+    );
+  }
+}

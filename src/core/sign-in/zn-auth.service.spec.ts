@@ -1,0 +1,47 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
+import { ZnHeaderService } from '../platform-services/zn-header.service';
+import { LocalStorageKey } from '../storage/local-storage-key';
+import { ZnAuthService } from './zn-auth.service';
+
+describe('ZnAuthService', () => {
+  beforeEach(() => {
+    localStorage.clear();
+    TestBed.configureTestingModule({
+      providers: [provideTestGateway(), provideRouter([{ path: '**', children: [] }])],
+    });
+  });
+  afterEach(() => vi.useRealTimers());
+
+  function signIn(token: string): void {
+    TestBed.inject(ZnAuthService).loginLocalUser(`${token}@post.example`, 'secret').subscribe();
+    requestTo('/token').flush({ access_token: token, '.expires': '2999-01-01T00:00:00Z' });
+  }
+
+  it('signs out although the back end does not answer', () => {
+    vi.useFakeTimers();
+    signIn('first');
+    TestBed.inject(ZnAuthService).logout().subscribe();
+    requestTo('/Account/Logout');
+    vi.advanceTimersByTime(5000);
+    expect(localStorage.getItem(LocalStorageKey.authToken)).toBeNull();
+  });
+
+  it('keeps a late answer for one member from the next', () => {
+    const amounts: number[] = [];
+    const headerService = TestBed.inject(ZnHeaderService);
+    headerService.messageNotificationsObservable.subscribe((amount) => amounts.push(amount));
+    signIn('first');
+    headerService.getMessagesAmount();
+    const late = requestTo('/private-messages/get-messages-amount');
+    TestBed.inject(ZnAuthService).logout().subscribe();
+    answer('/Account/Logout', true);
+    signIn('second');
+    expect(late.cancelled).toBe(true);
+
+    headerService.getMessagesAmount();
+    answer('/private-messages/get-messages-amount', 2);
+    expect(amounts).toEqual([2]);
+  });
+});
