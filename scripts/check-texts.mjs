@@ -43,7 +43,7 @@ for (const entry of readdirSync(join(root, 'src'), { recursive: true, withFileTy
   }
 }
 
-/** `{{ isNew ? 'create' : 'save' | translate }}` names two keys; a compared text is none. */
+/** `{{ isNew ? 'create' : 'save' | translate }}` names two keys; a compared text or an argument is none. */
 function keysBeforePipes(source) {
   return [...source.matchAll(/\|\s*translate\b/g)].flatMap(({ index }) => {
     const before = source.slice(Math.max(0, index - 300), index);
@@ -55,7 +55,7 @@ function keysBeforePipes(source) {
     );
     const expression = before
       .slice(start)
-      .replace(/[=!]==? *'[^']*'/g, '')
+      .replace(/[=!]==? *'[^']*'|\w\('[^']*'\)/g, '')
       .replace(/\['[^']*'\]/g, '');
     const operand = balanced(expression);
     return [...operand.matchAll(/'([^']*)'/g)].map(([, key]) => key);

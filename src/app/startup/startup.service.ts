@@ -1,8 +1,10 @@
 import { inject, Service, type Type } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
 import { NativeBridgeService } from '../../core/device/native-bridge.service';
 import { AppInfoProvider } from '../../core/environment/app-info-provider';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { SubscriptionService } from '../../core/settings/subscription.service';
 import { LocalStorageKey } from '../../core/storage/local-storage-key';
 import { ZnLocalStorageService } from '../../core/storage/zn-local-storage.service';
 import { LanguageService } from '../../core/translations/language.service';
@@ -19,9 +21,9 @@ export class StartupService {
   private readonly storage = inject(ZnLocalStorageService);
   private readonly znApiService = inject(ZnApiService);
   private readonly languageService = inject(LanguageService);
+  private readonly subscriptionService = inject(SubscriptionService);
 
   async getComponentToBootstrap(): Promise<Type<unknown>> {
-    await this.nativeBridgeService.ready();
     if (this.appInfoProvider.isContainer()) {
       const institution = await this.getInstitution();
       if (!institution) {
@@ -37,8 +39,14 @@ export class StartupService {
     if (this.znApiService.isMaintenanceMode) {
       return (await import('./root-pages/maintenance.component')).MaintenanceComponent;
     }
-    await this.languageService.initLanguages();
+    /* With the features at hand the first page has its menu and its notice about cookies at once, and nothing moves. */
+    await Promise.all([this.languageService.initLanguages(), this.loadFeatureSettings()]);
     return AppComponent;
+  }
+
+  /** Whoever needs them asks again when this fails. */
+  private async loadFeatureSettings(): Promise<void> {
+    await firstValueFrom(this.subscriptionService.getFeatureSettings()).catch(() => undefined);
   }
 
   /** The institution that was picked on this phone, as long as the app offers it. */

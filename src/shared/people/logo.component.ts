@@ -10,6 +10,12 @@ import { Guid } from '../directives/guid';
   selector: 'zn-logo',
   imports: [RouterLink],
   template: `<a [routerLink]="home()"><img [alt]="name" [src]="address" /></a>`,
+  /* The larger area for fingers would lie over the link. */
+  styles: `
+    :host::after {
+      pointer-events: none;
+    }
+  `,
   host: { class: 'logo' },
 })
 export class LogoComponent {

@@ -44,6 +44,11 @@ const helpSteps: Partial<Record<RegistrationStep, HelpStep>> = {
   selector: 'willing-to-help, seeking-help',
   imports: [NgTemplateOutlet, TranslatePipe],
   templateUrl: './help-step.component.html',
+  styles: `
+    .columns {
+      row-gap: 0;
+    }
+  `,
   host: { class: 'stack' },
 })
 export class HelpStepComponent implements OnInit {

@@ -45,9 +45,11 @@ import { VisitorControlsComponent } from './visitor-controls.component';
   styles: `
     @media (min-width: 950px) {
       zn-cookie-policy:has(section) {
+        display: block;
+        block-size: 36px;
+
         & + .header {
           inset-block-start: 36px;
-          margin-block-start: 36px;
         }
 
         & ~ .frame {
