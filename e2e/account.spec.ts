@@ -10,6 +10,23 @@ async function followMail(page: Page, to: string): Promise<void> {
   await page.goto(/href="([^"]+)"/.exec(body)![1]!.replaceAll('&amp;', '&'));
 }
 
+/** Leaves for an outside provider and comes back as the person that it is told. */
+async function comeFrom(page: Page, provider: string, name: string): Promise<void> {
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Join the community' }).click();
+  await page.getByRole('button', { name: provider }).click();
+  await page.getByRole('link', { name }).first().click();
+}
+
+async function chooseAffiliation(page: Page): Promise<void> {
+  await page.locator('#basicProfileAffiliationSelect').getByRole('combobox').click();
+  await page.getByRole('option').first().click();
+  await page.keyboard.press('Escape');
+  for (const field of ['Degree', 'Subject', 'Year of graduation']) {
+    await choose(page, field);
+  }
+}
+
 async function choose(page: Page, label: string): Promise<void> {
   await page.getByRole('combobox', { name: label }).first().click();
   await page.getByRole('option').nth(1).click();
@@ -29,12 +46,7 @@ test('a visitor registers with an e-mail address and waits for approval', async 
   await page.locator('#basicProfileEmailNameInput').fill(email);
   await page.locator('#basicProfilePasswordInput').fill('Secret12!');
   await page.locator('#basicProfileConfirmPasswordInput').fill('Secret12!');
-  await page.locator('#basicProfileAffiliationSelect').getByRole('combobox').click();
-  await page.getByRole('option').first().click();
-  await page.keyboard.press('Escape');
-  await choose(page, 'Degree');
-  await choose(page, 'Subject');
-  await choose(page, 'Year of graduation');
+  await chooseAffiliation(page);
   await page.locator('#basicProfileTermsOfUseCheckBox').check();
   await page.locator('#basicProfileContinueButton').click();
   await expect(page.getByText(email)).toBeVisible();
@@ -49,6 +61,25 @@ test('a visitor registers with an e-mail address and waits for approval', async 
   await page.locator('#willingToHelpContinueButton').click();
   await page.locator('#subscriptionsUpdateButton').click();
   await expect(page.locator('pending-user')).toBeVisible();
+});
+
+test('a newcomer registers with an outside provider and goes on after a reload', async ({ page }) => {
+  await comeFrom(page, 'Google', 'Aurelio Santoro');
+  await expect(page.locator('#basicProfileFirstNameInput')).toHaveValue('Aurelio');
+  await expect(page).not.toHaveURL(/token/);
+  await chooseAffiliation(page);
+  await page.locator('#basicProfileTermsOfUseCheckBox').check();
+  await page.locator('#basicProfileContinueButton').click();
+  await expect(page.getByLabel('Job title')).toBeVisible();
+  await page.reload();
+  await expect(page.getByLabel('Job title')).toBeVisible();
+});
+
+test('a member links a new login to the account', async ({ page }) => {
+  await comeFrom(page, 'LinkedIn', 'Ruth Pemberley-Cho');
+  await expect(page).toHaveURL(/\/account\/sync$/);
+  await page.getByRole('button', { name: 'Add LinkedIn' }).click();
+  await expect(page).toHaveURL(/\/feed/);
 });
 
 test('a member replaces a forgotten password', async ({ page }) => {

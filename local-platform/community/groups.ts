@@ -136,7 +136,7 @@ const rows: Row[] = [
 ];
 
 const CHOIR = 17;
-/* The groups in which the demo member and her friends are. */
+/* The groups in which the demo accounts and their friends are. */
 const favourites = [VOLUNTEERS_GROUP, 5, 8, 11, CHOIR, 19, 22];
 
 export const groups: Group[] = rows.map(([name, label, scene, share, description, options], index) => {
@@ -145,7 +145,7 @@ export const groups: Group[] = rows.map(([name, label, scene, share, description
   const everybody = members();
   const joined = random.sample(everybody.slice(3), Math.round(everybody.length * share)).map((person) => person.id);
   const adminIds = id === CHOIR ? [1] : [4 + (id % 8)];
-  const memberIds = new Set([...adminIds, ...(favourites.includes(id) ? [1, 4, 5, 6] : []), ...joined]);
+  const memberIds = new Set([...adminIds, ...(favourites.includes(id) ? [1, 2, 4, 5, 6] : []), ...joined]);
   return {
     id,
     name,

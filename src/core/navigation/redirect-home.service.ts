@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { Router, type UrlTree } from '@angular/router';
-import { defaultIfEmpty, map, take, type Observable } from 'rxjs';
+import { catchError, defaultIfEmpty, map, of, take, type Observable } from 'rxjs';
 import { MemberScope } from '../member/member-scope';
 import { PortalService } from '../portal/portal.service';
 import { SubscriptionService } from '../settings/subscription.service';
@@ -28,8 +28,9 @@ export class RedirectHomeService {
     }
     return this.subscriptionService.getFeatureSettings().pipe(
       take(1),
+      catchError(() => of(null)),
+      defaultIfEmpty(null),
       map((settings) => this.portalService.getPortalNavbarItems(settings)),
-      defaultIfEmpty([]),
       map((items) => items.find(({ routerLink }) => routerLink && !this.refusedPaths.has(routerLink))?.routerLink),
       map((link) => this.router.parseUrl(link ?? '/redirectToRoot')),
     );

@@ -1,7 +1,7 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
-import { map, of, take, type Observable } from 'rxjs';
+import { catchError, defaultIfEmpty, map, of, take, type Observable } from 'rxjs';
 import { isNativeApp } from '../device/native-app';
 import { SubscriptionService } from '../settings/subscription.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
@@ -32,19 +32,21 @@ export class ReloadService {
   }
 
   moveToLandingPage(): void {
-    this.takeLandingPage().subscribe({
-      next: (path) => void this.router.navigateByUrl(path),
-      error: () => undefined,
-    });
+    this.takeLandingPage().subscribe((path) => void this.router.navigateByUrl(path));
   }
 
-  /** The page that was asked for before signing in counts once; after it the platform's landing page does. */
+  /**
+   * The page that was asked for before signing in counts once; after it the platform's landing page does.
+   * Always answers: a member must not be left at the door because the settings did not come.
+   */
   takeLandingPage(): Observable<string> {
     const requestedPath = this.znLocalStorageService.remove(LocalStorageKey.lastRequestedPath);
     return requestedPath
       ? of(requestedPath)
       : this.subscriptionService.getFeatureSettings().pipe(
           take(1),
+          catchError(() => of(null)),
+          defaultIfEmpty(null),
           map(() => this.subscriptionService.platformLandingPagePath),
         );
   }

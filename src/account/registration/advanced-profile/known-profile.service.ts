@@ -23,8 +23,10 @@ interface UploadedProfile {
   jobTitle?: string;
   phone?: string;
   location?: LocationRecord | null;
-  industry?: { id: number }[];
-  jobFunction?: { id: number }[];
+  categoryFieldsForUserProfile?: {
+    categoryFieldType: CategoryFieldType;
+    valuesForCategoryField: { categoryFieldItemId: number | null; value: string }[];
+  }[];
 }
 
 /** Gathers what the member's LinkedIn profile and the platform's uploaded lists say of them. */
@@ -57,6 +59,11 @@ export class KnownProfileService {
     const { linkedinPerson } = this.state;
     const position = linkedinPerson?.positions?.values?.length ? linkedinPerson.currentPosition : undefined;
     const idOf = (type: CategoryFieldType) => fields.find((field) => field.eCategoryFieldType === type)?.id ?? 0;
+    const valuesOf = (type: CategoryFieldType) =>
+      profile.categoryFieldsForUserProfile?.find((field) => field.categoryFieldType === type)?.valuesForCategoryField ??
+      [];
+    const itemsOf = (type: CategoryFieldType) =>
+      valuesOf(type).flatMap(({ categoryFieldItemId }) => categoryFieldItemId ?? []);
     const companyName = position?.company?.name ?? '';
     return {
       customCompanyName: companyName,
@@ -64,9 +71,10 @@ export class KnownProfileService {
       phone: profile.phone ?? '',
       location: profile.location ?? {},
       filterCategories: {
-        [idOf(CategoryFieldType.JobTitleField)]: position?.title ?? profile.jobTitle ?? '',
-        [idOf(CategoryFieldType.IndustryField)]: (profile.industry ?? []).map(({ id }) => id),
-        [idOf(CategoryFieldType.JobFunctionField)]: (profile.jobFunction ?? []).slice(0, 1).map(({ id }) => id),
+        [idOf(CategoryFieldType.JobTitleField)]:
+          position?.title ?? profile.jobTitle ?? valuesOf(CategoryFieldType.JobTitleField)[0]?.value ?? '',
+        [idOf(CategoryFieldType.IndustryField)]: itemsOf(CategoryFieldType.IndustryField),
+        [idOf(CategoryFieldType.JobFunctionField)]: itemsOf(CategoryFieldType.JobFunctionField).slice(0, 1),
       },
     };
   }
