@@ -28,7 +28,9 @@ export default {
   routes({ get, post, delete: remove }) {
     get(everywhere(''), (call) => {
       const isExpired = Number(call.query['archiveType']) === ArchiveType.Expired;
-      return sliceOf(eventsOf(call.me, groupOf(call), isExpired), call.query, 50).map((one) => eventRecord(one, call.me));
+      return sliceOf(eventsOf(call.me, groupOf(call), isExpired), call.query, 50).map((one) =>
+        eventRecord(one, call.me),
+      );
     });
     get('/widgets/events', ({ me }) =>
       eventsOf(me)
@@ -48,7 +50,8 @@ export default {
       if (!mayChange(call.me, event)) {
         throw new Failure(401, 'Only the person who posted the event can delete it.');
       }
-      event.groupIds = call.query['isDeleteAllGroups'] === 'true' ? [] : event.groupIds.filter((id) => id !== groupOf(call));
+      event.groupIds =
+        call.query['isDeleteAllGroups'] === 'true' ? [] : event.groupIds.filter((id) => id !== groupOf(call));
       if (!event.groupIds.length) {
         events.splice(events.indexOf(event), 1);
       }

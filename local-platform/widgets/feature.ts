@@ -40,7 +40,9 @@ export default {
       return classmates.length === 0
         ? null
         : {
-            users: classmates.slice(0, 12).map((person) => ({ ...userCard(person), isWillingToHelp: person.id % 3 === 1 })),
+            users: classmates
+              .slice(0, 12)
+              .map((person) => ({ ...userCard(person), isWillingToHelp: person.id % 3 === 1 })),
             lastJoinedClassmate: wallClock(classmates[0]!.joined),
           };
     });

@@ -24,10 +24,24 @@ const news = (id: number, scene: string, title: string, description: string, lin
 /** By group; 0 is the portal. */
 export const newsByGroup: Record<number, NewsWidget[]> = {
   0: [
-    news(1, 'college', 'The clock tower is right again', 'After eleven years it strikes twelve at twelve. The pigeons have been informed. <a href="https://news.larkmoor.example/clock">How it was done</a>', 'Read the story'),
+    news(
+      1,
+      'college',
+      'The clock tower is right again',
+      'After eleven years it strikes twelve at twelve. The pigeons have been informed. <a href="https://news.larkmoor.example/clock">How it was done</a>',
+      'Read the story',
+    ),
     news(2, 'choir', 'מקהלת לרקמור מחפשת טנורים', 'החזרות בימי שלישי בערב, והארוחה על חשבוננו.', 'פרטים נוספים'),
   ],
-  5: [news(3, 'lake', 'New boats are on their way', 'Two eights and a very small raft arrive in spring.', 'Look at the plans')],
+  5: [
+    news(
+      3,
+      'lake',
+      'New boats are on their way',
+      'Two eights and a very small raft arrive in spring.',
+      'Look at the plans',
+    ),
+  ],
   11: [news(4, 'stage', 'Talks are online', 'All eleven talks of the autumn series can be watched again.')],
 };
 

@@ -24,7 +24,12 @@ const maps = {
   Animation: { BOUNCE: 1, DROP: 2 },
   SymbolPath: { CIRCLE: 0 },
   ControlPosition: { TOP_LEFT: 1, TOP_CENTER: 2, TOP_RIGHT: 3, LEFT_BOTTOM: 6, RIGHT_BOTTOM: 9, BOTTOM_CENTER: 11 },
-  places: { Autocomplete, AutocompleteSessionToken, AutocompleteSuggestion, PlacesServiceStatus: names('OK', 'ZERO_RESULTS') },
+  places: {
+    Autocomplete,
+    AutocompleteSessionToken,
+    AutocompleteSuggestion,
+    PlacesServiceStatus: names('OK', 'ZERO_RESULTS'),
+  },
   /** Every part of the library is here already. */
   importLibrary: () => Promise.resolve({ ...maps, ...maps.places }),
 };

@@ -1,7 +1,7 @@
 import { inject, Service, signal } from '@angular/core';
 import { MemberScope } from '../member/member-scope';
 import type { RegistrationEntry } from './registration-entry';
-import { type RegisterStep, RegistrationStep } from './registration-step';
+import { type RegisterStep, type RegistrationStep } from './registration-step';
 
 export interface LinkedinPerson {
   firstName?: string;

@@ -2,7 +2,12 @@ import type { CurrentUser } from '../../core/member/current-user';
 import { getAsGoogleCalendarEventUrl } from './event-calendar-link';
 import { initEventDetails } from './event-details';
 import { toEventItem } from './event-item';
-import { convertBackDisplayTimeZone, fixDisplayTimeZone, getStripedUtcTzOffset, getTimeZoneDisplay } from './event-zone';
+import {
+  convertBackDisplayTimeZone,
+  fixDisplayTimeZone,
+  getStripedUtcTzOffset,
+  getTimeZoneDisplay,
+} from './event-zone';
 
 const member = { id: 7, isSchoolAdmin: false } as CurrentUser;
 const admin = { id: 1, isSchoolAdmin: true } as CurrentUser;

@@ -6,8 +6,26 @@ import type { CommentActionService } from '../services/comment-action.service';
 /** What members do to comments, each as the change that it makes to a post. Other posts stay as they are. */
 export function commentChanges(comments: CommentActionService): Observable<(post: FeedItem) => FeedItem> {
   return merge(
-    comments.getCreateAction().pipe(map(({ commentItem }) => (post: FeedItem) => insertChild(post, commentItem))),
-    comments.getEditAction().pipe(map(({ commentItem }) => (post: FeedItem) => updateChild(post, commentItem))),
-    comments.getDeleteAction().pipe(map(({ commentItem }) => (post: FeedItem) => deleteChild(post, commentItem))),
+    comments.getCreateAction().pipe(
+      map(
+        ({ commentItem }) =>
+          (post: FeedItem) =>
+            insertChild(post, commentItem),
+      ),
+    ),
+    comments.getEditAction().pipe(
+      map(
+        ({ commentItem }) =>
+          (post: FeedItem) =>
+            updateChild(post, commentItem),
+      ),
+    ),
+    comments.getDeleteAction().pipe(
+      map(
+        ({ commentItem }) =>
+          (post: FeedItem) =>
+            deleteChild(post, commentItem),
+      ),
+    ),
   );
 }

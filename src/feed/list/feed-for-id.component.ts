@@ -12,9 +12,7 @@ import { commentChanges } from './comment-changes';
 @Component({
   selector: 'feed-for-id',
   imports: [FeedItemPostComponent],
-  template: `
-    <feed-item-post [externalId]="externalId()" [shouldHidePinOption]="true" [(feedItem)]="feedItem" />
-  `,
+  template: ` <feed-item-post [externalId]="externalId()" [shouldHidePinOption]="true" [(feedItem)]="feedItem" /> `,
 })
 export class FeedForIdComponent {
   readonly externalId = input<number>();

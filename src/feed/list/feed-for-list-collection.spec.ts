@@ -55,7 +55,11 @@ describe('widgets among the posts', () => {
   });
 
   it('begin with the news; accounts in social networks follow', () => {
-    const collection = new FeedForListCollection(page(1), { ...none, newsWidgets: news(3), socialMediaLinks: links(2) });
+    const collection = new FeedForListCollection(page(1), {
+      ...none,
+      newsWidgets: news(3),
+      socialMediaLinks: links(2),
+    });
     expect(positionsOf(collection, FeedForListType.NewsWidget)).toEqual([3, 7, 11]);
     expect(positionsOf(collection, FeedForListType.SocialMedia)).toEqual([]);
     collection.insertFeedItems(page(11));
@@ -81,7 +85,13 @@ describe('widgets among the posts', () => {
     ],
     [
       'events before the first older post, the last one first',
-      { eventWidgets: [event(1, '2024-05-21T00:00:00'), event(2, '2024-05-20T12:00:00'), event(3, '2024-05-19T00:00:00')] },
+      {
+        eventWidgets: [
+          event(1, '2024-05-21T00:00:00'),
+          event(2, '2024-05-20T12:00:00'),
+          event(3, '2024-05-19T00:00:00'),
+        ],
+      },
       'E2 E1 P1 P2 E3 P3 P4',
     ],
     [

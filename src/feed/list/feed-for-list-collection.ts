@@ -1,12 +1,6 @@
 import { computed, signal } from '@angular/core';
 import type { FeedItem } from '../model/feed-item';
-import {
-  type FeedForListEntry,
-  FeedForListType,
-  isPost,
-  isUnpinnedPost,
-  type PostEntry,
-} from './feed-for-list-entry';
+import { type FeedForListEntry, FeedForListType, isPost, isUnpinnedPost, type PostEntry } from './feed-for-list-entry';
 import { type FeedWidgets, WidgetPlacement } from './widget-placement';
 
 const toEntry = (data: FeedItem): PostEntry => ({ type: FeedForListType.FeedItem, data });

@@ -31,7 +31,9 @@ import type { SuggestedJob } from './model/suggested-job';
                 [routerLink]="['/jobs', job.id]"
                 >{{ job.title }}</a
               >
-              <p class="small soft" dir="auto">{{ [job.companyName, job.formattedAddress].filter(isGiven).join(' · ') }}</p>
+              <p class="small soft" dir="auto">
+                {{ [job.companyName, job.formattedAddress].filter(isGiven).join(' · ') }}
+              </p>
               <p class="small soft" dir="auto">{{ job.jobTypes?.join(', ') }}</p>
             </div>
             <p class="small soft posted">{{ 'PostedOn' | translate }} {{ job.postDate | formattedDate }}</p>
@@ -39,13 +41,9 @@ import type { SuggestedJob } from './model/suggested-job';
         }
       </div>
       @if (jobs.length === 1) {
-        <a
-          class="btn"
-          [_target]="jobs[0]!.id.toString()"
-          [log-id]="eventName"
-          [routerLink]="['/jobs', jobs[0]!.id]"
-          >{{ 'FindOutMore' | translate }}</a
-        >
+        <a class="btn" [_target]="jobs[0]!.id.toString()" [log-id]="eventName" [routerLink]="['/jobs', jobs[0]!.id]">{{
+          'FindOutMore' | translate
+        }}</a>
       }
     </section>
   `,

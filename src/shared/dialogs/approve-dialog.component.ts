@@ -8,7 +8,7 @@ import {
 } from '@angular/material/dialog';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { UppercaseLocalePipe } from '../pipes/uppercase-locale.pipe';
-import { ApproveDialogData } from './approve-dialog-data';
+import { type ApproveDialogData } from './approve-dialog-data';
 
 /** A question opened by the dialog service. It closes with true, false, or nothing. */
 @Component({

@@ -1,4 +1,13 @@
-import { Directive, InjectionToken, TemplateRef, ViewContainerRef, effect, inject, input, untracked } from '@angular/core';
+import {
+  Directive,
+  InjectionToken,
+  TemplateRef,
+  ViewContainerRef,
+  effect,
+  inject,
+  input,
+  untracked,
+} from '@angular/core';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 
 /** Tells what a member may do in the group on show. The group pages provide it. */

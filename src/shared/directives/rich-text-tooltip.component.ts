@@ -1,5 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, Type, input } from '@angular/core';
+import { Component, type Type, input } from '@angular/core';
 import { SafeHtmlPipe } from '../pipes/safe-html.pipe';
 
 /** The tooltip of `znRichTextTooltip`. */

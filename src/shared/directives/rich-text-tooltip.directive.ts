@@ -1,11 +1,11 @@
 import {
-  OverlayRef,
+  type OverlayRef,
   createFlexibleConnectedPositionStrategy,
   createOverlayRef,
   createRepositionScrollStrategy,
 } from '@angular/cdk/overlay';
 import { ComponentPortal } from '@angular/cdk/portal';
-import { DestroyRef, Directive, ElementRef, Injector, Type, inject, input } from '@angular/core';
+import { DestroyRef, Directive, ElementRef, Injector, type Type, inject, input } from '@angular/core';
 import { RichTextTooltipComponent } from './rich-text-tooltip.component';
 
 /** Shows markup, and a component if wanted, under its element while the pointer or the focus is on it. */

@@ -1,4 +1,4 @@
-import { Directive, ElementRef, Injector, OnInit, PendingTasks, effect, inject, input } from '@angular/core';
+import { Directive, ElementRef, Injector, type OnInit, PendingTasks, effect, inject, input } from '@angular/core';
 import { LanguageService } from '../../core/translations/language.service';
 
 /** Shows the translation of a key, markup included. The key is the directive's value or its element's text. */

@@ -1,4 +1,4 @@
-import { AbstractControl, ValidationErrors } from '@angular/forms';
+import { type AbstractControl, type ValidationErrors } from '@angular/forms';
 
 const STRICT_URL = /^(https?:\/\/(www\.)?)?[a-z0-9]+([-.][a-z0-9]+)*\.[a-z]{2,9}(:[0-9]{1,5})?(\/.*)?$/;
 const LENIENT_URL = /^https?:\/\/[^\s/?.#]+(\.[^\s/?.#]+)*\.?(\/\S*)?$/;

@@ -30,7 +30,9 @@ export class KitPageComponent {
     inject(ActivatedRoute).fragment.pipe(map((name) => (name && name in kitSections ? name : this.names[0]!))),
     { requireSync: true },
   );
-  protected readonly phoneAddress = computed(() => this.sanitizer.bypassSecurityTrustResourceUrl(`/kit#${this.name()}`));
+  protected readonly phoneAddress = computed(() =>
+    this.sanitizer.bypassSecurityTrustResourceUrl(`/kit#${this.name()}`),
+  );
   protected readonly section = resource({
     params: () => this.name(),
     loader: ({ params: name }) => kitSections[name]!(),

@@ -1,4 +1,4 @@
-import { Pipe, PipeTransform } from '@angular/core';
+import { Pipe, type PipeTransform } from '@angular/core';
 
 /** The names of an enumeration's members, in the order of their declaration. */
 @Pipe({ name: 'enumToArray' })

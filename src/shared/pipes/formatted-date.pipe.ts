@@ -1,4 +1,4 @@
-import { Pipe, PipeTransform, inject } from '@angular/core';
+import { Pipe, type PipeTransform, inject } from '@angular/core';
 import type { DateValue } from '../../core/dates/date-value';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 
@@ -8,6 +8,8 @@ export class FormattedDatePipe implements PipeTransform {
   private readonly znDateTimeService = inject(ZnDateTimeService);
 
   transform(date: DateValue, isTimeShown = false): string {
-    return isTimeShown ? this.znDateTimeService.getFormattedDateTime(date) : this.znDateTimeService.getFormattedDate(date);
+    return isTimeShown
+      ? this.znDateTimeService.getFormattedDateTime(date)
+      : this.znDateTimeService.getFormattedDate(date);
   }
 }

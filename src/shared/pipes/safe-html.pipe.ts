@@ -1,5 +1,5 @@
-import { Pipe, PipeTransform, inject } from '@angular/core';
-import { DomSanitizer, SafeHtml } from '@angular/platform-browser';
+import { Pipe, type PipeTransform, inject } from '@angular/core';
+import { DomSanitizer, type SafeHtml } from '@angular/platform-browser';
 import { sanitiseHtml } from '../../core/browser/sanitise-html';
 
 /** Markup that a person wrote, cleaned so that a view can show it. Raw only for embed codes, which need their scripts. */

@@ -1,4 +1,4 @@
-import { Pipe, PipeTransform } from '@angular/core';
+import { Pipe, type PipeTransform } from '@angular/core';
 
 /** Lets the links in a piece of markup open in a new window. */
 @Pipe({ name: 'znSetLinkTarget' })

@@ -1,4 +1,4 @@
-import { Pipe, PipeTransform } from '@angular/core';
+import { Pipe, type PipeTransform } from '@angular/core';
 import { textDirection } from '../../core/browser/text-direction';
 
 /** Wraps markup in a block that is written in the direction of its first letter; links do not count. */

@@ -1,4 +1,4 @@
-import { Injectable, Pipe, PipeTransform, inject } from '@angular/core';
+import { Injectable, Pipe, type PipeTransform, inject } from '@angular/core';
 import { StringHelper, type Replacement } from '../../core/helpers/string-helper';
 import { LanguageService } from '../../core/translations/language.service';
 

@@ -1,4 +1,4 @@
-import { Pipe, PipeTransform, inject } from '@angular/core';
+import { Pipe, type PipeTransform, inject } from '@angular/core';
 import { UsersService } from '../../core/member/users.service';
 
 /** Upper case by the rules of the member's culture: Turkish has its own letters. */

@@ -14,6 +14,8 @@ export function extractSelectionId(selected: unknown, keepsText = false): Select
   if (!Array.isArray(selected)) {
     return idOf(selected, keepsText);
   }
-  const ids = selected.map((entry: unknown) => idOf(entry, keepsText)).filter((id): id is SelectionId => id !== null && id !== 0);
+  const ids = selected
+    .map((entry: unknown) => idOf(entry, keepsText))
+    .filter((id): id is SelectionId => id !== null && id !== 0);
   return ids.length ? ids : null;
 }

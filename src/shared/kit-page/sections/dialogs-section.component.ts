@@ -39,7 +39,11 @@ export class DialogsSectionComponent {
   protected openApprove(): void {
     this.tell(
       this.dialog.open(ApproveDialogComponent, {
-        data: { dialogTitle: 'Approve 12 members?', dialogContent: 'They are told by e-mail.', dialogCaption: 'This takes a minute.' },
+        data: {
+          dialogTitle: 'Approve 12 members?',
+          dialogContent: 'They are told by e-mail.',
+          dialogCaption: 'This takes a minute.',
+        },
       }),
     );
   }
@@ -47,7 +51,12 @@ export class DialogsSectionComponent {
   protected openSmall(): void {
     this.tell(
       this.dialog.open(DialogSmallComponent, {
-        data: { id: 'kit', dialogTitle: 'Delete this album?', dialogContent: 'Its 24 photos go with it.', confirmBtnTitle: 'DELETE' },
+        data: {
+          id: 'kit',
+          dialogTitle: 'Delete this album?',
+          dialogContent: 'Its 24 photos go with it.',
+          confirmBtnTitle: 'DELETE',
+        },
       }),
     );
   }

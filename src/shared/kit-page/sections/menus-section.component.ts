@@ -12,7 +12,13 @@ import { KitStateComponent } from '../kit-state.component';
 /** The menus in their states. */
 @Component({
   selector: 'kit-menus-section',
-  imports: [ButtonOptionListComponent, CheckboxMenuComponent, CustomMoreMenuComponent, KitStateComponent, MenuComponent],
+  imports: [
+    ButtonOptionListComponent,
+    CheckboxMenuComponent,
+    CustomMoreMenuComponent,
+    KitStateComponent,
+    MenuComponent,
+  ],
   template: `
     <kit-state name="Actions, a submenu and an entry that cannot be chosen">
       <zn-menu [menuGroups]="groups()" (menuItemClick)="last.set($event)" />
@@ -55,7 +61,11 @@ export class MenusSectionComponent {
     [{ key: 'confirm', title: 'Add to the ticked albums' }],
     [
       { key: 'regatta', title: 'Regatta 2009', materialIconName: 'checkbox', isDisabled: true },
-      { key: 'reunion', title: 'Reunion of the year that nobody who was there will ever forget', materialIconName: 'checkbox' },
+      {
+        key: 'reunion',
+        title: 'Reunion of the year that nobody who was there will ever forget',
+        materialIconName: 'checkbox',
+      },
       { key: 'garden', title: 'Garden party', materialIconName: 'checkbox' },
       { key: 'new', title: 'New album', materialIconName: 'add' },
     ],

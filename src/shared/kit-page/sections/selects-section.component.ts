@@ -29,11 +29,48 @@ import { KitStateComponent } from '../kit-state.component';
     </kit-state>
     <kit-state name="Select with a search box">
       <div class="fields">
-        <zn-select-filter placeholder="Empty" [options]="places" [touched]="false" [formControl]="empty" valueTitle="id" displayTitle="name" />
-        <zn-select-filter placeholder="Filled" [isViewMore]="true" [options]="places" [formControl]="several" valueTitle="id" displayTitle="name" />
-        <zn-select-filter placeholder="One, or none" hint="Where the office is" [multiple]="false" [options]="places" [formControl]="one" valueTitle="id" displayTitle="name" />
-        <zn-select-filter placeholder="Required and missing" [required]="true" [hasConfirmButton]="true" [options]="places" [formControl]="missing" valueTitle="id" displayTitle="name" />
-        <zn-select-filter placeholder="Disabled" [isComponentDisabled]="true" [options]="places" [formControl]="one" valueTitle="id" displayTitle="name" />
+        <zn-select-filter
+          placeholder="Empty"
+          [options]="places"
+          [touched]="false"
+          [formControl]="empty"
+          valueTitle="id"
+          displayTitle="name"
+        />
+        <zn-select-filter
+          placeholder="Filled"
+          [isViewMore]="true"
+          [options]="places"
+          [formControl]="several"
+          valueTitle="id"
+          displayTitle="name"
+        />
+        <zn-select-filter
+          placeholder="One, or none"
+          hint="Where the office is"
+          [multiple]="false"
+          [options]="places"
+          [formControl]="one"
+          valueTitle="id"
+          displayTitle="name"
+        />
+        <zn-select-filter
+          placeholder="Required and missing"
+          [required]="true"
+          [hasConfirmButton]="true"
+          [options]="places"
+          [formControl]="missing"
+          valueTitle="id"
+          displayTitle="name"
+        />
+        <zn-select-filter
+          placeholder="Disabled"
+          [isComponentDisabled]="true"
+          [options]="places"
+          [formControl]="one"
+          valueTitle="id"
+          displayTitle="name"
+        />
       </div>
     </kit-state>
   `,
