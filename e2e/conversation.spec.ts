@@ -35,6 +35,6 @@ test('two members talk below a post, each in a browser of their own', async ({ b
   await expect(comment(hannah)).toContainText('Only if it is flatter');
   await comment(hannah).getByRole('button', { name: 'More' }).first().click();
   await hannah.getByRole('menuitem', { name: 'Delete' }).click();
-  await hannah.getByRole('button', { name: 'DELETE' }).click();
+  await hannah.getByRole('button', { name: 'Delete' }).click();
   await expect(comment(hannah)).toHaveCount(0);
 });

@@ -2,7 +2,7 @@
 export const composerTexts: Record<string, string> = {
   createPost: 'Create a post',
   editPost: 'Edit the post',
-  postCapitals: 'POST',
+  postCapitals: 'Post',
   addToPost: 'Add to your post',
   uploadMedia: 'Photos and videos',
   takePhoto: 'Take a photo',

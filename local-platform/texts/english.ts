@@ -11,9 +11,9 @@ export const english: Record<string, string> = {
   back: 'Back',
   cancel: 'Cancel',
   cancelUpperCase: 'Cancel',
-  cancelCapitals: 'CANCEL',
+  cancelCapitals: 'Cancel',
   close: 'Close',
-  closeAllCapitals: 'CLOSE',
+  closeAllCapitals: 'Close',
   continue: 'Continue',
   copied: 'Copied',
   delete: 'Delete',
@@ -151,8 +151,8 @@ export const english: Record<string, string> = {
   acceptAndClose: 'Accept and close',
   notificationsUpdatesTitle: 'Hear at once when somebody writes to you',
   youCanUnsubscribe: 'You can switch this off at any time',
-  allowAllCapitals: 'ALLOW',
-  laterAllCapitals: 'LATER',
+  allowAllCapitals: 'Allow',
+  laterAllCapitals: 'Later',
   PwaInstallInstruction: 'Add the community to your home screen: open the share menu and choose “Add to home screen”.',
   subscriptionsDialogTitle: 'What would you like to hear about?',
   SubscriptionIntroduction:
@@ -160,7 +160,7 @@ export const english: Record<string, string> = {
 
   /* Signing in */
   signIn: 'Sign in',
-  joinNowCapitals: 'JOIN NOW',
+  joinNowCapitals: 'Join now',
   email: 'E-mail',
   password: 'Password',
   emailIsRequired: 'Enter your e-mail address',

@@ -58,7 +58,7 @@ export const french: Record<string, string> = {
   privacyPolicy: 'Confidentialité',
   acceptAndClose: 'Accepter et fermer',
   signIn: 'Se connecter',
-  joinNowCapitals: 'REJOINDRE',
+  joinNowCapitals: 'Rejoindre',
   email: 'E-mail',
   password: 'Mot de passe',
   forgotPassword: 'Mot de passe oublié ?',

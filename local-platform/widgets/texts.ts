@@ -8,7 +8,7 @@ export const texts: Record<string, string> = {
   new: 'new',
   recentlyOnline_WhosOnline: 'Who’s online',
   recentlyOnline_SeeWhosBeenOnlineLately: 'People who were here a moment ago',
-  recentlyOnline_SeeAllLiveMembers_Capitals: 'SEE ALL',
+  recentlyOnline_SeeAllLiveMembers_Capitals: 'See all',
   yourClassmates: 'Your classmates',
   viewProfile: 'View profile',
   positionsYouMayBeInterestedIn: 'Jobs that may suit you',

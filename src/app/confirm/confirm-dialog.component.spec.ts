@@ -4,8 +4,8 @@ import { LanguageService } from '../../core/translations/language.service';
 import { ConfirmDialogComponent } from './confirm-dialog.component';
 
 it.each([
-  ['confirm', 'DISCARD', true],
-  ['cancel', 'CANCEL', false],
+  ['confirm', 'Discard', true],
+  ['cancel', 'Cancel', false],
 ])('answers the page once on %s', async (_, label, answer) => {
   TestBed.configureTestingModule({
     providers: [{ provide: LanguageService, useValue: { translate: (key: string) => key } }],

@@ -2,7 +2,6 @@ import { Component, computed, inject, input, output, signal } from '@angular/cor
 import { MatIcon } from '@angular/material/icon';
 import { YesNoDialogComponent } from '../../shared/dialogs/yes-no-dialog.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { UppercaseLocalePipe } from '../../shared/pipes/uppercase-locale.pipe';
 import { RsvpRegistrationType } from '../model/rsvp-registration-type';
 import { RsvpSelectionType } from '../model/rsvp-selection-type';
 import { EventsService } from '../services/events.service';
@@ -10,7 +9,7 @@ import { EventsService } from '../services/events.service';
 /** Shows whether the member comes to an event, and tells what the member wants to change about it. */
 @Component({
   selector: 'rsvp-registration-select',
-  imports: [MatIcon, TranslatePipe, UppercaseLocalePipe, YesNoDialogComponent],
+  imports: [MatIcon, TranslatePipe, YesNoDialogComponent],
   templateUrl: './rsvp-registration-select.component.html',
 })
 export class RsvpRegistrationSelectComponent {

@@ -1,4 +1,14 @@
-import { Component, computed, DestroyRef, type ElementRef, inject, input, model, signal, viewChildren } from '@angular/core';
+import {
+  Component,
+  computed,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  input,
+  model,
+  signal,
+  viewChildren,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { catchError, map, of } from 'rxjs';

@@ -119,7 +119,7 @@ export class PostDialogComponent {
   private readonly chosenAlbums = signal<readonly number[]>([]);
   protected readonly canAddToAlbum = computed(() => this.allowedAlbumsList().length > 0 && this.media().length > 0);
   protected readonly albumMenu = computed<MenuItem[][]>(() => [
-    [{ key: 'done', title: this.languageService.translate('done').toUpperCase() }],
+    [{ key: 'done', title: this.languageService.translate('done') }],
     this.allowedAlbumsList().map(({ id, name }) => ({ key: String(id), title: name, materialIconName: 'checkbox' })),
   ]);
 

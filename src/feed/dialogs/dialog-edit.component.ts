@@ -6,7 +6,6 @@ import { AlbumPhotoCardEditComponent } from '../../photos-albums/photo-card/albu
 import type { PhotoEditForm } from '../../photos-albums/photo-card/photo-edit-form';
 import { DialogComponent } from '../../shared/dialogs/dialog.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { UppercaseLocalePipe } from '../../shared/pipes/uppercase-locale.pipe';
 import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-option';
 import { CommentComponent } from '../comments/comment.component';
 import type { FeedActionType } from '../model/feed-enums';
@@ -18,7 +17,7 @@ import { PhotoActionService, type PhotoActionPayload } from '../services/photo-a
 /** Edits a comment, or a photo's description and tags. One per page; it opens on the requests of the buses. */
 @Component({
   selector: 'dialog-edit',
-  imports: [AlbumPhotoCardEditComponent, CommentComponent, DialogComponent, TranslatePipe, UppercaseLocalePipe],
+  imports: [AlbumPhotoCardEditComponent, CommentComponent, DialogComponent, TranslatePipe],
   templateUrl: './dialog-edit.component.html',
 })
 export class DialogEditComponent {

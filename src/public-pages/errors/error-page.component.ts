@@ -2,18 +2,17 @@ import { Component, inject } from '@angular/core';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { ErrorsService } from '../../core/platform-services/errors.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { UppercaseLocalePipe } from '../../shared/pipes/uppercase-locale.pipe';
 
 /** A whole window that says what went wrong; the route gives the words. */
 @Component({
   selector: 'zn-error-page',
-  imports: [RouterLink, TranslatePipe, UppercaseLocalePipe],
+  imports: [RouterLink, TranslatePipe],
   template: `
     <main [style.background-image]="'url(' + errorsService.backgroundImgUrl + ')'">
       <h1 class="title">{{ data['titleKey'] | translate }}</h1>
       <p class="soft">{{ data['textKey'] | translate }}</p>
       @if (data['hasHomeLink']) {
-        <a class="btn primary" routerLink="/">{{ 'home' | translate | uppercaseLocale }}</a>
+        <a class="btn primary" routerLink="/">{{ 'home' | translate }}</a>
       }
     </main>
   `,

@@ -7,13 +7,12 @@ import {
   MatDialogTitle,
 } from '@angular/material/dialog';
 import { TranslatePipe } from '../pipes/translate.pipe';
-import { UppercaseLocalePipe } from '../pipes/uppercase-locale.pipe';
 import { type ApproveDialogData } from './approve-dialog-data';
 
 /** A question opened by the dialog service. It closes with true, false, or nothing. */
 @Component({
   selector: 'zn-approve-dialog',
-  imports: [MatDialogActions, MatDialogContent, MatDialogTitle, TranslatePipe, UppercaseLocalePipe],
+  imports: [MatDialogActions, MatDialogContent, MatDialogTitle, TranslatePipe],
   template: `
     @if (data.dialogTitle || data.dialogTitleKey) {
       <h2 mat-dialog-title>{{ data.dialogTitle || (data.dialogTitleKey | translate) }}</h2>
@@ -31,7 +30,7 @@ import { type ApproveDialogData } from './approve-dialog-data';
         </button>
       }
       <button type="button" class="btn primary" (click)="save()">
-        {{ data.approveButtonText || (data.approveButtonTextKey || 'approve' | translate) | uppercaseLocale }}
+        {{ data.approveButtonText || (data.approveButtonTextKey || 'approve' | translate) }}
       </button>
     </mat-dialog-actions>
   `,

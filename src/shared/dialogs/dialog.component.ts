@@ -15,7 +15,6 @@ import {
 } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { TranslatePipe } from '../pipes/translate.pipe';
-import { UppercaseLocalePipe } from '../pipes/uppercase-locale.pipe';
 
 let nextId = 0;
 
@@ -25,7 +24,7 @@ const shownDialogs: DialogComponent[] = [];
 /** A dialog inside a page's own template, shown and hidden by `shouldShow`. */
 @Component({
   selector: 'zn-dialog',
-  imports: [CdkTrapFocus, MatIcon, NgTemplateOutlet, TranslatePipe, UppercaseLocalePipe],
+  imports: [CdkTrapFocus, MatIcon, NgTemplateOutlet, TranslatePipe],
   templateUrl: './dialog.component.html',
   styleUrl: './dialog.component.scss',
   host: { '(window:keydown)': 'onKeyPressed($event)' },

@@ -3,13 +3,12 @@ import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/materia
 import { MatIcon } from '@angular/material/icon';
 import { SafeHtmlPipe } from '../pipes/safe-html.pipe';
 import { TranslatePipe } from '../pipes/translate.pipe';
-import { UppercaseLocalePipe } from '../pipes/uppercase-locale.pipe';
 import type { InfoDialogData } from './info-dialog-data';
 
 /** A notice opened by the dialog service; it takes the whole screen of a phone. It closes with true, false, or nothing. */
 @Component({
   selector: 'zn-info-dialog',
-  imports: [MatDialogModule, MatIcon, SafeHtmlPipe, TranslatePipe, UppercaseLocalePipe],
+  imports: [MatDialogModule, MatIcon, SafeHtmlPipe, TranslatePipe],
   templateUrl: './info-dialog.component.html',
   styleUrl: './centred-dialog.scss',
   host: { class: 'whole-phone' },

@@ -1,4 +1,3 @@
-import { UpperCasePipe } from '@angular/common';
 import { Component, input, model, output } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { DisableMultipleClicksDirective } from '../directives/disable-multiple-clicks.directive';
@@ -7,7 +6,7 @@ import { DialogComponent } from './dialog.component';
 /** Asks a question inside a page; the page's own text is the content. */
 @Component({
   selector: 'zn-yes-no-dialog',
-  imports: [DialogComponent, DisableMultipleClicksDirective, MatIcon, UpperCasePipe],
+  imports: [DialogComponent, DisableMultipleClicksDirective, MatIcon],
   template: `
     <zn-dialog
       [(shouldShow)]="shouldShow"
@@ -21,7 +20,7 @@ import { DialogComponent } from './dialog.component';
     </zn-dialog>
     <ng-template #footer>
       <button type="button" class="btn quiet" (click)="onDialogCancel()" (keydown.tab)="handleKeyBoardEventsInDialog()">
-        {{ cancelBtnTitle() | uppercase }}
+        {{ cancelBtnTitle() }}
       </button>
       <button
         type="button"
@@ -34,7 +33,7 @@ import { DialogComponent } from './dialog.component';
         @if (confirmButtonIconName(); as icon) {
           <mat-icon class="i" fontSet="mdi" [fontIcon]="'mdi-' + icon" />
         }
-        {{ confirmBtnTitle() | uppercase }}
+        {{ confirmBtnTitle() }}
       </button>
     </ng-template>
   `,

@@ -34,10 +34,6 @@ export interface TabLink {
       gap: var(--gap);
       align-content: start;
     }
-
-    .tab {
-      text-transform: uppercase;
-    }
   `,
 })
 export class TabsComponent {

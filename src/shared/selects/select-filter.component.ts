@@ -5,7 +5,6 @@ import { NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { LanguageService } from '../../core/translations/language.service';
 import { TranslatePipe } from '../pipes/translate.pipe';
-import { UppercaseLocalePipe } from '../pipes/uppercase-locale.pipe';
 import { summariseSelection } from './selection-summary';
 
 interface Entry {
@@ -19,7 +18,7 @@ let nextId = 0;
 /** A choice from a long list, with a search box over the options. */
 @Component({
   selector: 'zn-select-filter',
-  imports: [CdkTrapFocus, MatIcon, OverlayModule, TranslatePipe, UppercaseLocalePipe],
+  imports: [CdkTrapFocus, MatIcon, OverlayModule, TranslatePipe],
   templateUrl: './select-filter.component.html',
   styleUrl: './select-filter.component.scss',
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: SelectFilterComponent, multi: true }],

@@ -10,7 +10,6 @@ import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { CloseFileDirective } from '../../../shared/directives/close-file.directive';
 import { FileUploadInputComponent } from '../../../shared/files/file-upload-input.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import { UppercaseLocalePipe } from '../../../shared/pipes/uppercase-locale.pipe';
 import { FileAttachmentComponent } from '../../../shared/widgets/file-attachment.component';
 import type { FeedOrigin } from '../../model/feed-enums';
 import type { FeedComment, FeedItem } from '../../model/feed-item';
@@ -32,7 +31,6 @@ export interface ReportContentData {
     MatIcon,
     ReactiveFormsModule,
     TranslatePipe,
-    UppercaseLocalePipe,
   ],
   templateUrl: './report-content-dialog.component.html',
   styleUrl: './report-content-dialog.component.scss',

@@ -68,7 +68,7 @@ export class DialogsSectionComponent {
           id: 'kit',
           dialogTitle: 'This event repeats',
           buttons: [
-            { type: 'basic', translationKey: 'CANCEL' },
+            { type: 'basic', translationKey: 'cancel' },
             { type: 'stroked', translationKey: 'ONLY THIS ONE' },
             { type: 'flat', translationKey: 'ALL OF THEM' },
           ],
