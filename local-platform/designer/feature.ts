@@ -22,10 +22,10 @@ const networks: Record<string, [color: string, letter: string]> = {
 /** The outside designer of e-mails and forms. */
 export default {
   texts: {
-    digest_ClearTemplateCapitals: 'CLEAR',
-    digest_ResetTemplateCapitals: 'START AFRESH',
-    survey_ClearSurveyCapitals: 'CLEAR',
-    survey_ResetSurveyCapitals: 'START AFRESH',
+    digest_ClearTemplateCapitals: 'Clear',
+    digest_ResetTemplateCapitals: 'Start afresh',
+    survey_ClearSurveyCapitals: 'Clear',
+    survey_ResetSurveyCapitals: 'Start afresh',
     surveys_MultipleFormsErrorDescription: 'A survey holds one form. Members cannot send a survey that has several.',
   },
   routes({ get }) {

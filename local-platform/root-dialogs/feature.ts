@@ -6,7 +6,7 @@ import { confetti } from './confetti.ts';
 export default {
   texts: {
     closeDialogBtn: 'Close',
-    closeCapitals: 'CLOSE',
+    closeCapitals: 'Close',
     errorMessageUnreachable:
       'We cannot reach the server right now. Please check your connection and try again in a moment.',
     confirmDiscardChanges: 'Leave without saving?',

@@ -18,7 +18,7 @@ export default {
     aCoverPhotoIsAGreat: 'A cover photo is a great way to welcome people. Delete it anyway?',
     UpdateProfile_Title: 'Is your profile up to date?',
     UpdateProfile_Content: 'A new job, a new city? Tell the people you know here.',
-    UpdateProfileCapitals: 'UPDATE PROFILE',
+    UpdateProfileCapitals: 'Update profile',
   },
   hebrew: {
     updateCoverPhoto: 'החלפת תמונת הנושא',

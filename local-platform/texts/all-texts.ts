@@ -3,8 +3,9 @@ import { ENGLISH, FRENCH, HEBREW } from '../platform-settings/languages.ts';
 import { features } from '../server/registry.ts';
 import { english as commonTexts } from './english.ts';
 import { composerTexts, composerTextsInHebrew } from './composer.ts';
-import { french } from './french.ts';
+import { french } from './french/french.ts';
 import { hebrew } from './hebrew.ts';
+import { hebrewProfileTexts } from './hebrew-profile.ts';
 import { numberedTexts } from './numbered-texts.ts';
 
 type Texts = Record<string, string>;
@@ -14,7 +15,7 @@ const edited = new Map<number, Texts>();
 
 const common: Record<number, Texts> = {
   [ENGLISH]: { ...commonTexts, ...composerTexts, ...numberedTexts },
-  [HEBREW]: { ...hebrew, ...composerTextsInHebrew },
+  [HEBREW]: { ...hebrewProfileTexts, ...hebrew, ...composerTextsInHebrew },
   [FRENCH]: french,
 };
 

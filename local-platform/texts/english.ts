@@ -22,7 +22,10 @@ export const english: Record<string, string> = {
   edit: 'Edit',
   filter: 'Filter',
   finish: 'Finish',
+  firstPage: 'First page',
+  itemsPerPage: 'Per page',
   language: 'Language',
+  lastPage: 'Last page',
   less: 'Less',
   loading: 'Loading',
   menu: 'Menu',
@@ -186,5 +189,5 @@ export const english: Record<string, string> = {
   goto: 'Go to page',
   insertTemplate: 'Insert a template',
   messageTooLong: 'This text is too long',
-  ModifyYourBrowserContentBlocking: 'The editor did not load. Allow this page in your content blocker and reload it.',
+  ModifyYourBrowserContentBlocking: 'The editor did not load. Allow this page in your content blocker and try again.',
 };

@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
 import { AppAccountComponent } from './app-account.component';
-import { emailChangeVerificationGuard } from './email-change/email-change-verification.guard';
+import { EmailChangeVerificationGuard } from './email-change/email-change-verification.guard';
 
 /** What people do before, or while, they become members. */
 export const accountRoutes: Routes = [
@@ -13,6 +13,7 @@ export const accountRoutes: Routes = [
         path: 'registration',
         loadComponent: () => import('./registration/registration.component').then((m) => m.RegistrationComponent),
       },
+      { path: 'willings', loadComponent: () => import('./willings.component').then((m) => m.WillingsComponent) },
       {
         path: 'forgotPassword',
         loadComponent: () =>
@@ -25,7 +26,7 @@ export const accountRoutes: Routes = [
       },
       {
         path: 'email-change-verification',
-        canActivate: [emailChangeVerificationGuard],
+        canActivate: [EmailChangeVerificationGuard],
         loadComponent: () =>
           import('./email-change/email-change-verification.component').then((m) => m.EmailChangeVerificationComponent),
       },

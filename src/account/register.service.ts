@@ -2,6 +2,8 @@ import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import type { TokenResponse } from '../core/gateway/token-response';
 import { ZnApiService } from '../core/gateway/zn-api.service';
+import type { HorizontalMessageType } from '../core/member/horizontal-message-type';
+import { type ApprovalStatusMessage, UsersService } from '../core/member/users.service';
 import type { RegisterStep } from '../core/registration/registration-step';
 import type { LinkedinPerson } from '../core/registration/registration-state';
 import type { UserType } from '../core/settings/user-type';
@@ -19,6 +21,7 @@ export interface NewPassword {
 @Service()
 export class RegisterService {
   private readonly znApiService = inject(ZnApiService);
+  private readonly usersService = inject(UsersService);
   private readonly returnUrl = inject(LoginProvidersService).redirectUrl;
 
   GetLinkedinPerson(): Observable<LinkedinPerson | null> {
@@ -49,6 +52,10 @@ export class RegisterService {
 
   getUserTypes(): Observable<UserType[]> {
     return this.znApiService.get('/UserTypes');
+  }
+
+  getHorizontalMessages(type: HorizontalMessageType, languageId: number): Observable<ApprovalStatusMessage[]> {
+    return this.usersService.getApprovalStatusMessage(type, languageId);
   }
 
   /** The profile fields that registration asks for, in the current language. */

@@ -1,19 +1,12 @@
 import type { Routes } from '@angular/router';
-import { ErrorPageComponent } from './errors/error-page.component';
+import { E404Component } from './errors/e404.component';
+import { E500Component } from './errors/e500.component';
 import { LoginFailComponent } from './errors/login-fail.component';
 
 /** What is shown for an address that leads nowhere, a page without data, and a failed outside sign-in. */
 export const errorsRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: '404' },
-  {
-    path: '404',
-    component: ErrorPageComponent,
-    data: { titleKey: 'pageCouldNotBeFound', textKey: 'brokenLinkOrPageRemoved', hasHomeLink: true },
-  },
-  {
-    path: '500',
-    component: ErrorPageComponent,
-    data: { titleKey: 'thisPageIsUnavailable', textKey: 'tryAgainLater' },
-  },
+  { path: '404', component: E404Component },
+  { path: '500', component: E500Component },
   { path: 'login-failed', component: LoginFailComponent },
 ];

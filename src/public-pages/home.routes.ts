@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
 import { HomeComponent } from './home/home.component';
-import { loggedOutHomeGuard } from './home/logged-out-home.guard';
+import { LoggedOutHomeGuard } from './home/logged-out-home.guard';
 import { WelcomeComponent } from './home/welcome.component';
 
 /** The page that a visitor sees at the root address. */
@@ -13,7 +13,7 @@ export const homeRoutes: Routes = [
         path: '',
         pathMatch: 'full',
         component: WelcomeComponent,
-        canActivate: [loggedOutHomeGuard],
+        canActivate: [LoggedOutHomeGuard],
         /* Who has just signed in may be sent back here, by an address that leads nowhere. */
         runGuardsAndResolvers: 'always',
       },

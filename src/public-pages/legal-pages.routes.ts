@@ -1,8 +1,8 @@
 import type { Routes } from '@angular/router';
-import { legalPageResolver } from './legal-pages/legal-page.resolver';
+import { LegalPageResolver } from './legal-pages/legal-page.resolver';
 import { LegalPagesViewComponent } from './legal-pages/legal-pages-view.component';
 
-const page = { component: LegalPagesViewComponent, resolve: { result: legalPageResolver } };
+const page = { component: LegalPagesViewComponent, resolve: { result: LegalPageResolver } };
 
 /** The privacy policy, its section on cookies, and the terms of use. */
 export const legalPagesRoutes: Routes = [

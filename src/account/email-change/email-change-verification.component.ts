@@ -1,17 +1,10 @@
-import { HttpParams } from '@angular/common/http';
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, RouterLink } from '@angular/router';
-import { catchError, combineLatest, defaultIfEmpty, map, type Observable, of, startWith, switchMap } from 'rxjs';
-import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { catchError, combineLatest, defaultIfEmpty, map, of, startWith, switchMap } from 'rxjs';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SpinnerComponent } from '../../shared/widgets/spinner.component';
-
-interface Outcome {
-  messageKey: string;
-  link: string;
-  linkKey: string;
-}
+import { EmailChangeVerificationService } from './email-change-verification.service';
 
 /** Confirms a member's new e-mail address, from the link that was mailed there. */
 @Component({
@@ -20,9 +13,9 @@ interface Outcome {
   template: `
     <div class="card empty" aria-live="polite">
       <h1 class="title">{{ 'EmailVerification' | translate }}</h1>
-      @if (outcome(); as outcome) {
-        <p>{{ outcome.messageKey | translate }}</p>
-        <a class="btn primary" [routerLink]="outcome.link">{{ outcome.linkKey | translate }}</a>
+      @if (result(); as result) {
+        <p>{{ result.message | translate }}</p>
+        <a class="btn primary" [routerLink]="result.btnUrl">{{ result.btnText | translate }}</a>
       } @else {
         <zn-spinner />
       }
@@ -36,38 +29,29 @@ interface Outcome {
   `,
 })
 export class EmailChangeVerificationComponent {
-  private readonly znApiService = inject(ZnApiService);
+  private readonly emailChangeVerificationService = inject(EmailChangeVerificationService);
   private readonly route = inject(ActivatedRoute);
 
-  protected readonly outcome = toSignal(
+  /** The outcome and the way on; nothing while the back end is being asked. */
+  protected readonly result = toSignal(
     combineLatest([this.route.paramMap, this.route.queryParamMap]).pipe(
       map(([params, query]) => ({ userId: Number(params.get('userId')) || 0, code: query.get('code') ?? '' })),
       switchMap(({ userId, code }) =>
-        this.verifyUserEmail(userId, code).pipe(
-          map((isVerified) => outcomeOf(isVerified, userId)),
+        this.emailChangeVerificationService.verifyUserEmail(userId, code).pipe(
+          catchError(() => of(false)),
+          defaultIfEmpty(false),
+          map((isVerified) =>
+            isVerified
+              ? { message: 'EmailChangeVerificationSuccessMessage', btnUrl: '/feed', btnText: 'Continue' }
+              : {
+                  message: 'EmailChangeVerificationFailureMessage',
+                  btnUrl: `/settings/${userId}/account`,
+                  btnText: 'AccountSettings',
+                },
+          ),
           startWith(null),
         ),
       ),
     ),
   );
-
-  /** The back end decodes the code twice. */
-  private verifyUserEmail(userId: number, code: string): Observable<boolean> {
-    const body = new HttpParams().set('', encodeURIComponent(code));
-    return this.znApiService.post(`/account/${userId}/verified-email`, body).pipe(
-      map(Boolean),
-      catchError(() => of(false)),
-      defaultIfEmpty(false),
-    );
-  }
-}
-
-function outcomeOf(isVerified: boolean, userId: number): Outcome {
-  return isVerified
-    ? { messageKey: 'EmailChangeVerificationSuccessMessage', link: '/feed', linkKey: 'Continue' }
-    : {
-        messageKey: 'EmailChangeVerificationFailureMessage',
-        link: `/settings/${userId}/account`,
-        linkKey: 'AccountSettings',
-      };
 }

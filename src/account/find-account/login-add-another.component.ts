@@ -5,6 +5,7 @@ import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
 import { EMPTY, finalize, type Observable } from 'rxjs';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { ProviderMarkComponent } from '../../shared/login/provider-mark.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { readFragment } from '../read-fragment';
 import { RegisterService } from '../register.service';
@@ -14,7 +15,7 @@ const isSsoProvider = (name: string): boolean => name === 'Saml2' || name === 'O
 /** Tells people that they have an account already, how it signs in, and lets them add another way. */
 @Component({
   selector: 'login-add-another',
-  imports: [MatIcon, TranslatePipe],
+  imports: [MatIcon, ProviderMarkComponent, TranslatePipe],
   templateUrl: './login-add-another.component.html',
   styles: `
     .card {
@@ -45,16 +46,18 @@ export class LoginAddAnotherComponent implements OnInit {
   private readonly ssoCaption = toSignal(this.znAuthService.getSSOButtonCaption(), { initialValue: '' });
   private readonly disabled = computed(() => namesIn(this.read('disabledProviders') || this.disabledProviders()));
   private readonly all = computed(() => namesIn(this.read('providers') || this.userProviders()));
-  private readonly available = computed(() => this.all().filter((name) => !this.disabled().includes(name)));
+  private readonly getAvailableProviders = computed(() => this.all().filter((name) => !this.disabled().includes(name)));
 
   protected readonly newProvider = computed(() => this.read('loginProvider'));
   private readonly userId = computed(() => Number(this.read('userId')) || 0);
   protected readonly hasAllUserProvidersDisabled = computed(
-    () => this.all().length > 0 && this.available().length === 0,
+    () => this.all().length > 0 && this.getAvailableProviders().length === 0,
   );
-  protected readonly outsideProviders = computed(() => this.available().filter((name) => name !== 'Email'));
+  protected readonly outsideProviders = computed(() => this.getAvailableProviders().filter((name) => name !== 'Email'));
   protected readonly providerText = computed(() =>
-    (this.hasAllUserProvidersDisabled() ? this.all() : this.available()).map((name) => this.captionOf(name)).join(', '),
+    (this.hasAllUserProvidersDisabled() ? this.all() : this.getAvailableProviders())
+      .map((name) => this.captionOf(name))
+      .join(', '),
   );
   /** A mail about a password needs an address, which only the forgotten-password page knows. */
   protected readonly canAddEmailLogin = computed(

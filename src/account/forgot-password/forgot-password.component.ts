@@ -1,9 +1,11 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject, Injector, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, Validators } from '@angular/forms';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { catchError, finalize, of } from 'rxjs';
+import { openSnackBar } from '../../core/messages/open-snack-bar';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { LanguageService } from '../../core/translations/language.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { EmailFieldComponent } from '../fields/email-field.component';
@@ -34,6 +36,8 @@ enum ForgotPasswordStep {
 })
 export class RegisterForgotPasswordComponent {
   private readonly registerService = inject(RegisterService);
+  private readonly languageService = inject(LanguageService);
+  private readonly injector = inject(Injector);
 
   protected readonly Step = ForgotPasswordStep;
   protected readonly forgotPasswordStep = signal(ForgotPasswordStep.Email);
@@ -64,7 +68,8 @@ export class RegisterForgotPasswordComponent {
         }
         this.email.setValue(email);
         this.code.set(code);
-        this.forgotPasswordStep.set(Number(query.get('forgotPasswordStep') ?? ForgotPasswordStep.NewPassword));
+        const step = Number(query.get('forgotPasswordStep') ?? ForgotPasswordStep.NewPassword);
+        this.forgotPasswordStep.set(step in ForgotPasswordStep ? step : ForgotPasswordStep.NewPassword);
         /* The code opens the account: it must not stay in the address, the history and the logs. */
         void router.navigate([], { queryParams: {}, replaceUrl: true });
       });
@@ -85,6 +90,9 @@ export class RegisterForgotPasswordComponent {
   /** An account without a password is named with its providers: "Provider-Google,Email-Code-abc". */
   private moveOn(answer: string | null): void {
     if (!answer) {
+      if (this.forgotPasswordStep() === ForgotPasswordStep.CheckYourEmail) {
+        void openSnackBar(this.injector, this.languageService.translate('forgotPassword_ResetPasswordExplanation'));
+      }
       this.forgotPasswordStep.set(ForgotPasswordStep.CheckYourEmail);
     } else if (answer.includes('Provider')) {
       const [, provider = '', , code = ''] = answer.split('-');

@@ -8,7 +8,7 @@ import { ZnLocalStorageService } from '../../core/storage/zn-local-storage.servi
 import { ZnValidators } from '../../core/validators/zn-validators';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { PasswordFieldsComponent } from '../fields/password-fields.component';
-import { passwordMatchValidator } from '../password-match.validator';
+import { PasswordMatchValidator } from '../password-match.validator';
 import { RegisterService } from '../register.service';
 
 /** Sets a new password with the code of a mail, and signs the member in. */
@@ -56,7 +56,7 @@ export class NewPasswordComponent {
       }),
       confirmPassword: new FormControl('', { nonNullable: true, validators: Validators.required }),
     },
-    passwordMatchValidator,
+    PasswordMatchValidator.getMatchingPasswordValidation(),
   );
 
   protected submitNewPassword(): void {

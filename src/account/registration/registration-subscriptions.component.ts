@@ -16,7 +16,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
   template: `
     <h1 class="title">{{ 'Subscriptions' | translate }}</h1>
     <div [innerHTML]="'SubscriptionIntroduction' | translate | safeHtml"></div>
-    <div class="fields">
+    <div class="fields options">
       @for (option of subscriptions(); track option.id) {
         <label class="check">
           <input
@@ -38,6 +38,11 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
     >
       {{ (isLastStep() ? 'finish' : 'continue') | translate }}
     </button>
+  `,
+  styles: `
+    .options {
+      row-gap: 0;
+    }
   `,
   host: { class: 'stack' },
 })

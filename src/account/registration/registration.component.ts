@@ -10,6 +10,7 @@ import { type ApprovalStatusMessage, UsersService } from '../../core/member/user
 import { ReloadService } from '../../core/navigation/reload.service';
 import { RegistrationState } from '../../core/registration/registration-state';
 import { RegistrationStep } from '../../core/registration/registration-step';
+import { ZnLocalStorageService } from '../../core/storage/zn-local-storage.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SpinnerComponent } from '../../shared/widgets/spinner.component';
@@ -17,7 +18,8 @@ import { RegisterService } from '../register.service';
 import { AdvancedProfileComponent } from './advanced-profile/advanced-profile.component';
 import { BasicProfileComponent } from './basic-profile/basic-profile.component';
 import { RegistrationReturnComponent } from './basic-profile/registration-return.component';
-import { HelpStepComponent } from './offers/help-step.component';
+import { RegistrationWillingToHelpComponent } from './offers/registration-willing-to-help.component';
+import { SeekingHelpComponent } from './offers/seeking-help.component';
 import { PendingUserComponent } from './pending-user.component';
 import { RegistrationSubscriptionsComponent } from './registration-subscriptions.component';
 
@@ -27,11 +29,12 @@ import { RegistrationSubscriptionsComponent } from './registration-subscriptions
   imports: [
     AdvancedProfileComponent,
     BasicProfileComponent,
-    HelpStepComponent,
     MatIcon,
     PendingUserComponent,
     RegistrationReturnComponent,
     RegistrationSubscriptionsComponent,
+    RegistrationWillingToHelpComponent,
+    SeekingHelpComponent,
     SpinnerComponent,
     TranslatePipe,
   ],
@@ -49,7 +52,9 @@ import { RegistrationSubscriptionsComponent } from './registration-subscriptions
 })
 export class RegistrationComponent {
   private readonly state = inject(RegistrationState);
+  private readonly registerService = inject(RegisterService);
   private readonly usersService = inject(UsersService);
+  private readonly znLocalStorageService = inject(ZnLocalStorageService);
   private readonly languageService = inject(LanguageService);
   private readonly reloadService = inject(ReloadService);
   private readonly router = inject(Router);
@@ -78,10 +83,10 @@ export class RegistrationComponent {
 
   constructor() {
     inject(Title).setTitle('Registration page');
-    this.state.registrationUrl = this.router.url.split('#')[0];
+    this.state.registrationUrl = this.takeToken(this.router.url.split('#')[0]!);
     forkJoin([
       orNull(this.usersService.getCurrentUser()),
-      orNull(inject(RegisterService).getRegistrationSteps(this.state.selectedUserTypes())),
+      orNull(this.registerService.getRegistrationSteps(this.state.selectedUserTypes())),
     ]).subscribe(([user, steps]) => {
       this.usersService.currentUser.set(user?.id ? user : null);
       if (steps?.length) {
@@ -91,7 +96,7 @@ export class RegistrationComponent {
     });
   }
 
-  protected goNext(): void {
+  protected onStepperGoNext(): void {
     if (this.currentPageIndex() < this.registerSteps().length - 1) {
       this.open(this.currentPageIndex() + 1);
     } else {
@@ -99,7 +104,7 @@ export class RegistrationComponent {
     }
   }
 
-  protected goPrevious(): void {
+  protected stepperGoPrevious(): void {
     this.open(this.currentPageIndex() - 1);
   }
 
@@ -110,13 +115,25 @@ export class RegistrationComponent {
     /* Neither a reload nor the way back may open the registration again. */
     this.location.replaceState('/');
     if (user?.approvalStatus === UserApprovalStatus.Pending) {
-      this.showPendingMessage();
+      this.getHorizontalPendingMessage();
       return;
     }
     if (user) {
       this.usersService.tryJoinToGroups(user.id, user.approvalStatus);
     }
     this.reloadService.moveToLandingPage();
+  }
+
+  /** An address may sign its reader in. The token must not stay in it. */
+  private takeToken(url: string): string {
+    const token = this.route.paramMap.get('access_token');
+    if (!token) {
+      return url;
+    }
+    const address = url.replace(/;access_token=[^;?]*/, '');
+    this.znLocalStorageService.setToken(token);
+    this.location.replaceState(address);
+    return address;
   }
 
   /** A page starts at its top, for the eye and for a screen reader. */
@@ -126,9 +143,9 @@ export class RegistrationComponent {
     this.page()?.nativeElement.focus({ preventScroll: true });
   }
 
-  private showPendingMessage(): void {
+  private getHorizontalPendingMessage(): void {
     orNull(
-      this.usersService.getApprovalStatusMessage(
+      this.registerService.getHorizontalMessages(
         HorizontalMessageType.PendingUserMessage,
         this.languageService.currentLanguage(),
       ),

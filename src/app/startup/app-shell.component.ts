@@ -15,23 +15,39 @@ import { Component, DOCUMENT, inject } from '@angular/core';
       <div class="hero"></div>
     }
     <div class="frame" [class.members-only]="isHome">
+      @if (isFeed) {
+        <div class="cover"><span class="bone cover-bone"></span></div>
+      }
       <div class="nav">
         @for (entry of [1, 2, 3, 4, 5, 6]; track entry) {
           <span class="bone entry-bone"></span>
         }
       </div>
-      <div class="stack">
-        @for (card of [1, 2, 3]; track card) {
-          <div class="card stack">
-            <span class="line"><span class="bone avatar"></span><span class="bone name-bone"></span></span>
-            <span class="bone"></span>
-            <span class="bone"></span>
+      <div [class.cols]="isFeed">
+        @for (column of isFeed ? [3, 2] : [3]; track column) {
+          <div class="stack">
+            @for (card of [1, 2, 3].slice(0, column); track card) {
+              <div class="card stack">
+                <span class="line"><span class="bone avatar"></span><span class="bone name-bone"></span></span>
+                <span class="bone"></span>
+                <span class="bone"></span>
+              </div>
+            }
           </div>
         }
       </div>
     </div>
   `,
   styles: `
+    @media (min-width: 950px) {
+      :host-context(.cookie-notice)::before {
+        content: '';
+        display: block;
+        block-size: 36px;
+        background: var(--primary);
+      }
+    }
+
     .logo-bone {
       inline-size: 160px;
       block-size: 36px;
@@ -43,6 +59,11 @@ import { Component, DOCUMENT, inject } from '@angular/core';
 
     .name-bone {
       inline-size: 180px;
+    }
+
+    .cover-bone {
+      block-size: auto;
+      aspect-ratio: 1368 / 271;
     }
 
     .hero {
@@ -60,5 +81,7 @@ import { Component, DOCUMENT, inject } from '@angular/core';
   `,
 })
 export class AppShellComponent {
-  protected readonly isHome = inject(DOCUMENT).location.pathname === '/';
+  private readonly path = inject(DOCUMENT).location.pathname;
+  protected readonly isHome = this.path === '/';
+  protected readonly isFeed = this.isHome || this.path.startsWith('/feed');
 }

@@ -6,7 +6,7 @@ import { provideKitDefaults } from '../../shared/kit-defaults';
 import { routes } from '../app.routes';
 import { provideAppStore } from '../store/provide-app-store';
 import { provideEnvironment } from './environment/provide-environment';
-import { handleMissingCode } from './missing-code';
+import { handleNavigationError } from './navigation-errors';
 import { AppErrorHandler } from './reports/app-error-handler';
 
 export const appConfig: ApplicationConfig = {
@@ -19,7 +19,7 @@ export const appConfig: ApplicationConfig = {
       routes,
       withRouterConfig({ paramsInheritanceStrategy: 'always', onSameUrlNavigation: 'reload' }),
       withInMemoryScrolling({ anchorScrolling: 'enabled' }),
-      withNavigationErrorHandler(handleMissingCode),
+      withNavigationErrorHandler(handleNavigationError),
     ),
     provideAppStore(),
     provideKitDefaults(),

@@ -46,7 +46,11 @@ export class StartupService {
 
   /** Whoever needs them asks again when this fails. */
   private async loadFeatureSettings(): Promise<void> {
-    await firstValueFrom(this.subscriptionService.getFeatureSettings()).catch(() => undefined);
+    const settings = await firstValueFrom(this.subscriptionService.getFeatureSettings()).catch(() => null);
+    if (settings) {
+      /* The host page reads it at the next start. */
+      this.storage.set(LocalStorageKey.isCookieBannerEnabled, String(Boolean(settings.isCookieBannerEnabled)));
+    }
   }
 
   /** The institution that was picked on this phone, as long as the app offers it. */

@@ -8,7 +8,7 @@ import {
   type Route,
   Router,
 } from '@angular/router';
-import { catchError, defaultIfEmpty, map, of, switchMap, take, throwError, type Observable } from 'rxjs';
+import { catchError, defaultIfEmpty, map, of, switchMap, take, type Observable } from 'rxjs';
 import { isNativeApp } from '../device/native-app';
 import { ZnApiService } from '../gateway/zn-api.service';
 import type { CurrentUser } from '../member/current-user';
@@ -59,10 +59,8 @@ export class AuthGuard implements CanLoad, CanActivate {
     return this.usersService.getCurrentUser().pipe(
       defaultIfEmpty(null),
       switchMap((user) => (user?.id ? this.welcome(user, role, hasNewToken) : this.refuseVisitor())),
-      catchError((error: unknown) => {
-        this.signOut();
-        return throwError(() => error);
-      }),
+      /* The gateway has told what went wrong. */
+      catchError(() => this.refuseVisitor()),
     );
   }
 

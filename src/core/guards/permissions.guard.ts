@@ -10,6 +10,8 @@ import { defaultIfEmpty, map, of, switchMap, take, type Observable } from 'rxjs'
 import { RedirectHomeService } from '../navigation/redirect-home.service';
 import { ZendeskService } from '../platform-services/zendesk.service';
 import { ZnAuthService } from '../sign-in/zn-auth.service';
+import { LocalStorageKey } from '../storage/local-storage-key';
+import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 
 /** Areas whose permission is not named like their address. */
 const permissionNames: Record<string, string> = { 'photos-albums': 'album', 'business-hub': 'businesses' };
@@ -19,6 +21,7 @@ const permissionNames: Record<string, string> = { 'photos-albums': 'album', 'bus
 export class PermissionsGuard implements CanActivate {
   private readonly router = inject(Router);
   private readonly znAuthService = inject(ZnAuthService);
+  private readonly znLocalStorageService = inject(ZnLocalStorageService);
   private readonly zendeskService = inject(ZendeskService);
   private readonly redirectHomeService = inject(RedirectHomeService);
 
@@ -26,6 +29,8 @@ export class PermissionsGuard implements CanActivate {
     const token = this.znAuthService.isTokenExistAndNotExpired();
     this.zendeskService.setUserLoggedInStatus(Boolean(token));
     if (!token) {
+      /* Whoever was here when the sign-in ran out comes back after the next one. */
+      this.znLocalStorageService.set(LocalStorageKey.lastRequestedPath, state.url.split(/[?#]/, 1)[0]!);
       return of(this.router.parseUrl('/redirectToRoot'));
     }
     const name = permissionOf(route);

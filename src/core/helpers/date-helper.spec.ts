@@ -11,6 +11,7 @@ describe('DateHelper', () => {
     expect(DateHelper.toUtcDate(local)?.toISOString()).toBe('2024-03-05T00:00:00.000Z');
     expect(DateHelper.getLocalDateForDatePicker(new Date('2024-03-05T07:08Z'))).toEqual(new Date(2024, 2, 5, 7, 8));
     expect(DateHelper.getTimestamp(local, 'T')).toBe('20240305T070809');
+    expect(DateHelper.getTimestamp(local)).toBe('20240305070809');
   });
 
   it.each([

@@ -36,7 +36,9 @@ export class DateHelper {
 
   /** "20240305T070809" */
   static getTimestamp(date: Date, separator = ''): string {
-    return dayjs(date).format(`YYYYMMDD[${separator}]HHmmss`);
+    return dayjs(date)
+      .format('YYYYMMDD HHmmss')
+      .replace(' ', () => separator);
   }
 
   /** The current time for a missing text. */

@@ -1,5 +1,5 @@
 import { inject, Service, signal } from '@angular/core';
-import { tap, type Observable } from 'rxjs';
+import { catchError, defaultIfEmpty, of, tap, type Observable } from 'rxjs';
 import { ZnApiService } from '../gateway/zn-api.service';
 
 /** The picture above the platform's feed. */
@@ -10,9 +10,12 @@ export class ZnBannerService {
   /** Address of the picture, or nothing. */
   readonly banner = signal<string | null>(null);
 
-  /** The feed's route waits for this, so that the page does not jump. */
+  /** The feed's route waits for this, so that the page does not jump. Without an answer there is no picture. */
   resolve(): Observable<string | null> {
-    return this.getBannerUrl();
+    return this.getBannerUrl().pipe(
+      catchError(() => of(null)),
+      defaultIfEmpty(null),
+    );
   }
 
   getBannerUrl(): Observable<string | null> {

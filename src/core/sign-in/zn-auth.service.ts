@@ -283,8 +283,14 @@ export class ZnAuthService {
     ];
     if (page) {
       const { error_description } = originalError as TokenErrorBody;
-      this.nativeAuthService.logout(provider).subscribe({ error: () => undefined });
-      void this.router.navigateByUrl(`/account/${page}#&${error_description}`);
+      /* The account pages must not be taken for those of somebody who is signing out: their failures would stay hidden. */
+      this.nativeAuthService
+        .logout(provider)
+        .pipe(
+          takeUntil(timer(SIGN_OUT_PATIENCE)),
+          finalize(() => void this.router.navigateByUrl(`/account/${page}#&${error_description}`)),
+        )
+        .subscribe({ error: () => undefined });
     }
   }
 }

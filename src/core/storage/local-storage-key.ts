@@ -11,6 +11,7 @@ export enum LocalStorageKey {
   userSignedOut = 'userSignedOut',
   emailUnsubscribeJwt = 'emailUnsubscribeJwt',
   isCookiePolicyApproved = 'isCookiePolicyApproved',
+  isCookieBannerEnabled = 'isCookieBannerEnabled',
   lastRequestedPath = 'lastRequestedPath',
   trackingCodes = 'trackingCodes',
   notificationPostponeTime = 'notificationPostponeTime',

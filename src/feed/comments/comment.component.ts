@@ -17,6 +17,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { catchError, debounceTime, EMPTY, finalize, type Observable, of, switchMap } from 'rxjs';
+import { MobileService } from '../../core/device/mobile.service';
 import { UsersService } from '../../core/member/users.service';
 import { ZnLoadingService } from '../../core/messages/zn-loading.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -70,6 +71,7 @@ export class CommentComponent {
   private readonly searchableUsersService = inject(SearchableUsersService);
   private readonly loadingService = inject(ZnLoadingService);
   private readonly eventLogService = inject(EventLogService);
+  private readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
 
   /** What the comment hangs under. */
   readonly parentFeedItem = input.required<FeedItem | FeedComment>();
@@ -164,8 +166,9 @@ export class CommentComponent {
   protected triggerCollapseMode(): void {
     this.commentMessage.reset();
     this.optionsSelected.set([]);
+    /* Whoever writes on a keyboard stays in the field; that of a phone makes room again. */
+    this.field().nativeElement[this.isMobileModeOn() ? 'blur' : 'focus']();
     this.isExpandModeOn.set(false);
-    this.field().nativeElement.blur();
     this.triggerClose();
   }
 
@@ -186,6 +189,7 @@ export class CommentComponent {
       ? this.commentService.updateComment(comment, groupId)
       : this.commentService.insertComment(comment, groupId);
     this.isSubmitted.set(true);
+    this.field().nativeElement.focus();
     this.loadingService.start();
     request$
       .pipe(

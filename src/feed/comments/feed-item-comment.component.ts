@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, type ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { MobileService } from '../../core/device/mobile.service';
@@ -58,6 +58,8 @@ export class FeedItemCommentComponent {
   readonly postFeedItemGroupId = input<number>();
   readonly feedOrigin = input(FeedOrigin.Feeds);
 
+  private readonly replyButton = viewChild<ElementRef<HTMLElement>>('replyButton');
+
   protected readonly fullName = fullName;
   protected readonly mayHoldLink = mayHoldLink;
   protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
@@ -77,6 +79,11 @@ export class FeedItemCommentComponent {
     return me?.isSchoolAdmin || me?.id === this.commentItem().user.id;
   });
   protected readonly menuItems = computed(() => this.commentService.getMenuItems(this.externalId()));
+
+  protected closeReply(): void {
+    this.shouldShowReply.set(false);
+    this.replyButton()?.nativeElement.focus();
+  }
 
   protected triggerAction(key: string): void {
     if (key === 'edit') {

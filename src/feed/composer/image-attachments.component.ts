@@ -21,6 +21,7 @@ import { LanguageService } from '../../core/translations/language.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SpinnerComponent } from '../../shared/widgets/spinner.component';
 import { AttachmentFileType } from '../model/feed-enums';
+import { VjsPlayerComponent } from '../post/video/vjs-player.component';
 import { FeedService } from '../services/feed.service';
 import type { MediaAttachment } from './media-attachment';
 
@@ -30,7 +31,7 @@ const MIN_HEIGHT = 330;
 /** The pictures and videos of a post that is being written. */
 @Component({
   selector: 'image-attachments',
-  imports: [MatIcon, SpinnerComponent, TranslatePipe],
+  imports: [MatIcon, SpinnerComponent, TranslatePipe, VjsPlayerComponent],
   templateUrl: './image-attachments.component.html',
   styleUrl: './image-attachments.component.scss',
 })
@@ -38,6 +39,7 @@ export class ImageAttachmentsComponent {
   private readonly feedService = inject(FeedService);
   private readonly znErrorsService = inject(ZnErrorsService);
   private readonly languageService = inject(LanguageService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly players = viewChildren<ElementRef<HTMLVideoElement>>('player');
 
   readonly attachments = model<readonly MediaAttachment[]>([]);
@@ -55,14 +57,17 @@ export class ImageAttachmentsComponent {
   readonly supportedMediaTypes = computed(() =>
     this.isVideoUploadEnabled() ? AppConstants.supportedMediaTypes : AppConstants.supportedImageTypes,
   );
-  protected readonly isPreparing = signal(false);
+  /** Pictures are still being read: a post sent now would lack them. */
+  readonly isPreparing = signal(false);
+  private lastChoice = Promise.resolve();
   protected readonly shouldShowAddBtn = computed(
     () => this.attachments().length < this.feedService.uploadedImageAmountLimit,
   );
   protected readonly FileType = AttachmentFileType;
+  protected readonly isHlsSrc = (address: string): boolean => address.endsWith('.m3u8');
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.attachments().forEach(release));
+    this.destroyRef.onDestroy(() => this.attachments().forEach(release));
   }
 
   /** Seconds of each new video, in their order. */
@@ -70,21 +75,10 @@ export class ImageAttachmentsComponent {
     return this.players().map(({ nativeElement: { title, duration } }) => ({ videoName: title, duration }));
   }
 
-  async handleUploadedFileArray(files: readonly File[]): Promise<void> {
-    if (files.length === 0) {
-      return;
-    }
-    this.isPreparing.set(true);
-    try {
-      if (await this.isAccepted(files)) {
-        const prepared = await Promise.all(
-          files.map((file) => (isImage(file) ? FileHelper.compressImage(file) : file)),
-        );
-        this.attachments.update((attachments) => [...attachments, ...prepared.map(attachmentOf)]);
-      }
-    } finally {
-      this.isPreparing.set(false);
-    }
+  /** One choice after the other, so that the limits hold for all together. */
+  handleUploadedFileArray(files: readonly File[]): Promise<void> {
+    this.lastChoice = this.lastChoice.then(() => this.add(files));
+    return this.lastChoice;
   }
 
   choose(input: HTMLInputElement): void {
@@ -107,11 +101,37 @@ export class ImageAttachmentsComponent {
     release(attachment);
   }
 
+  private async add(files: readonly File[]): Promise<void> {
+    if (files.length === 0 || this.destroyRef.destroyed) {
+      return;
+    }
+    this.isPreparing.set(true);
+    if (await this.isAccepted(files)) {
+      const unreadable: string[] = [];
+      /* One at a time: large pictures take much memory while they are open. */
+      for (const file of files) {
+        const prepared = isImage(file) ? await FileHelper.compressImage(file).catch(() => null) : file;
+        if (this.destroyRef.destroyed) {
+          return;
+        }
+        if (prepared) {
+          this.attachments.update((attachments) => [...attachments, attachmentOf(prepared)]);
+        } else {
+          unreadable.push(file.name);
+        }
+      }
+      if (unreadable.length > 0) {
+        this.refuse(FileValidationResult.FileSize, unreadable);
+      }
+    }
+    this.isPreparing.set(false);
+  }
+
   /** A choice is taken as a whole or, with one message, not at all. */
   private async isAccepted(files: readonly File[]): Promise<boolean> {
     const newFiles = this.attachments().flatMap(({ file }) => file ?? []);
     const { uploadedImageMaxSizeInBytes } = this.feedService;
-    const [result, names = []] = await FileHelper.validateFiles({
+    const [result, detail] = await FileHelper.validateFiles({
       files,
       currentNumOfFiles: newFiles.length,
       maxNumOfFiles: AppConstants.maximumNumberOfPhotos,
@@ -123,9 +143,13 @@ export class ImageAttachmentsComponent {
       fileMaxSize: uploadedImageMaxSizeInBytes,
     });
     if (result !== FileValidationResult.Valid) {
-      this.znErrorsService.notifyGenericError(this.refusalOf(result, [names].flat().join(', ')));
+      this.refuse(result, detail ?? []);
     }
     return result === FileValidationResult.Valid;
+  }
+
+  private refuse(result: FileValidationResult, names: string[]): void {
+    this.znErrorsService.notifyGenericError(this.refusalOf(result, names.join(', ')));
   }
 
   private refusalOf(result: FileValidationResult, names: string): string {

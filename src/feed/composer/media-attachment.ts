@@ -1,12 +1,12 @@
-import type { AttachmentFileType, FileProcessingStatus } from '../model/feed-enums';
+import type { AttachmentFileType } from '../model/feed-enums';
+import type { FeedPhotoImage } from '../model/feed-item';
 
-/** A picture or video on its tile in the composer. */
+/** A picture or video on its tile in the composer: either an edited post has it already, or there is a new file. */
 export interface MediaAttachment {
   name: string;
   originalUrl: string;
   fileType: AttachmentFileType;
-  status?: FileProcessingStatus;
-  /** The file behind a new tile; tiles of an edited post have none. */
+  existing?: FeedPhotoImage;
   file?: File;
   /** In percent, while a video is on its way. */
   uploadProgress?: number;

@@ -1,10 +1,23 @@
-import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import { afterNextRender, Component, computed, DestroyRef, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatTooltip } from '@angular/material/tooltip';
-import { catchError, finalize, map, of, Subject, switchMap, takeUntil, throwIfEmpty, type Observable } from 'rxjs';
+import {
+  catchError,
+  EMPTY,
+  finalize,
+  fromEvent,
+  map,
+  of,
+  Subject,
+  switchMap,
+  takeUntil,
+  throwIfEmpty,
+  type Observable,
+} from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { ZnNativeCameraService } from '../../core/device/zn-native-camera.service';
 import { AppConstants } from '../../core/environment/app-constants';
@@ -26,9 +39,8 @@ import { AutocompleteChipsExtendedComponent } from '../../shared/user-picker/aut
 import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-option';
 import { GroupTaggableUsersType } from '../../shared/user-picker/group-taggable-users-type';
 import { SearchableUsersService } from '../../shared/user-picker/searchable-users.service';
-import { SpinnerComponent } from '../../shared/widgets/spinner.component';
 import { AttachmentFileType, FeedEntityType } from '../model/feed-enums';
-import type { FeedFile, FeedItem, FeedPhotoImage } from '../model/feed-item';
+import type { FeedFile, FeedItem } from '../model/feed-item';
 import type { FeedItemForPost, UploadedVideo } from '../model/feed-item-for-post';
 import { fullName } from '../model/feed-user';
 import type { AllowedAlbum } from '../model/photo-edit';
@@ -63,13 +75,14 @@ export interface PostDialogData {
     LinkPreviewCardComponent,
     MatIcon,
     MatTooltip,
+    NgTemplateOutlet,
     ReactiveFormsModule,
     RichTextComponent,
-    SpinnerComponent,
     TranslatePipe,
   ],
   templateUrl: './post-dialog.component.html',
   styleUrl: './post-dialog.component.scss',
+  host: { '[class.whole-screen]': 'isMobile', '[style.block-size.px]': 'height()' },
 })
 export class PostDialogComponent {
   private readonly feedService = inject(FeedService);
@@ -81,8 +94,11 @@ export class PostDialogComponent {
   private readonly eventLogService = inject(EventLogService);
   private readonly camera = inject(ZnNativeCameraService);
   private readonly dialogRef = inject(MatDialogRef<PostDialogComponent>);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly cancelled = new Subject<void>();
   private readonly images = viewChild.required(ImageAttachmentsComponent);
+  private readonly editor = viewChild<RichTextComponent>('editor');
+  private readonly field = viewChild<ElementRef<HTMLTextAreaElement>>('field');
 
   protected readonly data = inject<PostDialogData>(MAT_DIALOG_DATA);
   protected readonly currentUser = inject(UsersService).currentUser;
@@ -109,7 +125,12 @@ export class PostDialogComponent {
   protected readonly canTagAll = computed(() => this.currentUser()?.isSchoolAdmin || this.data.isGroupAdmin);
 
   protected readonly media = signal<readonly MediaAttachment[]>(
-    (this.feedItem?.basicPhotos ?? []).map(({ image }) => ({ ...image, name: image.name ?? '' })),
+    (this.feedItem?.basicPhotos ?? []).map(({ image }) => ({
+      name: image.name ?? '',
+      originalUrl: image.originalUrl,
+      fileType: image.fileType,
+      existing: image,
+    })),
   );
   protected readonly documents = signal<readonly DocumentAttachment[]>(this.feedItem?.files ?? []);
   protected readonly canAddMedia = computed(() => this.documents().length === 0);
@@ -127,14 +148,28 @@ export class PostDialogComponent {
   protected readonly hasVideos = signal(false);
   protected readonly isFormValid = computed(() => {
     const length = ZnValidators.getActualLength(this.text());
-    return !this.isSubmitted() && length > 0 && length <= this.messageLengthLimit;
+    return !this.isSubmitted() && !this.images().isPreparing() && length > 0 && length <= this.messageLengthLimit;
   });
+  /** The keyboard of a phone covers the window: what remains is the dialog's. Zooming changes nothing. */
+  protected readonly height = toSignal(
+    this.isMobile && globalThis.visualViewport
+      ? fromEvent(visualViewport!, 'resize').pipe(map(() => visualViewport!.height * visualViewport!.scale))
+      : EMPTY,
+  );
 
   constructor() {
     /* What was written is lost with the window, so only its own controls close it. */
     this.dialogRef.disableClose = true;
     inject(DestroyRef).onDestroy(() => this.cancelled.next());
+    afterNextRender(() => this.field()?.nativeElement.focus());
   }
+
+  /** The editor takes a moment to load; whoever has gone on to something else meanwhile is left alone. */
+  protected readonly focusMessage = (): void => {
+    if (!this.host.contains(document.activeElement)) {
+      this.editor()?.editorFocus();
+    }
+  };
 
   protected get hasNativeCamera(): boolean {
     return this.camera.useNativeCamera;
@@ -241,7 +276,7 @@ export class PostDialogComponent {
       taggedUserIds: isTagAll ? [] : this.taggedUsers.value.map(({ id }) => Number(id)),
       isPublic: this.feedItem?.isPublic ?? !externalId,
       existingFiles: {
-        image: this.media().filter(({ file }) => !file) as unknown as FeedPhotoImage[],
+        image: this.media().flatMap(({ existing }) => existing ?? []),
         file: this.documents().filter(({ file }) => !file) as FeedFile[],
       },
       groupIds: this.feedItem?.baseGroups?.map(({ id }) => String(id)) ?? (externalId ? [String(externalId)] : []),

@@ -18,6 +18,10 @@ const touches = (name: string) => fromEvent<TouchEvent>(document, name, { passiv
     }
   `,
   styles: `
+    :host {
+      display: contents;
+    }
+
     .bubble {
       position: fixed;
       inset-block-start: 0;

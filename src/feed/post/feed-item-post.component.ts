@@ -164,6 +164,7 @@ export class FeedItemPostComponent {
       next: ([basicPhotos, { PostDialogComponent }]) =>
         this.dialog.open(PostDialogComponent, {
           ...(this.isMobileModeOn() && wholeScreen),
+          autoFocus: false,
           panelClass: 'align-panel-to-center',
           data: { feedItem: { ...post, basicPhotos }, externalId, isGroupAdmin },
         }),

@@ -202,9 +202,13 @@ export class DialogImagesComponent {
 
   private listenForOpening(): void {
     this.on(inject(FeedActionService).getViewPostedImagesRequestAction(), (request) => {
-      const { basicPhotos: _photos, files: _files, ...post } = request.feedItem;
-      this.open(request.imageIndex ?? 0, request.isFetchAlsoNextPage ? [1, 2] : [1], toFeedItem(post));
-      this.originEntityId = post.id;
+      const { id, createDate, text, user } = request.feedItem;
+      this.open(
+        request.imageIndex ?? 0,
+        request.isFetchAlsoNextPage ? [1, 2] : [1],
+        toFeedItem({ id, createDate, text, user }),
+      );
+      this.originEntityId = id;
       this.originEntityType.set(PhotoEntityOrigin.Feed);
     });
     this.on(this.photoActionService.getViewPostedImagesRequestAction(), (request) => {

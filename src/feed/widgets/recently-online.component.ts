@@ -45,10 +45,11 @@ export class RecentlyOnlineComponent {
     const users = this.answer.hasValue() ? this.answer.value() : [];
     return users.length < FEWEST_MEMBERS ? [] : users.slice(0, MOST_MEMBERS);
   });
-  /** On a wide page the row is always full. */
-  protected readonly placeholders = computed(() =>
-    this.isMobileModeOn() ? [] : Array.from({ length: MOST_MEMBERS - this.users().length }, (_, index) => index),
-  );
+  /** On a wide page the row is always full, and everywhere until the members have arrived. */
+  protected readonly placeholders = computed(() => {
+    const places = this.isMobileModeOn() ? FEWEST_MEMBERS : MOST_MEMBERS;
+    return Array.from({ length: Math.max(0, places - this.users().length) }, (_, index) => index);
+  });
   protected readonly isDirectoryEnabled = computed(() => this.feedRights.may('directory', this.groupId()));
   protected readonly directoryRoute = computed(() => this.widgetsService.membersAddress(this.groupId()));
 

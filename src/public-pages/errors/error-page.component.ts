@@ -1,19 +1,16 @@
-import { Component, inject } from '@angular/core';
-import { ActivatedRoute, RouterLink } from '@angular/router';
+import { Component, inject, input } from '@angular/core';
 import { ErrorsService } from '../../core/platform-services/errors.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 
-/** A whole window that says what went wrong; the route gives the words. */
+/** A whole window that says what went wrong, and what to do next. */
 @Component({
   selector: 'zn-error-page',
-  imports: [RouterLink, TranslatePipe],
+  imports: [TranslatePipe],
   template: `
     <main [style.background-image]="'url(' + errorsService.backgroundImgUrl + ')'">
-      <h1 class="title">{{ data['titleKey'] | translate }}</h1>
-      <p class="soft">{{ data['textKey'] | translate }}</p>
-      @if (data['hasHomeLink']) {
-        <a class="btn primary" routerLink="/">{{ 'home' | translate }}</a>
-      }
+      <h1 class="title">{{ titleKey() | translate }}</h1>
+      <p class="soft">{{ textKey() | translate }}</p>
+      <ng-content />
     </main>
   `,
   styles: `
@@ -35,5 +32,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 })
 export class ErrorPageComponent {
   protected readonly errorsService = inject(ErrorsService);
-  protected readonly data = inject(ActivatedRoute).snapshot.data;
+
+  readonly titleKey = input.required<string>();
+  readonly textKey = input.required<string>();
 }

@@ -41,8 +41,9 @@ export class HomeCoverComponent {
     const images = this.mobileService.isMobileModeOn() ? [mobileCoverUrl] : homeSliderImageUrls;
     return images.map((img, index) => ({ img, h1: `HomeSlider${index + 1}`, button: `HomeSliderButton${index + 1}` }));
   });
-  protected readonly active = signal(0);
-  protected readonly slide = computed(() => this.slides()[this.active()] ?? this.slides()[0]);
+  protected readonly chosen = signal(0);
+  /** A window that becomes narrow has fewer slides. */
+  protected readonly active = computed(() => Math.min(this.chosen(), this.slides().length - 1));
 
   constructor() {
     effect((onCleanup) => {
@@ -53,9 +54,9 @@ export class HomeCoverComponent {
     });
   }
 
-  protected show(index: number): void {
+  /** Whoever uses the cover keeps the slide in view, and the button that has the focus with it. */
+  protected stop(): void {
     this.isPlaying.set(false);
-    this.active.set(index);
   }
 
   protected onTouchStart(event: TouchEvent): void {
@@ -64,9 +65,10 @@ export class HomeCoverComponent {
 
   protected onTouchEnd(event: TouchEvent): void {
     const distance = (event.changedTouches[0]?.clientX ?? 0) - this.touchStart;
-    if (Math.abs(distance) > SWIPE_PIXELS && this.slides().length > 1) {
-      this.isPlaying.set(false);
-      this.move(distance < 0 ? 1 : -1);
+    if (Math.abs(distance) > SWIPE_PIXELS) {
+      const isRightToLeft = this.document.documentElement.dir === 'rtl';
+      this.stop();
+      this.move(distance < 0 === isRightToLeft ? -1 : 1);
     }
   }
 
@@ -79,7 +81,7 @@ export class HomeCoverComponent {
 
   private move(step: number): void {
     const { length } = this.slides();
-    this.active.update((index) => (index + step + length) % length);
+    this.chosen.set((this.active() + step + length) % length);
   }
 
   private prefersStillness(): boolean {

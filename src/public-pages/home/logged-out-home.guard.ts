@@ -1,6 +1,6 @@
-import { inject } from '@angular/core';
-import { type CanActivateFn, Router } from '@angular/router';
-import { map, take } from 'rxjs';
+import { inject, Service } from '@angular/core';
+import { type CanActivate, type GuardResult, Router } from '@angular/router';
+import { map, type Observable, of, take } from 'rxjs';
 import { isNativeApp } from '../../core/device/native-app';
 import { NativePushService } from '../../core/device/native-push.service';
 import { UsersService } from '../../core/member/users.service';
@@ -12,21 +12,26 @@ import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
  * Members go on to their landing page. Visitors stay, and so do members who wait for approval, who read here how
  * things stand, and those whose landing page has just refused them.
  */
-export const loggedOutHomeGuard: CanActivateFn = () => {
-  const router = inject(Router);
-  const redirectHomeService = inject(RedirectHomeService);
-  if (!inject(ZnAuthService).isTokenExistAndNotExpired() || inject(UsersService).isCurrentUserNotApproved()) {
-    return true;
-  }
-  if (isNativeApp()) {
-    const nativePushService = inject(NativePushService);
-    nativePushService.initializeDevice();
-    nativePushService.resetNotificationsStack();
-  }
-  return inject(ReloadService)
-    .takeLandingPage()
-    .pipe(
+@Service()
+export class LoggedOutHomeGuard implements CanActivate {
+  private readonly router = inject(Router);
+  private readonly znAuthService = inject(ZnAuthService);
+  private readonly usersService = inject(UsersService);
+  private readonly nativePushService = inject(NativePushService);
+  private readonly reloadService = inject(ReloadService);
+  private readonly redirectHomeService = inject(RedirectHomeService);
+
+  canActivate(): Observable<GuardResult> {
+    if (!this.znAuthService.isTokenExistAndNotExpired() || this.usersService.isCurrentUserNotApproved()) {
+      return of(true);
+    }
+    if (isNativeApp()) {
+      this.nativePushService.initializeDevice();
+      this.nativePushService.resetNotificationsStack();
+    }
+    return this.reloadService.takeLandingPage().pipe(
       take(1),
-      map((path) => redirectHomeService.isRefused(path) || router.parseUrl(path)),
+      map((path) => this.redirectHomeService.isRefused(path) || this.router.parseUrl(path)),
     );
-};
+  }
+}

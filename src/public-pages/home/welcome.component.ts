@@ -86,7 +86,10 @@ export class WelcomeComponent {
     setting: 'enableEventsOnHomePage' | 'enableJobsOnHomePage',
   ): Observable<T[] | null> {
     return orNothing(
-      this.settings$.pipe(switchMap((settings) => (settings[setting] ? this.znApiService.get<T[]>(path) : of(null)))),
+      this.settings$.pipe(
+        switchMap((settings) => (settings[setting] ? this.znApiService.get<T[] | null>(path) : of(null))),
+        map((list) => (list?.length ? list : null)),
+      ),
     );
   }
 }

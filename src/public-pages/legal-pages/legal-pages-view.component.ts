@@ -10,6 +10,7 @@ import { RoutingStateService } from '../../core/navigation/routing-state.service
 import { RegistrationState } from '../../core/registration/registration-state';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import type { LegalPage } from './legal-pages.service';
 
 /** A legal text with the community's names in it. */
 @Component({
@@ -34,7 +35,9 @@ export class LegalPagesViewComponent {
   private readonly znApiService = inject(ZnApiService);
 
   protected readonly previousUrl = this.routingStateService.tryGetPreviousUrl();
-  protected readonly content = toSignal(this.route.data.pipe(map(({ result }) => this.fillNames(result as string))));
+  protected readonly content = toSignal(
+    this.route.data.pipe(map(({ result }) => this.fillNames((result as LegalPage).content))),
+  );
 
   constructor() {
     const document = inject(DOCUMENT);

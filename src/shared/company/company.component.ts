@@ -72,9 +72,13 @@ export class CompanyComponent implements ControlValueAccessor {
   private report: (company: Company) => void = () => undefined;
   private reportTouched: () => void = () => undefined;
 
-  /** Platforms that take new companies as they come never complain. */
+  /** Platforms that take new companies as they come never complain, nor does an empty field that may be so. */
   protected readonly isUnknown = computed(
-    () => this.isTouched() && !this.company()?.id && this.horizontalSettings()?.isCompaniesAutoApproved === false,
+    () =>
+      this.isTouched() &&
+      !this.company()?.id &&
+      (this.required() || Boolean(this.company()?.title)) &&
+      this.horizontalSettings()?.isCompaniesAutoApproved === false,
   );
 
   constructor() {

@@ -68,7 +68,8 @@ export class GroupsCompanyComponent implements ControlValueAccessor {
         takeUntilDestroyed(),
       )
       .subscribe((company) => {
-        if (company) {
+        // The member may have typed meanwhile.
+        if (company && !this.isTyped) {
           this.text.set([company.name, company.address].filter(Boolean).join(', '));
         }
       });

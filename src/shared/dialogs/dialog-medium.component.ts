@@ -15,6 +15,7 @@ import type { MediumDialogData } from './medium-dialog-data';
   imports: [AnimationComponent, MatDialogModule, MatIcon, SafeHtmlPipe, TranslatePipe],
   templateUrl: './dialog-medium.component.html',
   styleUrl: './centred-dialog.scss',
+  host: { class: 'wide' },
 })
 export class DialogMediumComponent {
   private readonly openedWith = inject<MediumDialogData | null>(MAT_DIALOG_DATA, { optional: true });

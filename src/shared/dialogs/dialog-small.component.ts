@@ -13,6 +13,7 @@ import type { SmallDialogData } from './small-dialog-data';
 })
 export class DialogSmallComponent {
   protected readonly data = inject<SmallDialogData | null>(MAT_DIALOG_DATA) ?? {};
+  protected readonly id = this.data.id ?? 'dialog';
   private readonly dialogRef = inject<MatDialogRef<DialogSmallComponent, true | number>>(MatDialogRef);
 
   protected onDialogConfirm(): void {

@@ -1,10 +1,10 @@
-import { Component, computed, inject, input, linkedSignal, model, output } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, model, output, untracked } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormRecord, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ErrorStateMatcher } from '@angular/material/core';
 import { MatInputModule } from '@angular/material/input';
 import { MatSelectModule } from '@angular/material/select';
-import { map, of, switchMap } from 'rxjs';
+import { type Observable, catchError, map, of, startWith, switchMap } from 'rxjs';
 import { LanguageService } from '../../core/translations/language.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import type { FieldTranslation, FieldTranslationSubmit } from './field-translation';
@@ -45,16 +45,16 @@ export class FieldTranslationDialogComponent {
       .toSorted((a, b) => Number(b.isDefault) - Number(a.isDefault) || (a.title < b.title ? -1 : 1)),
   );
 
+  /** The key whose translations each opening loads. */
+  private readonly shownKey = computed(() => (this.shouldShow() && this.translationKey()) || null);
   private readonly translationsOfKey = toSignal(
-    toObservable(this.translationKey).pipe(
-      switchMap((key) => (key ? this.languageService.getAllKeyTranslations(key) : of([]))),
-      map((translations) => translations.map((translation) => ({ id: 0, ...translation }))),
-    ),
-    { initialValue: [] },
+    toObservable(this.shownKey).pipe(switchMap((key) => (key ? this.load(key) : of(null)))),
+    { initialValue: null },
   );
-  private readonly translations = computed(() =>
-    this.translationKey() ? this.translationsOfKey() : this.translationsForLanguage(),
+  private readonly translations = computed(
+    () => (this.translationKey() ? this.translationsOfKey() : this.translationsForLanguage()) ?? [],
   );
+  protected readonly isLoading = computed(() => !!this.shownKey() && !this.translationsOfKey());
 
   /** Built afresh for each opening; a dialog that fades out keeps what it shows. */
   protected readonly form = linkedSignal<unknown, FormRecord<FormControl<string>>>({
@@ -62,9 +62,10 @@ export class FieldTranslationDialogComponent {
     computation: (_, previous) => (this.shouldShow() || !previous ? this.initForm() : previous.value),
   });
 
+  private readonly selection = linkedSignal(() => this.dropDownOptionSelected());
   protected readonly selectControl = linkedSignal({
     source: this.form,
-    computation: () => new FormControl(this.dropDownOptionSelected() ?? this.dropDownOptions()?.[0]?.id),
+    computation: () => new FormControl(untracked(this.selection) ?? this.dropDownOptions()?.[0]?.id),
   });
 
   protected onFormSubmit(): void {
@@ -73,6 +74,8 @@ export class FieldTranslationDialogComponent {
     if (form.invalid) {
       return;
     }
+    const selection = (this.dropDownOptions() && this.selectControl().value) ?? undefined;
+    this.selection.set(selection);
     this.dialogSubmit.emit({
       translations: this.languages()
         .map(({ sharedLanguageId }) => ({
@@ -81,10 +84,20 @@ export class FieldTranslationDialogComponent {
           value: form.value[nameOf(sharedLanguageId)] ?? '',
         }))
         .filter(({ value }) => value),
-      selection: (this.dropDownOptions() && this.selectControl().value) ?? undefined,
+      selection,
     });
     this.shouldShow.set(false);
     this.dialogClose.emit();
+  }
+
+  /** Nothing until the answer is there. */
+  private load(key: string): Observable<FieldTranslation[] | null> {
+    return this.languageService.getAllKeyTranslations(key).pipe(
+      map((translations) => translations.map((translation) => ({ ...translation, id: translation.id ?? 0 }))),
+      // The gateway has told about the failure.
+      catchError(() => of([])),
+      startWith(null),
+    );
   }
 
   private initForm(): FormRecord<FormControl<string>> {

@@ -9,13 +9,13 @@ const URL_ERROR: ValidationErrors = { url: 'The url you entered is not valid' };
 export class UrlValidators {
   /** Lower case only. The empty text is valid, an absent value is not. */
   static urlValidator(control: AbstractControl): ValidationErrors | null {
-    const value: unknown = control.value;
-    return value === '' || (value != null && STRICT_URL.test(String(value))) ? null : URL_ERROR;
+    const value = control.value as string | null;
+    return value === '' || (value != null && STRICT_URL.test(value)) ? null : URL_ERROR;
   }
 
   /** For feed addresses, which may be typed without their scheme. */
   static lenientUrlValidator(control: AbstractControl | null): ValidationErrors | null {
-    const value = String(control?.value ?? '');
+    const value = (control?.value ?? '') as string;
     // Half a scheme is not taken for a host.
     const hasScheme = SCHEMES.some((scheme) => value.includes(scheme) || scheme.includes(value));
     return !value || LENIENT_URL.test(hasScheme ? value : `https://${value}`) ? null : URL_ERROR;

@@ -1,16 +1,15 @@
 import { Component, computed, effect, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
-import { DateAdapter, provideNativeDateAdapter } from '@angular/material/core';
 import { MatDatepickerModule } from '@angular/material/datepicker';
 import { MatInputModule } from '@angular/material/input';
 import { catchError, EMPTY, filter, switchMap, take } from 'rxjs';
 import { CategoryFieldType } from '../../core/category-fields/category-field-type';
-import { DateHelper } from '../../core/helpers/date-helper';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import type { Company } from '../company/company';
 import { CompanySearchService } from '../company/company-search.service';
 import { CompanyComponent } from '../company/company.component';
+import { providePlatformDates } from '../date-range/platform-dates';
 import { LocationComponent } from '../location/location.component';
 import type { LocationRecord } from '../location/location-record';
 import { TranslatePipe } from '../pipes/translate.pipe';
@@ -37,8 +36,8 @@ import { type EducationAnswers, educationChange, educationRow, isInRegistration 
       color: var(--danger);
     }
   `,
-  providers: [provideNativeDateAdapter()],
-  host: { class: 'stack' },
+  providers: [providePlatformDates()],
+  host: { class: 'stack', '[hidden]': 'rows().length === 0' },
 })
 export class EducationComponent {
   private readonly companySearchService = inject(CompanySearchService);
@@ -106,8 +105,6 @@ export class EducationComponent {
   protected readonly dateFormat = computed(() => (this.horizontalSettings()?.dateFormat ?? 'DD/MM/YYYY').toUpperCase());
 
   constructor() {
-    const dateAdapter = inject(DateAdapter);
-    effect(() => dateAdapter.setLocale(DateHelper.setLocaleByDateFormat(this.horizontalSettings()?.dateFormat)));
     effect(() => this.onChanged.emit(this.change()));
   }
 

@@ -38,6 +38,7 @@ const steps: Readonly<Record<string, [x: number, y: number]>> = {
           imageAltText=""
           [imageURL]="picture()"
           [format]="format()"
+          [backgroundColor]="format() === 'jpeg' ? 'white' : undefined"
           [maintainAspectRatio]="!!options().aspectRatio"
           [aspectRatio]="options().aspectRatio || 1"
           [roundCropper]="isCircle()"

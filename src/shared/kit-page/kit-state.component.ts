@@ -4,7 +4,7 @@ import { Component, input } from '@angular/core';
 @Component({
   selector: 'kit-state',
   template: `
-    <h3>{{ name() }}</h3>
+    <h2>{{ name() }}</h2>
     <ng-content />
   `,
   host: { class: 'card stack' },

@@ -72,6 +72,7 @@ describe('LoginFormComponent', () => {
     const member = { id: 7 } as CurrentUser;
     currentUser.set(member);
     await submit();
+    expect(loginLocalUser).toHaveBeenCalledTimes(2);
     expect(currentUser()).toBe(member);
     expect(moveToLandingPage).not.toHaveBeenCalled();
   });
@@ -92,6 +93,15 @@ describe('LoginFormComponent', () => {
     vi.useRealTimers();
     expect(loginLocalUser).toHaveBeenCalledTimes(requests);
     expect(moveToLandingPage).toHaveBeenCalledTimes(requests);
+  });
+
+  it('signs in once however often the button is pressed, so that the page asked for before is not left again', async () => {
+    type('email', 'a@b.example');
+    type('password', 'secret');
+    await submit();
+    await submit();
+    expect(loginLocalUser).toHaveBeenCalledTimes(1);
+    expect(moveToLandingPage).toHaveBeenCalledTimes(1);
   });
 
   it('sends an account of the older system to a new password', async () => {

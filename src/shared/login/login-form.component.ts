@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, input } from '@angular/core';
+import { Component, DestroyRef, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
@@ -36,6 +36,9 @@ export class LoginFormComponent {
     password: new FormControl('', { nonNullable: true, validators: Validators.required }),
   });
 
+  /** Until the answer, and from then on until the next page has taken over. */
+  protected readonly isSigningIn = signal(false);
+
   constructor() {
     this.keys
       .pipe(
@@ -47,6 +50,9 @@ export class LoginFormComponent {
   }
 
   submitForm(): void {
+    if (this.isSigningIn()) {
+      return;
+    }
     const { email, password } = this.loginForm.getRawValue();
     /* A refusal may say that the address is unconfirmed; the error dialog then needs the address. */
     if (!this.usersService.currentUser()?.id) {
@@ -56,10 +62,11 @@ export class LoginFormComponent {
     if (this.loginForm.invalid) {
       return;
     }
+    this.isSigningIn.set(true);
     this.znAuthService
       .loginLocalUser(email, password, this.allowedOnlyAdminLogin())
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe({ next: (token) => this.moveOn(token), error: () => undefined });
+      .subscribe({ next: (token) => this.moveOn(token), error: () => this.isSigningIn.set(false) });
     this.eventLogService.log('userend', 'registration_button_click', { type: 'email' }, true);
   }
 

@@ -1,24 +1,24 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { MatIcon } from '@angular/material/icon';
 import { catchError, of } from 'rxjs';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { RtlDirective } from '../directives/rtl.directive';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { AdminLoginComponent } from './admin-login.component';
-import { providerMarks } from './provider-marks';
+import { ProviderMarkComponent } from './provider-mark.component';
+
+const buttonTexts: Readonly<Record<string, string>> = {
+  LinkedIn: 'signInWithLinkedIn',
+  Google: 'signInWithGoogle',
+  Facebook: 'continueWithFacebook',
+  Apple: 'signInWithApple',
+};
 
 /** The platform's ways to sign in. The host's own content stands where the platform offers e-mail and password. */
 @Component({
   selector: 'zn-login-social',
-  imports: [AdminLoginComponent, MatIcon, RtlDirective, TranslatePipe],
+  imports: [AdminLoginComponent, ProviderMarkComponent, RtlDirective, TranslatePipe],
   templateUrl: './login-social.component.html',
-  styles: `
-    .mark {
-      fill: currentColor;
-      stroke: none;
-    }
-  `,
   host: { class: 'stack' },
 })
 export class LoginSocialComponent {
@@ -27,7 +27,7 @@ export class LoginSocialComponent {
   /** Signing in, not registering. */
   readonly isLoginMode = input(false);
 
-  protected readonly marks = providerMarks;
+  protected readonly buttonTexts = buttonTexts;
   protected readonly providers = toSignal(
     this.znAuthService.getAvailableLoginProviders().pipe(catchError(() => of(undefined))),
   );

@@ -22,7 +22,12 @@ import type { MenuItem } from './menu-item';
     </button>
     <mat-menu #menu>
       @for (item of menuItems(); track item.key; let isLast = $last) {
-        <button mat-menu-item [disabled]="item.isDisabled" (click)="menuItemClick.emit(item.key)">
+        <button
+          mat-menu-item
+          [class.danger]="item.key === 'delete'"
+          [disabled]="item.isDisabled"
+          (click)="menuItemClick.emit(item.key)"
+        >
           @if (item.materialIconName) {
             <zn-menu-icon matMenuItemIcon [name]="item.materialIconName" [isMdiIcon]="item.isMdiIcon" />
           }

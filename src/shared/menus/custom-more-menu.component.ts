@@ -44,9 +44,9 @@ import { CustomMenuItemType, type CustomMoreMenuItem } from './custom-more-menu-
   `,
   styles: `
     .switch-icon {
-      inline-size: 36px;
-      block-size: 36px;
-      margin: 0;
+      --mat-menu-item-icon-size: 36px;
+      --mat-menu-item-spacing: 0;
+
       font-size: 36px;
       color: var(--line-strong);
 

@@ -24,5 +24,5 @@ export class LogoComponent {
   /** A new address each time, so that a changed logo shows at once. */
   protected readonly address = `${inject(ZnApiService).logoUrl}?v=${Guid.newGuid()}`;
   protected readonly name = inject(HorizontalSettingsService).schoolName;
-  protected readonly home = computed(() => (this.usersService.currentUser() ? '/feed' : '/'));
+  protected readonly home = computed(() => (this.usersService.currentUser()?.id ? '/feed' : '/'));
 }

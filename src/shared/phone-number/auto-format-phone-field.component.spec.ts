@@ -36,10 +36,14 @@ describe('AutoFormatPhoneFieldComponent', () => {
     const { phone, isRequired } = fixture.componentInstance;
     const type = (text: string) => {
       box.value = text;
-      box.dispatchEvent(new Event('input'));
+      box.dispatchEvent(new Event('input', { bubbles: true }));
       return phone.value;
     };
-    return { fixture, box, phone, isRequired, type };
+    const paste = (text: string) => {
+      box.dispatchEvent(Object.assign(new Event('paste'), { clipboardData: { getData: () => text } }));
+      return phone.value;
+    };
+    return { fixture, box, phone, isRequired, paste, type };
   }
 
   it('shows a stored number in its country, without calling that a change', async () => {
@@ -59,6 +63,15 @@ describe('AutoFormatPhoneFieldComponent', () => {
     isRequired.set(true);
     fixture.detectChanges();
     expect(phone.errors).toEqual({ required: true });
+  });
+
+  it.each([
+    ['+972 (0)50-234-5678', '+972502345678'],
+    ['0033 1 23 45 67 89', '+33123456789'],
+    ['tel:+1-212-555-0123', '+12125550123'],
+  ])('takes the pasted number %s with its country', async (text, number) => {
+    const { phone, paste } = await show();
+    expect([paste(text), phone.errors]).toEqual([number, null]);
   });
 
   it('is empty after the form is reset', async () => {

@@ -60,6 +60,8 @@ export class AutoFormatPhoneFieldComponent implements ControlValueAccessor, Vali
   private widget?: Iti;
   private number = '';
   private isShowing = false;
+  /** The member was faster than the widget: the number lacks its country. */
+  private isTypedEarly = false;
   private report: (number: string) => void = () => undefined;
   private reportTouched: () => void = () => undefined;
   private revalidate: () => void = () => undefined;
@@ -70,7 +72,9 @@ export class AutoFormatPhoneFieldComponent implements ControlValueAccessor, Vali
       .pipe(skip(1), takeUntilDestroyed())
       .subscribe(() => this.revalidate());
     this.destroyRef.onDestroy(() => this.widget?.destroy());
-    afterNextRender(() => void this.attachWidget());
+    afterNextRender(() => {
+      this.attachWidget().catch((error: unknown) => console.error('Phone numbers stay unformatted:', error));
+    });
   }
 
   writeValue(number: string | null): void {
@@ -103,12 +107,25 @@ export class AutoFormatPhoneFieldComponent implements ControlValueAccessor, Vali
   }
 
   protected read(): void {
-    const { value } = this.field().nativeElement;
-    const number = value && this.widget ? this.widget.getNumber() : value;
     // The widget announces what the form has set as well.
-    if (!this.isShowing && number !== this.number) {
+    if (this.isShowing) {
+      return;
+    }
+    this.isTypedEarly = !this.widget;
+    const { value } = this.field().nativeElement;
+    const number = value && this.widget ? latinDigits(this.widget.getNumber()) : value;
+    if (number !== this.number) {
       this.number = number;
       this.report(number);
+    }
+  }
+
+  /** A pasted number that names its country takes the place of what was there, however it is written. */
+  protected paste(event: ClipboardEvent): void {
+    const [, number] = /^\s*(?:tel:)?(?:\+|00)(.+)/.exec(event.clipboardData?.getData('text') ?? '') ?? [];
+    if (number && this.widget) {
+      event.preventDefault();
+      this.widget.setNumber(`+${number}`);
     }
   }
 
@@ -129,29 +146,40 @@ export class AutoFormatPhoneFieldComponent implements ControlValueAccessor, Vali
 
   private async attachWidget(): Promise<void> {
     const settings = this.horizontalSettingsService.getGeneralSettings().pipe(catchError(() => of(null)));
-    const [{ default: intlTelInput }, country] = await Promise.all([
+    const [{ default: intlTelInput }, { default: utils }, country] = await Promise.all([
       import('intl-tel-input'),
+      import('intl-tel-input/utils'),
       firstValueFrom(settings, { defaultValue: null }).then((found) => found?.locationISORegionName || 'us'),
     ]);
     if (this.destroyRef.destroyed) {
       return;
     }
+    // Without its number formats the widget fails at every question.
+    intlTelInput.utils = utils;
     this.widget = intlTelInput(this.field().nativeElement, {
       initialCountry: country.toLowerCase() as Iso2,
       countryOrder: ['us'],
       countryNameLocale: this.znApiService.hrdSharedLanguageCulture,
       separateDialCode: true,
+      // It would cut a number that is too long: better say that it is wrong.
+      strictMode: false,
+      // The list of a phone has to lie above the dialog that the field may stand in.
+      fullscreenParent: this.field().nativeElement.closest<HTMLElement>('[popover]'),
       uiTranslations: {
         searchPlaceholder: this.languageService.translate('search'),
         selectedCountryAriaLabel: '${dialCode} ${countryName}',
       },
-      loadUtils: () => import('intl-tel-input/utils'),
     });
-    await this.widget.promise;
+    this.widget.setDisabled(this.isDisabled());
     this.show();
-    // Only a wrong number: for the form, being checked again looks like a change by the member.
-    if (this.number && !this.widget.isValidNumber()) {
+    if (this.isTypedEarly) {
+      this.read();
+    } else if (this.number && !this.widget.isValidNumber()) {
+      // Only a wrong number: for the form, being checked again looks like a change by the member.
       this.revalidate();
     }
   }
 }
+
+/** Arabic and Persian digits as the ones that telephones dial. */
+const latinDigits = (text: string) => text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16));

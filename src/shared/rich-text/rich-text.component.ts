@@ -29,7 +29,6 @@ import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { UrlHelper } from '../../core/helpers/url-helper';
 import { LanguageService } from '../../core/translations/language.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
-import { DialogComponent } from '../dialogs/dialog.component';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { editorLanguages } from './editor-languages';
 import { addPictureMenu, contentOf, editorSettings } from './editor-settings';
@@ -40,7 +39,7 @@ import type { StyleFormatsCustom } from './style-formats-custom';
 /** Editor for formatted text; its value is the HTML. It shows the length limit but does not enforce it. */
 @Component({
   selector: 'zn-rich-text',
-  imports: [DialogComponent, MatFormFieldModule, MatIcon, MatSelectModule, TranslatePipe],
+  imports: [MatFormFieldModule, MatIcon, MatSelectModule, TranslatePipe],
   templateUrl: './rich-text.component.html',
   styleUrl: './rich-text.component.scss',
   host: { '[attr.id]': 'null' },
@@ -103,9 +102,13 @@ export class RichTextComponent implements ControlValueAccessor, OnDestroy {
   constructor() {
     // Nobody can write in an editor that is created while it is hidden, as the fields of a dialog often are.
     afterNextRender(() => {
-      const observer = new ResizeObserver(() =>
-        this.element.offsetParent ? void this.createEditor() : this.removeEditor(),
-      );
+      const observer = new ResizeObserver(() => {
+        if (!this.element.offsetParent) {
+          this.removeEditor();
+        } else if (!this.isBlocked()) {
+          void this.createEditor();
+        }
+      });
       observer.observe(this.element);
       this.destroyRef.onDestroy(() => observer.disconnect());
     });
@@ -161,13 +164,14 @@ export class RichTextComponent implements ControlValueAccessor, OnDestroy {
     this.editor?.undoManager.transact(() => this.editor!.setContent(content));
   }
 
-  private async createEditor(): Promise<void> {
+  protected async createEditor(): Promise<void> {
     if (this.editor || this.isLoading) {
       return;
     }
     this.isLoading = true;
     try {
       await this.scriptLoader.load(AppConstants.tinyMceUrl, { id: AppConstants.tinyMceScriptId });
+      this.isBlocked.set(false);
       // It may have been hidden again meanwhile.
       if (this.element.offsetParent) {
         void (globalThis as unknown as { tinymce: TinyMCE }).tinymce.init(this.settings());

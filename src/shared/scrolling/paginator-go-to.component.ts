@@ -1,13 +1,15 @@
 import { Component, computed, input, model, output, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { MatPaginator, type PageEvent } from '@angular/material/paginator';
+import { MatPaginator, MatPaginatorIntl, type PageEvent } from '@angular/material/paginator';
 import { debounceTime, Subject } from 'rxjs';
 import { TranslatePipe } from '../pipes/translate.pipe';
+import { PaginatorTexts } from './paginator-texts';
 
 /** Leafs through a table, with a box to go straight to a page. */
 @Component({
   selector: 'zn-paginator-go-to',
   imports: [MatPaginator, TranslatePipe],
+  providers: [{ provide: MatPaginatorIntl, useClass: PaginatorTexts }],
   template: `
     @if (lastPage() > 0) {
       <label class="line">

@@ -1,10 +1,21 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { OverlayModule } from '@angular/cdk/overlay';
-import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
+import {
+  Component,
+  Injector,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+} from '@angular/core';
 import { NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { LanguageService } from '../../core/translations/language.service';
 import { TranslatePipe } from '../pipes/translate.pipe';
+import { fieldText } from './field-text';
 import { summariseSelection } from './selection-summary';
 
 interface Entry {
@@ -25,6 +36,7 @@ let nextId = 0;
 })
 export class SelectFilterComponent implements ControlValueAccessor {
   private readonly languageService = inject(LanguageService);
+  private readonly injector = inject(Injector);
 
   /** Records of any kind; `valueTitle` and `displayTitle` name the fields that hold an option's value and text. */
   readonly options = input<readonly object[] | null>();
@@ -54,6 +66,7 @@ export class SelectFilterComponent implements ControlValueAccessor {
 
   protected readonly id = `zn-select-filter-${nextId++}`;
   protected readonly isOpen = signal(false);
+  protected readonly wasOpened = signal(false);
   protected readonly search = signal('');
   protected readonly value = signal<unknown>(null);
   protected readonly isDisabled = computed(() => this.isComponentDisabled() || this.isFormDisabled());
@@ -82,7 +95,6 @@ export class SelectFilterComponent implements ControlValueAccessor {
     return rest && text ? `${text} (+ ${rest} ${this.languageService.translate('More')})` : text;
   });
 
-  private readonly wasOpened = signal(false);
   private readonly isFormDisabled = signal(false);
   private readonly chosen = computed<readonly unknown[]>(() => {
     const value = this.value();
@@ -91,7 +103,7 @@ export class SelectFilterComponent implements ControlValueAccessor {
   private readonly allEntries = computed<Entry[]>(() =>
     ((this.options() ?? []) as Record<string, unknown>[]).map((option) => {
       const value = option[this.valueTitle()];
-      const text = String(option[this.displayTitle()] ?? '');
+      const text = fieldText(option, this.displayTitle());
       return this.translateDisplay()
         ? { value, text: this.languageService.translate(text) }
         : { value, text, isDisabled: this.disabledId() !== null && this.disabledId() === value };
@@ -117,6 +129,17 @@ export class SelectFilterComponent implements ControlValueAccessor {
     return this.chosen().includes(entry.value);
   }
 
+  /** The list begins at the first chosen entry. */
+  protected open(): void {
+    this.isOpen.set(true);
+    this.activate(
+      Math.max(
+        0,
+        this.entries().findIndex((entry) => this.isChosen(entry)),
+      ),
+    );
+  }
+
   protected close(): void {
     this.isOpen.set(false);
     this.wasOpened.set(true);
@@ -128,8 +151,7 @@ export class SelectFilterComponent implements ControlValueAccessor {
     const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
     if (step && entries.length) {
       event.preventDefault();
-      this.activeIndex.update((index) => (index + step + entries.length) % entries.length);
-      document.getElementById(`${this.id}-${this.activeIndex()}`)?.scrollIntoView({ block: 'nearest' });
+      this.activate((this.activeIndex() + step + entries.length) % entries.length);
     } else if (event.key === 'Enter') {
       event.preventDefault();
       this.choose(entries[this.activeIndex()]);
@@ -154,6 +176,13 @@ export class SelectFilterComponent implements ControlValueAccessor {
   protected onClickConfirm(): void {
     this.confirmClicked.emit();
     this.change('');
+  }
+
+  private activate(index: number): void {
+    this.activeIndex.set(index);
+    afterNextRender(() => document.getElementById(`${this.id}-${index}`)?.scrollIntoView({ block: 'nearest' }), {
+      injector: this.injector,
+    });
   }
 
   private change(value: unknown): void {

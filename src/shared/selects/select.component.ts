@@ -6,6 +6,7 @@ import { MobileService } from '../../core/device/mobile.service';
 import { YesNoDialogComponent } from '../dialogs/yes-no-dialog.component';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import type { SelectItem } from './select-item';
+import { fieldText } from './field-text';
 import { extractSelectionId } from './selection-id';
 
 /**
@@ -55,6 +56,12 @@ export class SelectComponent<T> {
   readonly closed = output<T | null>();
 
   protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
+  protected readonly fieldText = fieldText;
+  /** Without its parts the field gets an id of its own. */
+  protected readonly id = computed(() => {
+    const parts = [this.znEducationIndex(), this.basicProfileIndexInput()];
+    return parts.some((part) => part !== undefined) ? `znSelect-${parts.join('-')}` : '';
+  });
   protected readonly isAsking = signal(false);
   protected readonly control = new FormControl<unknown>(null);
 
@@ -74,8 +81,8 @@ export class SelectComponent<T> {
     });
   }
 
-  protected fieldOf(item: SelectItem, name: string | null | undefined): unknown {
-    return name ? (item as unknown as Record<string, unknown>)[name] : undefined;
+  protected valueOf(item: SelectItem): unknown {
+    return (item as unknown as Record<string, unknown>)[this.outputValue() || 'id'];
   }
 
   protected onSelectedValueChanged(value: T | null | undefined): void {

@@ -1,16 +1,29 @@
 import { COMMA, ENTER } from '@angular/cdk/keycodes';
-import { Component, afterNextRender, computed, input, output, signal } from '@angular/core';
+import {
+  Component,
+  Injector,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+  viewChildren,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
-import { MatChipsModule } from '@angular/material/chips';
+import { MatChipRow, MatChipsModule } from '@angular/material/chips';
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatIcon } from '@angular/material/icon';
 import { MatTooltip } from '@angular/material/tooltip';
 import { EMPTY, Subject, catchError, debounce, finalize, switchMap, timer, type Observable } from 'rxjs';
+import { fieldText } from '../selects/field-text';
 import type { AutoCompleteUserFilters } from './auto-complete-user-filters';
 import type { AutocompleteOption } from './autocomplete-option';
 import type { SearchableAutoComplete } from './searchable-auto-complete';
+
+let nextId = 0;
 
 /** Picks people by a part of their name. The value is the list of chosen entries. */
 @Component({
@@ -21,6 +34,9 @@ import type { SearchableAutoComplete } from './searchable-auto-complete';
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: AutocompleteChipsExtendedComponent, multi: true }],
 })
 export class AutocompleteChipsExtendedComponent implements ControlValueAccessor {
+  private readonly injector = inject(Injector);
+  private readonly chipRows = viewChildren(MatChipRow);
+
   readonly searchableAutoComplete = input<SearchableAutoComplete>();
   readonly filters = input<AutoCompleteUserFilters | null>();
   readonly visible = input(false);
@@ -37,9 +53,11 @@ export class AutocompleteChipsExtendedComponent implements ControlValueAccessor 
   readonly toolTipProperty = input<string | null>();
   readonly notifyChipRemoved = output<void>();
 
+  protected readonly id = computed(() => this.testIdValue() || this.ownId);
   protected readonly separatorKeys = [ENTER, COMMA];
   /** A chosen entry becomes a chip and leaves no text in the input. */
   protected readonly emptyText = () => '';
+  protected readonly fieldText = fieldText;
   protected readonly text = signal('');
   protected readonly chips = signal<readonly AutocompleteOption[]>([]);
   protected readonly isWaiting = signal(false);
@@ -47,6 +65,7 @@ export class AutocompleteChipsExtendedComponent implements ControlValueAccessor 
   protected readonly isFull = computed(() => this.chips().length >= (this.maxNumberOfChips() || Infinity));
   protected readonly offered = computed(() => this.withoutChips(this.found()));
 
+  private readonly ownId = `zn-chips-${nextId++}`;
   /** The latest answer. */
   private readonly found = signal<readonly AutocompleteOption[]>([]);
   /** Everybody there is, where the page knows. */
@@ -92,11 +111,6 @@ export class AutocompleteChipsExtendedComponent implements ControlValueAccessor 
     this.isDisabled.set(isDisabled);
   }
 
-  protected tooltipOf(option: AutocompleteOption): string {
-    const name = this.toolTipProperty();
-    return name ? String((option as unknown as Record<string, unknown>)[name] ?? '') : '';
-  }
-
   protected onTyped(text: string): void {
     this.text.set(text);
     if (!this.isSearchable(text)) {
@@ -112,6 +126,10 @@ export class AutocompleteChipsExtendedComponent implements ControlValueAccessor 
     this.change([...this.chips(), option]);
     this.found.set([]);
     this.onTyped('');
+    if (this.isFull()) {
+      // The input that held the focus is gone.
+      afterNextRender(() => this.chipRows().at(-1)?.focus(), { injector: this.injector });
+    }
   }
 
   /** Enter or a comma: the one entry that begins with the typed text is meant. */

@@ -11,6 +11,7 @@ import { Component, input, signal } from '@angular/core';
   `,
   host: {
     class: 'tag cut',
+    dir: 'auto',
     '[style.max-inline-size.px]': 'maxWidth()',
     '[attr.title]': 'fullText()',
     '(pointerenter)': 'measure($event.currentTarget)',

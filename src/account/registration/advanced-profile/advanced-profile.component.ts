@@ -11,6 +11,7 @@ import { FieldControlType } from '../../../core/category-fields/field-control-ty
 import { UsersService } from '../../../core/member/users.service';
 import { ZnErrorsService } from '../../../core/messages/zn-errors.service';
 import { RegistrationState } from '../../../core/registration/registration-state';
+import { RegistrationStep } from '../../../core/registration/registration-step';
 import { ZnValidators } from '../../../core/validators/zn-validators';
 import { GroupsCompanyComponent } from '../../../shared/company/groups-company.component';
 import type { EducationField } from '../../../shared/education/education-field';
@@ -46,6 +47,11 @@ type Answers = Record<string, FormControl<Answer>>;
     TranslatePipe,
   ],
   templateUrl: './advanced-profile.component.html',
+  styles: `
+    form {
+      gap: var(--s-5);
+    }
+  `,
   host: { class: 'stack' },
 })
 export class AdvancedProfileComponent {
@@ -68,9 +74,7 @@ export class AdvancedProfileComponent {
   protected readonly personalFields = this.section(CategoryFieldSectionType.PersonalFieldsSection);
   protected readonly professionalFields = this.section(CategoryFieldSectionType.ProfessionalFieldsSection);
   protected readonly educationFields = this.section(CategoryFieldSectionType.EducationFieldsSection);
-  protected readonly questions = computed(() =>
-    this.section(CategoryFieldSectionType.QuestionFieldsSection)().filter((field) => this.isFreeText(field)),
-  );
+  protected readonly questions = this.section(CategoryFieldSectionType.QuestionFieldsSection);
 
   protected readonly form = new FormGroup({
     companyIds: new FormControl<number[]>([], { nonNullable: true }),
@@ -134,6 +138,10 @@ export class AdvancedProfileComponent {
           if (answer?.isSuccess === false) {
             this.znErrorsService.notifyZnResponseError(answer.errors);
           } else {
+            this.state.saveRegistrationLastData(RegistrationStep.AdvancedProfile, {
+              ...this.form.getRawValue(),
+              customCompanyName: this.customCompanyName(),
+            });
             this.notifyGoNextPage.emit();
           }
         },
@@ -141,21 +149,18 @@ export class AdvancedProfileComponent {
       });
   }
 
-  /** The form is made from the fields, and filled with what the platform knows of the member. */
+  /** The form is made from the fields, and filled with the answers given before or what is known of the member. */
   private getFields(): Observable<EducationField[]> {
     const userId = inject(UsersService).currentUser()?.id ?? 0;
+    const saved = this.state.registrationLastData[RegistrationStep.AdvancedProfile] as KnownProfile | undefined;
     return this.registerService.getCategoryFields().pipe(
       map((fields) =>
-        fields.filter(
-          (field) =>
-            isInRegistration(field, this.state.selectedUserTypes()) &&
-            field.eCategoryFieldType !== CategoryFieldType.UniqueIdField,
-        ),
+        fields.filter((field) => isInRegistration(field, this.state.selectedUserTypes()) && this.isAskedHere(field)),
       ),
       switchMap((fields) =>
-        this.knownProfileService.read(userId, fields).pipe(
+        (saved ? of(saved) : this.knownProfileService.read(userId, fields)).pipe(
           map((known) => {
-            this.buildForm(fields);
+            this.buildForm(fields, known.otherEducations?.length);
             this.fillIn(known);
             return fields;
           }),
@@ -163,6 +168,18 @@ export class AdvancedProfileComponent {
       ),
       catchError(() => of([])),
     );
+  }
+
+  /** The first step has asked for the other personal fields; questions are answered in words. */
+  private isAskedHere(field: EducationField): boolean {
+    switch (field.eCategoryFieldSectionType) {
+      case CategoryFieldSectionType.PersonalFieldsSection:
+        return [CategoryFieldType.LocationField, CategoryFieldType.PhoneField].includes(field.eCategoryFieldType);
+      case CategoryFieldSectionType.QuestionFieldsSection:
+        return this.isFreeText(field);
+      default:
+        return true;
+    }
   }
 
   private fillIn({ customCompanyName, ...known }: KnownProfile): void {
@@ -176,7 +193,7 @@ export class AdvancedProfileComponent {
     });
   }
 
-  private buildForm(fields: readonly EducationField[]): void {
+  private buildForm(fields: readonly EducationField[], educations = 1): void {
     const { companyIds, location, phone, otherEducations } = this.form.controls;
     const rules = [
       [CategoryFieldType.CompanyField, companyIds, Validators.required],
@@ -197,11 +214,12 @@ export class AdvancedProfileComponent {
         ),
     );
     this.form.setControl('filterCategories', this.answersTo(asked));
-    otherEducations.push(
-      this.answersTo(
-        fields.filter((field) => field.eCategoryFieldSectionType === CategoryFieldSectionType.EducationFieldsSection),
-      ),
+    const educationFields = fields.filter(
+      (field) => field.eCategoryFieldSectionType === CategoryFieldSectionType.EducationFieldsSection,
     );
+    for (let index = 0; index < educations; index++) {
+      otherEducations.push(this.answersTo(educationFields));
+    }
   }
 
   private answersTo(fields: readonly EducationField[]): FormGroup<Answers> {
@@ -225,5 +243,5 @@ export class AdvancedProfileComponent {
 
 /** A place that was cleared is an empty record. */
 function placeRequired({ value }: { value: unknown }): { required: true } | null {
-  return (value as LocationRecord | null)?.formattedAddress ? null : { required: true };
+  return Object.keys((value as LocationRecord | null) ?? {}).length > 0 ? null : { required: true };
 }

@@ -16,6 +16,7 @@ export interface KnownProfile {
   phone?: string;
   location: LocationRecord;
   filterCategories: Record<string, Answer>;
+  otherEducations?: Record<string, Answer>[];
 }
 
 interface UploadedProfile {

@@ -28,7 +28,7 @@ export function secondPage(
   const [companyId] = form.companyIds;
   return {
     phoneNumber: form.phone,
-    homeAddress: form.location.formattedAddress ? form.location : '',
+    homeAddress: Object.keys(form.location).length > 0 ? { formattedAddress: '', ...form.location } : '',
     userCategoryFieldFreeTexts: [
       ...answers.filter(isJobTitle).map(({ answer }) => ({ categoryFieldId: jobTitleId, freeText: answer ?? '' })),
       ...answers

@@ -1,3 +1,4 @@
+import { LowerCasePipe } from '@angular/common';
 import { Component, computed, DestroyRef, ElementRef, inject, output, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
@@ -27,7 +28,7 @@ import { SelectComponent } from '../../../shared/selects/select.component';
 import { EmailFieldComponent } from '../../fields/email-field.component';
 import { PasswordFieldsComponent } from '../../fields/password-fields.component';
 import { focusFirstError } from '../../focus-first-error';
-import { passwordMatchValidator } from '../../password-match.validator';
+import { PasswordMatchValidator } from '../../password-match.validator';
 import { RegisterService } from '../../register.service';
 import { newMember } from './new-member';
 import { readRegistrationEntry } from './read-registration-entry';
@@ -57,6 +58,7 @@ const nameControl = (value: string) =>
     EmailFieldComponent,
     EmailVerificationComponent,
     ImageSelectAndCropComponent,
+    LowerCasePipe,
     MatIcon,
     MatInputModule,
     PasswordFieldsComponent,
@@ -66,6 +68,11 @@ const nameControl = (value: string) =>
     TranslatePipe,
   ],
   templateUrl: './basic-profile.component.html',
+  styles: `
+    form {
+      gap: var(--s-5);
+    }
+  `,
   host: { class: 'stack' },
 })
 export class BasicProfileComponent {
@@ -92,7 +99,9 @@ export class BasicProfileComponent {
       lastName: nameControl(this.entry.lastName),
       email: new FormControl(this.entry.email, {
         nonNullable: true,
-        validators: [Validators.required, ZnValidators.znEmail],
+        /* LinkedIn vouches for the address. */
+        validators:
+          this.entry.provider === 'LinkedIn' ? Validators.required : [Validators.required, ZnValidators.znEmail],
       }),
       password: new FormControl('', {
         nonNullable: true,
@@ -107,13 +116,14 @@ export class BasicProfileComponent {
         validators: this.isInvitedAdmin ? [] : Validators.requiredTrue,
       }),
     },
-    passwordMatchValidator,
+    PasswordMatchValidator.getMatchingPasswordValidation(),
   );
 
   protected readonly selectedUserTypes = this.state.selectedUserTypes;
-  protected readonly userTypes = toSignal(this.getUserTypes(), { initialValue: [] });
-  protected readonly extraTerms = toSignal(this.getExtraTerms());
-  private readonly fields = toSignal(this.registerService.getCategoryFields().pipe(catchError(() => of([]))));
+  protected readonly userTypes = toSignal(this.getUserTypes());
+  protected readonly currentExtraTermOfUse = toSignal(this.getExtraTerms());
+  /** Unset while they are on their way: what they ask for is not known yet. */
+  protected readonly fields = toSignal(this.registerService.getCategoryFields().pipe(catchError(() => of([]))));
   protected readonly personalFields = computed(() =>
     personalFieldTypes.flatMap((type) => this.fields()?.filter((field) => field.eCategoryFieldType === type) ?? []),
   );
@@ -121,13 +131,17 @@ export class BasicProfileComponent {
   protected readonly interestFields = computed(() => this.fieldsOf(CategoryFieldSectionType.OtherFieldsSection));
 
   /** One entry for each degree on show; null until its fields have told their state. */
-  protected readonly degrees = signal<readonly (EducationChange | null)[]>([null]);
-  protected readonly personal = signal<EducationChange | null>(null);
-  protected readonly interests = signal<EducationChange | null>(null);
+  protected readonly majorEducationResult = signal<readonly (EducationChange | null)[]>([null]);
+  protected readonly personalInformationResult = signal<EducationChange | null>(null);
+  protected readonly otherEducationResult = signal<EducationChange | null>(null);
   protected readonly canAddDegree = computed(
-    () => this.degrees().length < MAX_DEGREES && Boolean(this.degrees().at(-1)?.categoryFieldItemIds.length),
+    () =>
+      this.majorEducationResult().length < MAX_DEGREES &&
+      Boolean(this.majorEducationResult().at(-1)?.categoryFieldItemIds.length),
   );
-  protected readonly hasSeveralCategories = computed(() => (this.degrees()[0]?.visibleCategoriesCount ?? 0) > 1);
+  protected readonly hasSeveralCategories = computed(
+    () => (this.majorEducationResult()[0]?.visibleCategoriesCount ?? 0) > 1,
+  );
 
   protected readonly pictureUrl = signal<string | null>(this.entry.pictureUrl || null);
   private uploadedImage?: CroppedImageData;
@@ -155,7 +169,7 @@ export class BasicProfileComponent {
 
   protected changeUserTypes(ids: readonly number[] | null): void {
     this.selectedUserTypes.set(ids ?? []);
-    this.degrees.update(([first]) => [first ?? null]);
+    this.majorEducationResult.update(([first]) => [first ?? null]);
     this.stepsRequest?.unsubscribe();
     this.stepsRequest = this.registerService.getRegistrationSteps(ids ?? []).subscribe({
       next: (steps) => steps.length > 0 && this.state.registerSteps.set(steps),
@@ -163,16 +177,16 @@ export class BasicProfileComponent {
     });
   }
 
-  protected updateDegree(index: number, change: EducationChange): void {
-    this.degrees.update((degrees) => degrees.map((degree, at) => (at === index ? change : degree)));
+  protected updateMajorEducationResult(index: number, change: EducationChange): void {
+    this.majorEducationResult.update((degrees) => degrees.map((degree, at) => (at === index ? change : degree)));
   }
 
   protected addEducationGroup(): void {
-    this.degrees.update((degrees) => [...degrees, null]);
+    this.majorEducationResult.update((degrees) => [...degrees, null]);
   }
 
   protected removeEducationGroup(): void {
-    this.degrees.update((degrees) => degrees.slice(0, -1));
+    this.majorEducationResult.update((degrees) => degrees.slice(0, -1));
   }
 
   protected takePicture(image: CroppedImage | null): void {
@@ -203,7 +217,7 @@ export class BasicProfileComponent {
   }
 
   protected isFirstPageInvalid(): boolean {
-    const blocks = [...this.degrees(), this.interests(), this.personal()];
+    const blocks = [...this.majorEducationResult(), this.otherEducationResult(), this.personalInformationResult()];
     return (
       this.registerForm.invalid ||
       (!this.isInvitedAdmin &&
@@ -217,29 +231,29 @@ export class BasicProfileComponent {
       form: this.registerForm.getRawValue(),
       pictureUrl: this.pictureUrl(),
       uploadedImage: this.uploadedImage,
-      userTypes: this.selectedUserTypes(),
-      degrees: this.degrees(),
-      interests: this.interests(),
-      personal: this.personal(),
+      userTypes: this.userTypes()?.length === 1 ? this.userTypes()! : this.selectedUserTypes().map((id) => ({ id })),
+      degrees: this.majorEducationResult(),
+      interests: this.otherEducationResult(),
+      personal: this.personalInformationResult(),
       linkedinPerson: this.state.linkedinPerson,
     });
     if (this.isInvitedAdmin) {
-      return this.signUpService.asInvitedAdmin(member).pipe(
+      return this.signUpService.doRegisterInvitedAdmin(member).pipe(
         tap(() => {
           this.state.clear();
-          void this.router.navigateByUrl('/feed');
+          void this.router.navigateByUrl('/feed', { replaceUrl: true });
         }),
       );
     }
     return this.isEmailRegistration
-      ? this.signUpService.withEmail(member).pipe(
+      ? this.signUpService.doRegister(member).pipe(
           tap((id) => {
             this.currentUserId.set(id);
             this.isEmailConfirmationMessage.set(true);
             this.state.clear();
           }),
         )
-      : this.signUpService.withProvider(member).pipe(
+      : this.signUpService.doRegisterExternalProvider(member).pipe(
           tap(() => {
             this.state.entry = undefined;
             this.notifyGoNextPage.emit();
@@ -266,7 +280,7 @@ export class BasicProfileComponent {
       this.znLocalStorageService.set(LocalStorageKey.providerKey, entry.providerKey);
     }
     if (fragment) {
-      void this.router.navigateByUrl(this.router.url.split('#')[0]!, { replaceUrl: true });
+      void this.router.navigateByUrl(this.state.registrationUrl!, { replaceUrl: true });
     }
     return entry;
   }

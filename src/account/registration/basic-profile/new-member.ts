@@ -9,7 +9,7 @@ export interface NewMemberParts {
   form: { firstName: string; lastName: string; email: string; password: string; confirmPassword: string };
   pictureUrl: string | null;
   uploadedImage?: CroppedImageData;
-  userTypes: readonly number[];
+  userTypes: readonly { id: number }[];
   degrees: readonly (EducationChange | null)[];
   interests: EducationChange | null;
   personal: EducationChange | null;
@@ -38,7 +38,7 @@ export function newMember(parts: NewMemberParts): Record<string, unknown> {
     ...common,
     loginProvider: entry.provider,
     returnUrl: globalThis.location.origin,
-    userTypes: parts.userTypes.map((id) => ({ id })),
+    userTypes: parts.userTypes,
     userCategoryFieldItems: chosenItems(parts),
     ...(parts.personal?.isValid && parts.personal.personalFields),
   };

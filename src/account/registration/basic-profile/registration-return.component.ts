@@ -26,8 +26,8 @@ export class RegistrationReturnComponent {
       return;
     }
     const isGoingOn$ = hasCode
-      ? signUpService.confirmEmail(userId, code)
-      : signUpService.openSecondStep(member).pipe(map(() => true));
+      ? signUpService.processEmailConfirm(userId, code)
+      : signUpService.initRegistrationSecondPage(member).pipe(map(() => true));
     isGoingOn$.subscribe({
       next: (isGoingOn) => (isGoingOn ? this.notifyGoNextPage : this.notifyFinishRegistration).emit(),
       error: leaveForHome,

@@ -3,9 +3,11 @@ import { Router } from '@angular/router';
 import { catchError, defaultIfEmpty, map, type Observable, of, switchMap, tap } from 'rxjs';
 import type { CurrentUser } from '../../../core/member/current-user';
 import { UsersService } from '../../../core/member/users.service';
+import { ZnErrorsService } from '../../../core/messages/zn-errors.service';
 import { RegistrationState } from '../../../core/registration/registration-state';
 import { LocalStorageKey } from '../../../core/storage/local-storage-key';
 import { ZnLocalStorageService } from '../../../core/storage/zn-local-storage.service';
+import { LanguageService } from '../../../core/translations/language.service';
 import { RegisterService } from '../../register.service';
 
 /** Opens the registration at its second step, for a member who is signed in. */
@@ -18,10 +20,12 @@ export class SignUpService {
   private readonly usersService = inject(UsersService);
   private readonly znLocalStorageService = inject(ZnLocalStorageService);
   private readonly state = inject(RegistrationState);
+  private readonly znErrorsService = inject(ZnErrorsService);
+  private readonly languageService = inject(LanguageService);
   private readonly router = inject(Router);
 
   /** Answers the new member's id, if the back end tells it; the account opens with the confirmation mail. */
-  withEmail(member: object): Observable<number | null> {
+  doRegister(member: object): Observable<number | null> {
     return this.registerService.Signout().pipe(
       tap(() => {
         this.znLocalStorageService.remove(LocalStorageKey.authToken);
@@ -32,26 +36,26 @@ export class SignUpService {
     );
   }
 
-  withProvider(member: object): Observable<unknown> {
+  doRegisterExternalProvider(member: object): Observable<unknown> {
     return this.registerService.RegisterExternal(member).pipe(
       tap(() => this.znLocalStorageService.remove(LocalStorageKey.providerKey)),
       switchMap((answer) => this.signIn(answer?.access_token, answer?.['.expires'])),
-      switchMap((user) => this.openSecondStep(user)),
+      switchMap((user) => this.initRegistrationSecondPage(user)),
     );
   }
 
-  asInvitedAdmin(member: object): Observable<unknown> {
+  doRegisterInvitedAdmin(member: object): Observable<unknown> {
     return this.registerService.RegisterInvitedAdmin(member).pipe(switchMap((token) => this.signIn(token)));
   }
 
   /** Answers whether the registration goes on; an address that was confirmed before ends it. */
-  confirmEmail(userId: string, code: string): Observable<boolean> {
+  processEmailConfirm(userId: string, code: string): Observable<boolean> {
     return this.registerService.confirmUserEmail(userId, code).pipe(
       switchMap((answer) =>
         answer === 'Email already confirmed'
           ? of(false)
           : this.signIn(answer).pipe(
-              switchMap((user) => this.openSecondStep(user)),
+              switchMap((user) => this.initRegistrationSecondPage(user)),
               map(() => true),
             ),
       ),
@@ -59,7 +63,7 @@ export class SignUpService {
   }
 
   /** The new member's affiliations decide which steps follow. What cannot be read stays as it was. */
-  openSecondStep(user: CurrentUser | null): Observable<unknown> {
+  initRegistrationSecondPage(user: CurrentUser | null): Observable<unknown> {
     return this.registerService.getUserProfile(user?.id ?? 0).pipe(
       map((profile) => (profile?.userTypes ?? []).map(({ id }) => id)),
       tap((ids) => this.state.selectedUserTypes.set(ids)),
@@ -76,6 +80,7 @@ export class SignUpService {
 
   private signIn(token: string | null | undefined, expires?: string): Observable<CurrentUser | null> {
     if (!token) {
+      this.znErrorsService.notifyGenericError(this.languageService.translate('ErrorMessageGenericError'));
       throw new Error('The back end registered somebody without a token.');
     }
     this.znLocalStorageService.setToken(token, expires ?? null);

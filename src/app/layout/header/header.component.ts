@@ -65,6 +65,12 @@ import { VisitorControlsComponent } from './visitor-controls.component';
         max-block-size: calc(100vh - 160px);
       }
     }
+
+    @media (max-width: 600px) {
+      zn-cookie-policy:has(section) ~ * .hero {
+        padding-block-end: 156px;
+      }
+    }
   `,
   /* The notice about cookies moves what it would cover. */
   encapsulation: ViewEncapsulation.None,

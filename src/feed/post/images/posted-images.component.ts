@@ -1,15 +1,12 @@
-import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
-import { Store } from '@ngrx/store';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter } from 'rxjs';
-import { selectServerSentEvent } from '../../../core/app-state/app-state';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { AttachmentFileType, FileProcessingStatus } from '../../model/feed-enums';
 import type { FeedPhoto } from '../../model/feed-item';
 import { PhotoEntityOrigin } from '../../model/photo-entity-origin';
 import { VjsPlayerComponent } from '../video/vjs-player.component';
+import { ProcessedFilesService } from './processed-files.service';
 
 const SHOWN = 5;
 
@@ -22,6 +19,7 @@ const SHOWN = 5;
 })
 export class PostedImagesComponent {
   private readonly eventLogService = inject(EventLogService);
+  private readonly processedFiles = inject(ProcessedFilesService);
 
   readonly images = input<readonly FeedPhoto[]>([]);
   readonly totalImagesCount = input(0);
@@ -30,24 +28,17 @@ export class PostedImagesComponent {
   readonly openImagesDialog = output<number>();
 
   protected readonly Origin = PhotoEntityOrigin;
-  private readonly shown = linkedSignal(() => this.images().slice(0, SHOWN));
-  protected readonly tiles = computed(() => this.shown().map(({ image }) => image));
+  protected readonly tiles = computed(() =>
+    this.images()
+      .slice(0, SHOWN)
+      .map(({ image }) => image),
+  );
   /** The design has a layout for one, two, three and five tiles; four stand as two times two. */
   protected readonly layout = computed(() => `n${this.tiles().length === 4 ? 2 : this.tiles().length}`);
   protected readonly rest = computed(() => this.totalImagesCount() - SHOWN);
   protected readonly isAnyVideoProcessing = computed(() =>
-    this.tiles().some(({ status }) => status === FileProcessingStatus.Run),
+    this.tiles().some(({ status, fileId }) => status === FileProcessingStatus.Run && !this.processedFiles.has(fileId)),
   );
-
-  constructor() {
-    inject(Store)
-      .select(selectServerSentEvent)
-      .pipe(
-        filter(({ name }) => name === 'fileProcessed'),
-        takeUntilDestroyed(),
-      )
-      .subscribe(({ data }) => this.markProcessed(data));
-  }
 
   protected isVideo(index: number): boolean {
     return this.tiles()[index]?.fileType === AttachmentFileType.Video;
@@ -60,18 +51,6 @@ export class PostedImagesComponent {
         target: { videoId: this.tiles()[index]!.fileId, source: PhotoEntityOrigin.Feed },
         group_id: this.groupId(),
       });
-    }
-  }
-
-  private markProcessed(fileId: unknown): void {
-    if (this.tiles().some((image) => image.fileId === fileId)) {
-      this.shown.update((photos) =>
-        photos.map((photo) =>
-          photo.image.fileId === fileId
-            ? { ...photo, image: { ...photo.image, status: FileProcessingStatus.Success } }
-            : photo,
-        ),
-      );
     }
   }
 }

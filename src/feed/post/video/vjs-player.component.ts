@@ -44,6 +44,7 @@ const VISIBLE_PART = 0.2;
 })
 export class VjsPlayerComponent {
   private readonly eventLogService = inject(EventLogService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly target = viewChild.required<ElementRef<HTMLVideoElement>>('target');
 
@@ -62,15 +63,8 @@ export class VjsPlayerComponent {
   private viewport?: IntersectionObserver;
 
   constructor() {
-    let isDestroyed = false;
-    afterNextRender(async () => {
-      await this.load(() => isDestroyed);
-      if (!isDestroyed) {
-        this.start();
-      }
-    });
-    inject(DestroyRef).onDestroy(() => {
-      isDestroyed = true;
+    afterNextRender(() => void this.load());
+    this.destroyRef.onDestroy(() => {
       if (this.isViewStarted && !this.isViewEnded) {
         this.log();
       }
@@ -100,18 +94,20 @@ export class VjsPlayerComponent {
   }
 
   /** Some browsers play streams by themselves, and every browser plays plain files. */
-  private async load(isDestroyed: () => boolean): Promise<void> {
+  private async load(): Promise<void> {
     const isPlainFile = /\.(mp4|webm|mov|ogv)(\?|$)/i.test(this.src());
     if (isPlainFile || this.video.canPlayType('application/vnd.apple.mpegurl')) {
       this.video.src = this.src();
-      return;
-    }
-    const { default: HlsPlayer } = await import('hls.js');
-    if (!isDestroyed()) {
+    } else {
+      const { default: HlsPlayer } = await import('hls.js');
+      if (this.destroyRef.destroyed) {
+        return;
+      }
       this.stream = new HlsPlayer();
       this.stream.loadSource(this.src());
       this.stream.attachMedia(this.video);
     }
+    this.start();
   }
 
   private start(): void {

@@ -55,7 +55,7 @@ export class DialogsSectionComponent {
           id: 'kit',
           dialogTitle: 'Delete this album?',
           dialogContent: 'Its 24 photos go with it.',
-          confirmBtnTitle: 'DELETE',
+          confirmBtnTitle: 'Delete',
         },
       }),
     );
@@ -69,8 +69,8 @@ export class DialogsSectionComponent {
           dialogTitle: 'This event repeats',
           buttons: [
             { type: 'basic', translationKey: 'cancel' },
-            { type: 'stroked', translationKey: 'ONLY THIS ONE' },
-            { type: 'flat', translationKey: 'ALL OF THEM' },
+            { type: 'stroked', translationKey: 'Only this one' },
+            { type: 'flat', translationKey: 'All of them' },
           ],
         },
       }),
@@ -85,7 +85,7 @@ export class DialogsSectionComponent {
           dialogTitle: '#count# people are on their way',
           dialogContent: 'Thank you for <b>inviting</b> them.',
           translationReplacements: [{ replace: '#count#', with: 5 }],
-          secondButtonText: 'INVITE MORE',
+          secondButtonText: 'Invite more',
         },
       }),
     );

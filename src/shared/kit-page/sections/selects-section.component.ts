@@ -73,6 +73,19 @@ import { KitStateComponent } from '../kit-state.component';
         />
       </div>
     </kit-state>
+    <kit-state name="Hundreds of options">
+      <div class="fields">
+        <zn-select placeholder="Class" [dataList]="classes" [selectedValue]="250" />
+        <zn-select-filter
+          placeholder="Class, with a search box"
+          [multiple]="false"
+          [options]="classes"
+          [formControl]="lateClass"
+          valueTitle="id"
+          displayTitle="title"
+        />
+      </div>
+    </kit-state>
   `,
   host: { class: 'stack' },
 })
@@ -93,6 +106,8 @@ export class SelectsSectionComponent {
     'Pyrenees',
     'Zagros',
   ].map((name, id) => ({ id, name }));
+  protected readonly classes = Array.from({ length: 400 }, (_, id) => ({ id, title: `Class of ${1626 + id}` }));
+  protected readonly lateClass = new FormControl(250);
   protected readonly empty = new FormControl<number[]>([]);
   protected readonly several = new FormControl([0, 1, 3, 4]);
   protected readonly one = new FormControl(4);

@@ -1,5 +1,5 @@
-/** The most frequent texts in French; English stands in for the rest. */
-export const french: Record<string, string> = {
+/** What one meets on every page: menus, buttons, signing in and out. */
+export const everywhereTexts: Record<string, string> = {
   accept: 'Accepter',
   add: 'Ajouter',
   ago: 'il y a',

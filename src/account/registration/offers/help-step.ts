@@ -1,0 +1,91 @@
+import { computed, Directive, inject, input, output, signal, type OnInit } from '@angular/core';
+import { finalize, type Observable, of } from 'rxjs';
+import type { MentorshipItemType } from '../../../core/member/mentorship-item-type';
+import { UsersService } from '../../../core/member/users.service';
+import type { MentorshipItemForSelect } from '../../../core/offers/mentorship-items-for-select';
+import { ZnMentorshipService } from '../../../core/offers/zn-mentorship.service';
+import { RegistrationState } from '../../../core/registration/registration-state';
+import type { RegistrationStep } from '../../../core/registration/registration-step';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+
+/** What a step about help asks for, and what its elements are called. */
+export interface HelpStepDefinition {
+  step: RegistrationStep;
+  titleKey: string;
+  mentoringKey: string;
+  helpType: MentorshipItemType;
+  mentoringType: MentorshipItemType;
+  /** Starts of the element ids. */
+  id: string;
+  mentoringId: string;
+}
+
+/** A step of ways to help and of subjects for mentoring, to be ticked. */
+@Directive({ host: { class: 'stack' } })
+export abstract class HelpStep implements OnInit {
+  protected abstract readonly definition: HelpStepDefinition;
+
+  private readonly state = inject(RegistrationState);
+  private readonly znMentorshipService = inject(ZnMentorshipService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly userId = inject(UsersService).currentUser()?.id ?? -1;
+
+  readonly isLastStep = input(false);
+  readonly notifyGoNextPage = output<void>();
+
+  protected readonly isLoading = signal(false);
+  protected readonly isSaving = signal(false);
+  /** Unset when the platform could not tell them. */
+  private readonly items = signal<readonly MentorshipItemForSelect[] | undefined>(undefined);
+  protected readonly help = computed(() => this.ofType(this.definition.helpType));
+  protected readonly mentoring = computed(() => this.ofType(this.definition.mentoringType));
+  protected readonly isAllMentoring = computed(() => this.mentoring().every(({ isSelected }) => isSelected));
+
+  ngOnInit(): void {
+    const saved = this.state.registrationLastData[this.definition.step] as MentorshipItemForSelect[] | undefined;
+    this.items.set(saved);
+    if (!saved) {
+      this.isLoading.set(true);
+      this.znMentorshipService
+        .getMentorshipItemForSelectCollection(this.userId)
+        .pipe(finalize(() => this.isLoading.set(false)))
+        .subscribe({
+          next: ({ orderedMentorshipItemsForSelect }) => this.items.set(orderedMentorshipItemsForSelect),
+          error: () => undefined,
+        });
+    }
+  }
+
+  protected columnsOf(items: readonly MentorshipItemForSelect[]): (readonly MentorshipItemForSelect[])[] {
+    const middle = Math.ceil(items.length / 2);
+    return [items.slice(0, middle), items.slice(middle)];
+  }
+
+  protected select(chosen: readonly MentorshipItemForSelect[], isSelected: boolean): void {
+    this.items.update((items) => items?.map((item) => (chosen.includes(item) ? { ...item, isSelected } : item)));
+    this.state.saveRegistrationLastData(this.definition.step, this.items());
+  }
+
+  protected updateMentorship(): void {
+    if (this.isSaving()) {
+      return;
+    }
+    this.eventLogService.log('userend', 'registration_button_click', {
+      type: this.isLastStep() ? 'finish' : 'continue',
+      target: 'willing_to_help',
+    });
+    const ids = [...this.help(), ...this.mentoring()].filter(({ isSelected }) => isSelected).map(({ id }) => id);
+    /* Who was not asked has not answered either. */
+    const answer$: Observable<unknown> = this.items()
+      ? this.znMentorshipService.updateMentorshipItems(this.userId, ids, false)
+      : of(null);
+    this.isSaving.set(true);
+    answer$
+      .pipe(finalize(() => this.isSaving.set(false)))
+      .subscribe({ next: () => this.notifyGoNextPage.emit(), error: () => undefined });
+  }
+
+  private ofType(type: MentorshipItemType): MentorshipItemForSelect[] {
+    return (this.items() ?? []).filter(({ mentorshipItemType }) => mentorshipItemType === type);
+  }
+}

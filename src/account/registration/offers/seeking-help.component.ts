@@ -1,0 +1,26 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component } from '@angular/core';
+import { MentorshipItemType } from '../../../core/member/mentorship-item-type';
+import { RegistrationStep } from '../../../core/registration/registration-step';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { SpinnerComponent } from '../../../shared/widgets/spinner.component';
+import { HelpStep } from './help-step';
+
+/** What a new member seeks from others, a mentor included. */
+@Component({
+  selector: 'seeking-help',
+  imports: [NgTemplateOutlet, SpinnerComponent, TranslatePipe],
+  templateUrl: './help-step.html',
+  styleUrl: './help-step.scss',
+})
+export class SeekingHelpComponent extends HelpStep {
+  protected readonly definition = {
+    step: RegistrationStep.SeekingHelp,
+    titleKey: 'whatHelpDoYouNeed',
+    mentoringKey: 'NeedAMentor',
+    helpType: MentorshipItemType.SeekHelp,
+    mentoringType: MentorshipItemType.SeekMentoring,
+    id: 'seekingHelp',
+    mentoringId: 'seekingHelpNeedAMentor',
+  };
+}

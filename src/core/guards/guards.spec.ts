@@ -1,0 +1,97 @@
+import {
+  APP_BASE_HREF,
+  BrowserPlatformLocation,
+  Location,
+  LocationStrategy,
+  PathLocationStrategy,
+  PlatformLocation,
+} from '@angular/common';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
+import { UserApprovalStatus } from '../member/user-approval-status';
+import { LocalStorageKey } from '../storage/local-storage-key';
+import { AuthGuard } from './auth.guard';
+import { PermissionsGuard } from './permissions.guard';
+
+describe('the guards of the member area', () => {
+  const canActivate = [AuthGuard, PermissionsGuard];
+  const member = { id: 1, approvalStatus: UserApprovalStatus.Approved };
+  const stored = (key: LocalStorageKey) => localStorage.getItem(key);
+
+  beforeEach(() => {
+    localStorage.clear();
+    localStorage.setItem(LocalStorageKey.authToken, 'bearer mine');
+    TestBed.configureTestingModule({
+      providers: [
+        provideTestGateway(),
+        /* The browser's own address, not that of the tests. */
+        Location,
+        { provide: LocationStrategy, useClass: PathLocationStrategy },
+        { provide: PlatformLocation, useClass: BrowserPlatformLocation },
+        { provide: APP_BASE_HREF, useValue: '/' },
+        provideRouter([
+          { path: 'redirectToRoot', redirectTo: '/' },
+          { path: 'feed', canActivate, children: [] },
+          { path: 'jobs', canActivate, children: [] },
+          { path: 'admin', canActivate: [AuthGuard], data: { role: 'admin' }, children: [] },
+          { path: '', children: [] },
+        ]),
+      ],
+    });
+  });
+  afterEach(() => history.replaceState(null, '', '/'));
+
+  const settle = () => new Promise((resolve) => setTimeout(resolve));
+
+  async function open(path: string): Promise<string> {
+    void TestBed.inject(Router).navigateByUrl(path);
+    await settle();
+    return TestBed.inject(Router).url;
+  }
+
+  async function openAsMember(path: string, refusedActions: string[] = []): Promise<string> {
+    await open(path);
+    requestTo('/Account/CurrentUser').flush({ content: member });
+    answer(
+      '/Account/Permissions',
+      refusedActions.map((actionTitle) => ({ actionTitle, isAuthorized: false })),
+    );
+    await settle();
+    return TestBed.inject(Router).url;
+  }
+
+  it('lead a member from a refused page to the first one of the menu', async () => {
+    await openAsMember('/jobs', ['Jobs']);
+    answer('/GeneralSettings/feature-settings', {});
+    await settle();
+    expect(TestBed.inject(Router).url).toBe('/feed');
+  });
+
+  it('send a member whose sign-in has run out to the home page, and remember the way back', async () => {
+    expect(await openAsMember('/feed')).toBe('/feed');
+    localStorage.setItem(LocalStorageKey.authTokenExpires, '2020-01-01T00:00:00Z');
+    expect(await open('/jobs?page=2')).toBe('/');
+    expect(stored(LocalStorageKey.lastRequestedPath)).toBe('/jobs');
+  });
+
+  it('take the token of an outside sign-in out of the address', async () => {
+    history.replaceState(null, '', '/feed#expires=2999-01-01%2010:00&access_token=new');
+    await openAsMember('/feed');
+    expect(stored(LocalStorageKey.authToken)).toBe('bearer new');
+    expect(stored(LocalStorageKey.authTokenExpires)).toBe('2999-01-01 10:00');
+    expect(location.hash).toBe('');
+  });
+
+  it.each([
+    ['nobody', null],
+    ['somebody who waits for approval', { ...member, approvalStatus: UserApprovalStatus.Pending }],
+  ])('sign %s out', async (_, content) => {
+    await open('/admin');
+    requestTo('/Account/CurrentUser').flush({ content });
+    answer('/Account/Logout', true);
+    await settle();
+    expect(TestBed.inject(Router).url).toBe('/');
+    expect(stored(LocalStorageKey.authToken)).toBeNull();
+  });
+});

@@ -1,0 +1,38 @@
+import { computed, effect, inject, Injectable, type Provider } from '@angular/core';
+import { DateAdapter, MAT_DATE_FORMATS, MAT_NATIVE_DATE_FORMATS, NativeDateAdapter } from '@angular/material/core';
+import { DateHelper } from '../../core/helpers/date-helper';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import { LanguageService } from '../../core/translations/language.service';
+
+/** Calendars speak the member's language; their fields write a day as the platform does. */
+@Injectable()
+class PlatformDateAdapter extends NativeDateAdapter {
+  private readonly horizontalSettings = inject(HorizontalSettingsService).horizontalSettings;
+  private readonly languageService = inject(LanguageService);
+  private readonly fieldFormat = computed(
+    () => new Intl.DateTimeFormat(DateHelper.setLocaleByDateFormat(this.horizontalSettings()?.dateFormat)),
+  );
+
+  constructor() {
+    super();
+    effect(() => {
+      this.fieldFormat();
+      // Some cultures count their months differently, but the days that are picked are Gregorian ones.
+      this.setLocale(new Intl.Locale(this.languageService.currentCulture(), { calendar: 'gregory' }).toString());
+    });
+  }
+
+  override format(date: Date, displayFormat: object): string {
+    return displayFormat === MAT_NATIVE_DATE_FORMATS.display.dateInput
+      ? this.fieldFormat().format(date)
+      : super.format(date, displayFormat);
+  }
+}
+
+/** For components with date pickers. */
+export function providePlatformDates(): Provider[] {
+  return [
+    { provide: DateAdapter, useClass: PlatformDateAdapter },
+    { provide: MAT_DATE_FORMATS, useValue: MAT_NATIVE_DATE_FORMATS },
+  ];
+}
