@@ -52,7 +52,7 @@ test('a visitor registers with an e-mail address and waits for approval', async 
   await expect(page.getByText(email)).toBeVisible();
 
   await followMail(page, email);
-  await page.getByLabel('Location').fill('Lisbon');
+  await page.getByRole('combobox', { name: 'Location' }).fill('Lisbon');
   await page.getByRole('option').first().click();
   await page.getByLabel('Job title').fill('Diver');
   await page.getByLabel('Company').fill('Own Ltd');
@@ -72,7 +72,25 @@ test('a newcomer registers with an outside provider and goes on after a reload',
   await page.locator('#basicProfileContinueButton').click();
   await expect(page.getByLabel('Job title')).toBeVisible();
   await page.reload();
-  await expect(page.getByLabel('Job title')).toBeVisible();
+  await page.getByRole('combobox', { name: 'Location' }).fill('Lisbon');
+  await page.getByRole('option').first().click();
+  await page.getByLabel('Job title').fill('Diver');
+  await page.locator('#advancedProfileContinueButton').click();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByLabel('Job title')).toHaveValue('Diver');
+  await page.locator('#advancedProfileContinueButton').click();
+  await page.locator('#willingToHelpContinueButton').click();
+  await page.locator('#subscriptionsUpdateButton').click();
+  await expect(page).toHaveURL(/\/feed/);
+});
+
+test('an administrator accepts an invitation', async ({ page }) => {
+  await followMail(page, 'dean@larkmoor.example');
+  await expect(page.locator('#basicProfileFirstNameInput')).toHaveValue('Odile');
+  await page.locator('#basicProfilePasswordInput').fill('Secret12!');
+  await page.locator('#basicProfileConfirmPasswordInput').fill('Secret12!');
+  await page.locator('#basicProfileContinueButton').click();
+  await expect(page).toHaveURL(/\/feed/);
 });
 
 test('a member links a new login to the account', async ({ page }) => {
@@ -89,6 +107,7 @@ test('a member replaces a forgotten password', async ({ page }) => {
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByText(email)).toBeVisible();
   await followMail(page, email);
+  await expect(page).toHaveURL(/\/forgotPassword$/);
   await page.getByLabel('Password', { exact: true }).fill('Another12!');
   await page.getByLabel('Password again').fill('Another12!');
   await page.getByRole('button', { name: 'Send' }).click();

@@ -1,5 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 import { accounts, signIn } from './community';
+import { picture, video } from './own-files';
 
 const TITLE = 'First alumni hike of the season';
 
@@ -37,4 +38,48 @@ test('two members talk below a post, each in a browser of their own', async ({ b
   await hannah.getByRole('menuitem', { name: 'Delete' }).click();
   await hannah.getByRole('button', { name: 'Delete' }).click();
   await expect(comment(hannah)).toHaveCount(0);
+});
+
+test('a post with pictures and a video is written, looked at, changed and deleted', async ({ page }) => {
+  const text = 'Three things from the attic';
+  const composer = page.locator('post-dialog');
+  const post = page.getByRole('article').filter({ hasText: text });
+  const viewer = page.getByRole('dialog', { name: 'Photo' });
+  const choose = async (item: string) => {
+    await post.locator('header').getByRole('button', { name: 'More' }).click();
+    await page.getByRole('menuitem', { name: item }).click();
+  };
+
+  await signIn(page);
+  await page.getByRole('button', { name: 'What’s on your mind' }).click();
+  await composer.frameLocator('iframe').getByRole('textbox').fill(text);
+  const files = [await picture(page, 'lamp.jpg'), await picture(page, 'trunk.jpg'), await video(page, 'clock.webm')];
+  await composer.getByLabel('Photos and videos').first().setInputFiles(files);
+  await expect(composer.getByRole('button', { name: 'Remove' })).toHaveCount(3);
+
+  await page.route('**/storage/**', (route) => route.abort());
+  await composer.getByRole('button', { name: 'Post', exact: true }).click();
+  await page.getByText('A video could not be uploaded').waitFor();
+  await page.getByRole('button', { name: 'Close', exact: true }).last().click();
+  await page.unroute('**/storage/**');
+  await composer.getByRole('button', { name: 'Post', exact: true }).click();
+  await expect(composer).toHaveCount(0);
+
+  await post.scrollIntoViewIfNeeded();
+  await expect(post.getByText('The video is being prepared')).toBeVisible();
+  await post.getByRole('button', { name: 'Photo 2' }).click({ timeout: 20_000 });
+  await page.keyboard.press('ArrowLeft');
+  await viewer.getByLabel('Write a reply').fill('Does it still work?');
+  await page.keyboard.press('ArrowRight');
+  await viewer.getByRole('button', { name: 'Send' }).click();
+  await expect(viewer.getByText('Does it still work?')).toBeVisible();
+  await viewer.getByRole('button', { name: 'Back' }).click();
+
+  await choose('Edit');
+  await composer.getByRole('button', { name: 'Remove lamp.jpg' }).click();
+  await composer.getByRole('button', { name: 'Save' }).click();
+  await expect(post.getByRole('button', { name: /^Photo \d/ })).toHaveCount(2);
+  await choose('Delete');
+  await page.getByRole('button', { name: 'Delete' }).click();
+  await expect(post).toHaveCount(0);
 });

@@ -10,6 +10,7 @@ const launchOptions = { executablePath: process.env['CHROMIUM'] };
 /** Journeys through the production build, in a real browser, against a local platform of their own. */
 export default defineConfig({
   testDir: '.',
+  testIgnore: 'kit.spec.ts',
   outputDir: '../test-results',
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),

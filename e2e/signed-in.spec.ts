@@ -23,3 +23,23 @@ test('the next member on the same page, and in the other tab, sees nothing of th
   await expect(photo(page)).toBeVisible();
   await expect(photo(page)).not.toHaveAttribute('src', first);
 });
+
+test('who follows a link gets there after signing in, and in the own language', async ({ page }) => {
+  await page.goto('/feed/1');
+  await page.getByRole('button', { name: 'Sign in' }).first().click();
+  await page.getByLabel('E-mail').fill('noa.shalev@larkmoor.example');
+  await page.getByLabel('Password').fill(password);
+  await page.getByLabel('Password').press('Enter');
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await expect(photo(page)).toBeVisible();
+  await expect(page).toHaveURL(/\/feed\/1$/);
+});
+
+test('an outside provider signs a member in and leads back, and its token leaves the address', async ({ page }) => {
+  await page.goto('/feed/1');
+  await page.getByRole('button', { name: 'Sign in' }).first().click();
+  await page.getByRole('button', { name: 'Sign in with Google' }).click();
+  await page.getByRole('link', { name: 'signs in this way' }).first().click();
+  await expect(photo(page)).toBeVisible();
+  await expect(page).toHaveURL(/\/feed\/1$/);
+});

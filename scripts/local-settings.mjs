@@ -12,7 +12,7 @@ export function localSettings(clientPort, platformPort) {
     CLIENT_ORIGIN: `http://localhost:${clientPort}`,
     PLATFORM_PORT: String(platformPort),
     PRODUCTION: 'false',
-    ALLOWED_HOSTS: 'localhost',
+    ALLOWED_HOSTS: 'localhost,*.localhost',
     API_URL: platform,
     BACKGROUND_URL: platform,
     CONTENT_URL: platform,

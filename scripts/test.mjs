@@ -11,6 +11,7 @@ const checks = [
   ['import rules', 'depcruise', ['src', '--config', '.dependency-cruiser.cjs', '--output-type', 'err']],
   ['texts', 'node', ['scripts/check-texts.mjs']],
   ['unit tests', 'ng', ['test', '--watch=false']],
+  ['kit', 'playwright', ['test', '--config', 'e2e/kit.config.ts']],
   ['production build', 'ng', ['build']],
   ['journeys', 'playwright', ['test', '--config', 'e2e/playwright.config.ts']],
 ];

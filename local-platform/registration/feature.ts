@@ -1,13 +1,14 @@
 import { CategoryFieldType } from '../../src/core/category-fields/category-field-type.ts';
+import { ApiErrorCode } from '../../src/core/gateway/api-response.ts';
 import { UserApprovalStatus } from '../../src/core/member/user-approval-status.ts';
 import { RegistrationStep } from '../../src/core/registration/registration-step.ts';
 import { checkOf, visitorOf } from '../accounts/outside-visitors.ts';
-import { fieldRows, itemLabels } from '../category-fields/fields.ts';
+import { fieldRows, fieldUserTypes, itemLabels } from '../category-fields/fields.ts';
 import { companies } from '../companies/companies.ts';
 import { addPerson, personByEmail, personById } from '../community/people.ts';
 import type { Person } from '../community/person.ts';
 import { clientLink, sendMail } from '../mail/mail.ts';
-import { content, Failure } from '../server/answers.ts';
+import { content, Failure, Refusal } from '../server/answers.ts';
 import type { Call, Feature } from '../server/feature.ts';
 import { openSession } from '../server/sessions.ts';
 import { storeFile } from '../server/uploads.ts';
@@ -19,6 +20,7 @@ interface NewMember {
   lastName: string;
   email: string;
   password?: string | null;
+  confirmPassword?: string | null;
   pictureUrl?: string | null;
   ImageData?: { base64: string; fileName: string };
   userTypes?: { id: number }[] | string;
@@ -190,6 +192,9 @@ function register({ body, origin }: Call<NewMember>, approvalStatus: UserApprova
   if (missing.length > 0) {
     throw new Failure(400, 'Some fields are empty.', { missing });
   }
+  if (!body.email.includes('@') || body.password !== body.confirmPassword) {
+    throw new Failure(400, 'The e-mail address is not complete, or the two passwords differ.');
+  }
   if (personByEmail(body.email)) {
     throw new Failure(
       409,
@@ -224,6 +229,13 @@ interface SecondPage {
 }
 
 function saveSecondPage({ me, body }: Call<SecondPage>) {
+  const place = fieldRows.find((field) => field.eCategoryFieldType === CategoryFieldType.LocationField);
+  const isPlaceMandatory = fieldUserTypes.some(
+    (link) => link.isMandatory && link.categoryFieldId === place?.id && me.userTypeIds.includes(link.userTypeId),
+  );
+  if (isPlaceMandatory && !body.homeAddress) {
+    throw new Refusal(ApiErrorCode.GenericError, 'Please say where you live.');
+  }
   const { city = '', state = '', country = '', lat = me.lat, lng = me.lng } = body.homeAddress || {};
   const jobTitleId = fieldRows.find((field) => field.eCategoryFieldType === CategoryFieldType.JobTitleField)?.id;
   const jobTitle = body.userCategoryFieldFreeTexts.find(({ categoryFieldId }) => categoryFieldId === jobTitleId);

@@ -9,6 +9,7 @@ export const english: Record<string, string> = {
   and: 'and',
   approve: 'Approve',
   back: 'Back',
+  calendar: 'Calendar',
   cancel: 'Cancel',
   cancelUpperCase: 'Cancel',
   cancelCapitals: 'Cancel',

@@ -7,6 +7,7 @@ export const hebrew: Record<string, string> = {
   and: 'וגם',
   approve: 'אישור',
   back: 'חזרה',
+  calendar: 'לוח שנה',
   cancel: 'ביטול',
   cancelUpperCase: 'ביטול',
   cancelCapitals: 'ביטול',

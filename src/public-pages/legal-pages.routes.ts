@@ -6,11 +6,15 @@ const page = { component: LegalPagesViewComponent, resolve: { result: LegalPageR
 
 /** The privacy policy, its section on cookies, and the terms of use. */
 export const legalPagesRoutes: Routes = [
-  { path: 'privacy-policy', ...page, data: { contentTranslationKey: 'PrivacyPolicyRichText' } },
+  {
+    path: 'privacy-policy',
+    ...page,
+    data: { titleKey: 'privacyPolicy', contentTranslationKey: 'PrivacyPolicyRichText' },
+  },
   {
     path: 'privacy-policy/cookies',
     ...page,
-    data: { contentTranslationKey: 'PrivacyPolicyRichText', isCookies: true },
+    data: { titleKey: 'privacyPolicy', contentTranslationKey: 'PrivacyPolicyRichText', isCookies: true },
   },
-  { path: 'terms-of-use', ...page, data: { contentTranslationKey: 'TermOfUseRichText' } },
+  { path: 'terms-of-use', ...page, data: { titleKey: 'termsOfUse', contentTranslationKey: 'TermOfUseRichText' } },
 ];

@@ -125,6 +125,7 @@ export const interfaceTexts: Record<string, string> = {
   downloadFile: 'Télécharger le fichier',
   FileWillBeSentByEmail: 'Le fichier est en préparation. Nous vous l’enverrons par e-mail.',
   goto: 'Aller à la page',
+  calendar: 'Calendrier',
   firstPage: 'Première page',
   itemsPerPage: 'Par page',
   lastPage: 'Dernière page',

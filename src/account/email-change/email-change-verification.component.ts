@@ -1,7 +1,8 @@
+import { Location } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, RouterLink } from '@angular/router';
-import { catchError, combineLatest, defaultIfEmpty, map, of, startWith, switchMap } from 'rxjs';
+import { catchError, combineLatest, defaultIfEmpty, map, of, startWith, switchMap, tap } from 'rxjs';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SpinnerComponent } from '../../shared/widgets/spinner.component';
 import { EmailChangeVerificationService } from './email-change-verification.service';
@@ -15,7 +16,7 @@ import { EmailChangeVerificationService } from './email-change-verification.serv
       <h1 class="title">{{ 'EmailVerification' | translate }}</h1>
       @if (result(); as result) {
         <p>{{ result.message | translate }}</p>
-        <a class="btn primary" [routerLink]="result.btnUrl">{{ result.btnText | translate }}</a>
+        <a class="btn primary" replaceUrl [routerLink]="result.btnUrl">{{ result.btnText | translate }}</a>
       } @else {
         <zn-spinner />
       }
@@ -31,6 +32,7 @@ import { EmailChangeVerificationService } from './email-change-verification.serv
 export class EmailChangeVerificationComponent {
   private readonly emailChangeVerificationService = inject(EmailChangeVerificationService);
   private readonly route = inject(ActivatedRoute);
+  private readonly location = inject(Location);
 
   /** The outcome and the way on; nothing while the back end is being asked. */
   protected readonly result = toSignal(
@@ -40,6 +42,7 @@ export class EmailChangeVerificationComponent {
         this.emailChangeVerificationService.verifyUserEmail(userId, code).pipe(
           catchError(() => of(false)),
           defaultIfEmpty(false),
+          tap((isVerified) => isVerified && this.forgetCode()),
           map((isVerified) =>
             isVerified
               ? { message: 'EmailChangeVerificationSuccessMessage', btnUrl: '/feed', btnText: 'Continue' }
@@ -54,4 +57,9 @@ export class EmailChangeVerificationComponent {
       ),
     ),
   );
+
+  /** A used code has no business in the address and the history. */
+  private forgetCode(): void {
+    this.location.replaceState(this.location.path().split('?', 1)[0]!);
+  }
 }

@@ -3,8 +3,9 @@ import { Component, computed, inject, input, type OnInit, signal } from '@angula
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
-import { EMPTY, finalize, type Observable } from 'rxjs';
+import { EMPTY, finalize, type Observable, switchMap } from 'rxjs';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { FocusDirective } from '../../shared/directives/focus.directive';
 import { ProviderMarkComponent } from '../../shared/login/provider-mark.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { readFragment } from '../read-fragment';
@@ -15,7 +16,7 @@ const isSsoProvider = (name: string): boolean => name === 'Saml2' || name === 'O
 /** Tells people that they have an account already, how it signs in, and lets them add another way. */
 @Component({
   selector: 'login-add-another',
-  imports: [MatIcon, ProviderMarkComponent, TranslatePipe],
+  imports: [FocusDirective, MatIcon, ProviderMarkComponent, TranslatePipe],
   templateUrl: './login-add-another.component.html',
   styles: `
     .card {
@@ -25,6 +26,11 @@ const isSsoProvider = (name: string): boolean => name === 'Saml2' || name === 'O
 
     .stack {
       inline-size: min(360px, 100%);
+      margin-block-start: var(--s-3);
+    }
+
+    .btn {
+      margin: 0;
     }
   `,
 })
@@ -43,7 +49,9 @@ export class LoginAddAnotherComponent implements OnInit {
   readonly isForgotPassword = input(false);
 
   protected readonly isSending = signal(false);
-  private readonly ssoCaption = toSignal(this.znAuthService.getSSOButtonCaption(), { initialValue: '' });
+  /** With the caption come the providers that the platform offers, without which none can be used. */
+  private readonly ssoCaption$ = this.znAuthService.getSSOButtonCaption();
+  private readonly ssoCaption = toSignal(this.ssoCaption$, { initialValue: '' });
   private readonly disabled = computed(() => namesIn(this.read('disabledProviders') || this.disabledProviders()));
   private readonly all = computed(() => namesIn(this.read('providers') || this.userProviders()));
   private readonly getAvailableProviders = computed(() => this.all().filter((name) => !this.disabled().includes(name)));
@@ -76,7 +84,7 @@ export class LoginAddAnotherComponent implements OnInit {
   }
 
   protected externalLogin(provider: string): void {
-    this.znAuthService.externalLogin(provider);
+    this.ssoCaption$.subscribe(() => this.znAuthService.externalLogin(provider));
   }
 
   protected addLogin(): void {
@@ -86,7 +94,8 @@ export class LoginAddAnotherComponent implements OnInit {
       userId: this.userId(),
       check: this.read('check'),
     };
-    this.send(this.znAuthService.addLogin(link) ?? EMPTY, () => this.router.navigateByUrl('/feed'));
+    const answer$ = this.ssoCaption$.pipe(switchMap(() => this.znAuthService.addLogin(link) ?? EMPTY));
+    this.send(answer$, () => this.router.navigateByUrl('/feed'));
   }
 
   protected addEmailLogin(): void {

@@ -7,6 +7,7 @@ import { openSnackBar } from '../../core/messages/open-snack-bar';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
+import { FocusDirective } from '../../shared/directives/focus.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { EmailFieldComponent } from '../fields/email-field.component';
 import { LoginAddAnotherComponent } from '../find-account/login-add-another.component';
@@ -25,7 +26,14 @@ enum ForgotPasswordStep {
 /** Sends the mail for a new password, and takes the new password from whoever followed its link. */
 @Component({
   selector: 'register-forgot-password',
-  imports: [EmailFieldComponent, LoginAddAnotherComponent, NewPasswordComponent, RouterLink, TranslatePipe],
+  imports: [
+    EmailFieldComponent,
+    FocusDirective,
+    LoginAddAnotherComponent,
+    NewPasswordComponent,
+    RouterLink,
+    TranslatePipe,
+  ],
   templateUrl: './forgot-password.component.html',
   styles: `
     .card {
@@ -77,7 +85,12 @@ export class RegisterForgotPasswordComponent {
 
   protected sendEmail(): void {
     this.email.markAsTouched();
-    if (this.email.invalid || this.isSending()) {
+    if (this.email.invalid) {
+      /* The address may have come with a link, while its field is not in view. */
+      this.forgotPasswordStep.set(ForgotPasswordStep.Email);
+      return;
+    }
+    if (this.isSending()) {
       return;
     }
     this.isSending.set(true);

@@ -16,7 +16,7 @@ import { RegisterService } from '../register.service';
   selector: 'zn-new-password',
   imports: [MatIcon, PasswordFieldsComponent, ReactiveFormsModule, TranslatePipe],
   template: `
-    <form class="stack" [formGroup]="form" (ngSubmit)="submitNewPassword()">
+    <form class="stack" [formGroup]="newPasswordForm" (ngSubmit)="submitNewPassword()">
       <h1 class="title">{{ 'newPassword' | translate }}</h1>
       <p>{{ 'enterNewPassword' | translate }}</p>
       @if (hasFailed()) {
@@ -30,7 +30,10 @@ import { RegisterService } from '../register.service';
           </div>
         </div>
       }
-      <zn-password-fields [password]="form.controls.password" [confirmPassword]="form.controls.confirmPassword" />
+      <zn-password-fields
+        [password]="newPasswordForm.controls.password"
+        [confirmPassword]="newPasswordForm.controls.confirmPassword"
+      />
       <button class="btn primary wide" type="submit" [disabled]="isSending()">{{ 'submit' | translate }}</button>
     </form>
   `,
@@ -48,7 +51,7 @@ export class NewPasswordComponent {
 
   protected readonly isSending = signal(false);
   protected readonly hasFailed = signal(false);
-  protected readonly form = new FormGroup(
+  protected readonly newPasswordForm = new FormGroup(
     {
       password: new FormControl('', {
         nonNullable: true,
@@ -60,14 +63,14 @@ export class NewPasswordComponent {
   );
 
   protected submitNewPassword(): void {
-    this.form.markAllAsTouched();
-    if (this.form.invalid || this.isSending()) {
+    this.newPasswordForm.markAllAsTouched();
+    if (this.newPasswordForm.invalid || this.isSending()) {
       return;
     }
     this.isSending.set(true);
     this.hasFailed.set(false);
     this.registerService
-      .submitNewPassword({ ...this.form.getRawValue(), email: this.email(), code: this.code() })
+      .submitNewPassword({ ...this.newPasswordForm.getRawValue(), email: this.email(), code: this.code() })
       .pipe(
         switchMap((token) => {
           if (!token) {

@@ -39,11 +39,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
       {{ (isLastStep() ? 'finish' : 'continue') | translate }}
     </button>
   `,
-  styles: `
-    .options {
-      row-gap: 0;
-    }
-  `,
+  styleUrl: './registration-step.scss',
   host: { class: 'stack' },
 })
 export class RegistrationSubscriptionsComponent {

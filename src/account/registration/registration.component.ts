@@ -78,8 +78,10 @@ export class RegistrationComponent {
     () => this.registerSteps()[this.currentPageIndex()]?.registrationStepType ?? RegistrationStep.BasicProfile,
   );
   protected readonly isLastStep = computed(() => this.currentPageIndex() === this.registerSteps().length - 1);
-  /** The first two steps cannot be taken back: they made the account and its profile. */
-  protected readonly showBackButton = computed(() => this.currentStepType() > RegistrationStep.AdvancedProfile);
+  /** There is no way back to the first step, which made the account. */
+  protected readonly showBackButton = computed(
+    () => this.currentStepType() > RegistrationStep.AdvancedProfile && this.currentPageIndex() > 1,
+  );
 
   constructor() {
     inject(Title).setTitle('Registration page');

@@ -27,7 +27,7 @@ export class DialogErrorsService {
         const text = tokenErrorTexts[code];
         this.push({
           errorType: ErrorDialogType.TokenError,
-          error: text ? this.textOf(text) : description,
+          error: text ? this.textOf(text) : description || this.textOf(genericErrorText),
           isEmailUnconfirmed: code === 'email_unconfirmed',
         });
       }

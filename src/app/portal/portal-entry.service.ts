@@ -86,7 +86,7 @@ export class PortalEntryService {
   /** On a phone the dialog fills the screen and may be put off; elsewhere only saving closes it. */
   private subscriptionDialogConfig(): MatDialogConfig {
     return this.mobileService.isMobileModeOn()
-      ? { panelClass: 'subscription-mobile-panel', width: '100vw', maxWidth: '100vw', height: '100vh' }
+      ? { panelClass: ['subscription-mobile-panel', 'whole-screen'] }
       : { panelClass: 'subscription-panel', disableClose: true };
   }
 }

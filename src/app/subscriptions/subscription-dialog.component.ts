@@ -27,6 +27,24 @@ import { SwitchComponent } from '../../shared/small-controls/switch.component';
     TranslatePipe,
   ],
   templateUrl: './subscription-dialog.component.html',
+  /* Where the dialog fills the screen, its button stands at the lower edge. */
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      block-size: 100%;
+    }
+
+    mat-dialog-content {
+      flex: 1;
+    }
+
+    @media (max-width: 1024px) {
+      mat-dialog-content {
+        max-block-size: none;
+      }
+    }
+  `,
 })
 export class SubscriptionDialogComponent {
   private readonly subscriptionService = inject(SubscriptionService);

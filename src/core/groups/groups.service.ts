@@ -1,13 +1,31 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { finalize, map, tap, type Observable } from 'rxjs';
+import { CategoryFieldSectionType } from '../category-fields/category-field-section-type';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { MemberScope } from '../member/member-scope';
 import { UsersService } from '../member/users.service';
 import { ZnLoadingService } from '../messages/zn-loading.service';
+import type { TranslatedCategoryField } from '../portal/portal-lookups';
+import type { UserOptionType } from '../settings/user-option-type';
+import type { UserType } from '../settings/user-type';
 import { ZnAuthService } from '../sign-in/zn-auth.service';
 import { type Group, GroupMemberStatus, GroupType, type UserWithCompany } from './group';
 import { membershipScope } from './group-scope';
+
+/** What members can offer and seek, by its title's key. */
+export type GroupFilterSettings = Record<
+  'willingToHelpOffering' | 'willingToHelpSeeking' | 'mentoringOffering' | 'mentoringSeeking',
+  { id: number; translationKey: string }[]
+>;
+
+/** Sections whose fields can decide who belongs to a group; questions and personal data cannot. */
+const filterSections = [
+  CategoryFieldSectionType.MajorFieldsSection,
+  CategoryFieldSectionType.EducationFieldsSection,
+  CategoryFieldSectionType.OtherFieldsSection,
+  CategoryFieldSectionType.ProfessionalFieldsSection,
+];
 
 /** The platform's groups with the member's standing in them, and what can be asked of one. */
 @Service()
@@ -98,6 +116,30 @@ export class GroupsService {
 
   getPremiumGroupsCount(): Observable<number> {
     return this.znApiService.get(`${this.root}/${GroupType.Premium}/groups-count`);
+  }
+
+  /** The profile fields by which a group can choose its members. */
+  getCategoryFields(): Observable<TranslatedCategoryField[]> {
+    const languageId = this.usersService.currentUser()?.sharedLanguageId ?? 1;
+    return this.znApiService
+      .get<TranslatedCategoryField[] | null>(`/CategoryFieldItemTranslations/Registration/${languageId}`)
+      .pipe(
+        map((fields) =>
+          (fields ?? []).filter(({ eCategoryFieldSectionType }) => filterSections.includes(eCategoryFieldSectionType)),
+        ),
+      );
+  }
+
+  getAffiliations(): Observable<UserType[]> {
+    return this.znApiService.get('/UserTypes');
+  }
+
+  getAdditionalSettings(): Observable<GroupFilterSettings> {
+    return this.znApiService.get('/mentorship/settings');
+  }
+
+  getAllActiveAdditionalSettings(): Observable<{ id: number; type: UserOptionType }[]> {
+    return this.znApiService.get('/GeneralSettings/active-additional-settings');
   }
 
   /** Keeps the list right after the member joined, left or asked to join. */

@@ -8,9 +8,8 @@ import {
   type Route,
   Router,
 } from '@angular/router';
-import { catchError, defaultIfEmpty, map, of, switchMap, take, type Observable } from 'rxjs';
+import { catchError, defaultIfEmpty, map, NEVER, of, switchMap, take, type Observable } from 'rxjs';
 import { isNativeApp } from '../device/native-app';
-import { ZnApiService } from '../gateway/zn-api.service';
 import type { CurrentUser } from '../member/current-user';
 import { MemberScope } from '../member/member-scope';
 import { UserApprovalStatus } from '../member/user-approval-status';
@@ -29,7 +28,6 @@ export class AuthGuard implements CanLoad, CanActivate {
   private readonly router = inject(Router);
   private readonly location = inject(Location);
   private readonly pageLocation = inject(DOCUMENT).defaultView?.location;
-  private readonly znApiService = inject(ZnApiService);
   private readonly znAuthService = inject(ZnAuthService);
   private readonly znLocalStorageService = inject(ZnLocalStorageService);
   private readonly usersService = inject(UsersService);
@@ -73,7 +71,14 @@ export class AuthGuard implements CanLoad, CanActivate {
 
   private welcome(user: CurrentUser, role: string | undefined, hasNewToken: boolean): Observable<GuardResult> {
     this.usersService.currentUser.set(user);
-    this.followLanguage(user);
+    if (this.usesOtherLanguage(user)) {
+      /* The home page knows the way of those who have just come in. */
+      this.restartIn(user, hasNewToken && role !== 'admin' ? '/' : undefined);
+      return NEVER;
+    }
+    if (user.sharedLanguageId) {
+      this.languageService.initTranslation(user.sharedLanguageId).subscribe();
+    }
     if (user.approvalStatus !== UserApprovalStatus.Approved) {
       this.signOut();
       return of(false);
@@ -108,20 +113,21 @@ export class AuthGuard implements CanLoad, CanActivate {
     return true;
   }
 
-  /** A member who uses another language than this browser gets it with a fresh start of the client. */
-  private followLanguage({ sharedLanguageId, culture }: CurrentUser): void {
-    if (!sharedLanguageId) {
-      return;
-    }
+  private usesOtherLanguage({ sharedLanguageId }: CurrentUser): boolean {
     const storedLanguage = Number(this.znLocalStorageService.get(LocalStorageKey.language));
-    if (storedLanguage && storedLanguage !== sharedLanguageId) {
-      this.znLocalStorageService.set(LocalStorageKey.language, String(sharedLanguageId));
-      this.znLocalStorageService.set(LocalStorageKey.culture, culture);
-      this.znApiService.hdrSharedLanguageId = sharedLanguageId;
-      this.znApiService.hrdSharedLanguageCulture = culture;
-      this.reloadService.reload();
-    }
-    this.languageService.initTranslation(sharedLanguageId).subscribe();
+    return Boolean(sharedLanguageId && storedLanguage) && storedLanguage !== sharedLanguageId;
+  }
+
+  /** Texts never change in place: the client starts anew in the member's language, on the page that was asked for. */
+  private restartIn({ sharedLanguageId, culture }: CurrentUser, path = this.requestedPath()): void {
+    this.znLocalStorageService.set(LocalStorageKey.language, String(sharedLanguageId));
+    this.znLocalStorageService.set(LocalStorageKey.culture, culture);
+    this.location.replaceState(path);
+    this.reloadService.reload();
+  }
+
+  private requestedPath(): string {
+    return this.router.currentNavigation()?.extractedUrl.toString().split('#', 1)[0] ?? '/';
   }
 
   private signOut(): void {

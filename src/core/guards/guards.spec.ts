@@ -10,6 +10,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { UserApprovalStatus } from '../member/user-approval-status';
+import { ReloadService } from '../navigation/reload.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { AuthGuard } from './auth.guard';
 import { PermissionsGuard } from './permissions.guard';
@@ -64,8 +65,7 @@ describe('the guards of the member area', () => {
   it('lead a member from a refused page to the first one of the menu', async () => {
     await openAsMember('/jobs', ['Jobs']);
     answer('/GeneralSettings/feature-settings', {});
-    await settle();
-    expect(TestBed.inject(Router).url).toBe('/feed');
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/feed'));
   });
 
   it('send a member whose sign-in has run out to the home page, and remember the way back', async () => {
@@ -81,6 +81,16 @@ describe('the guards of the member area', () => {
     expect(stored(LocalStorageKey.authToken)).toBe('bearer new');
     expect(stored(LocalStorageKey.authTokenExpires)).toBe('2999-01-01 10:00');
     expect(location.hash).toBe('');
+  });
+
+  it('start anew in the language of the member, on the page that was asked for', async () => {
+    localStorage.setItem(LocalStorageKey.language, '1');
+    const reload = vi.spyOn(TestBed.inject(ReloadService), 'reload').mockReturnValue();
+    await open('/jobs?page=2');
+    requestTo('/Account/CurrentUser').flush({ content: { ...member, sharedLanguageId: 3, culture: 'he-IL' } });
+    expect(reload).toHaveBeenCalledOnce();
+    expect(location.pathname + location.search).toBe('/jobs?page=2');
+    expect(stored(LocalStorageKey.language)).toBe('3');
   });
 
   it.each([

@@ -1,15 +1,14 @@
-import { inject, Service } from '@angular/core';
+import { inject, injectAsync, Service } from '@angular/core';
 import { Router, type UrlTree } from '@angular/router';
-import { catchError, defaultIfEmpty, map, of, take, type Observable } from 'rxjs';
+import { catchError, combineLatest, defaultIfEmpty, map, of, take, type Observable } from 'rxjs';
 import { MemberScope } from '../member/member-scope';
-import { PortalService } from '../portal/portal.service';
 import { SubscriptionService } from '../settings/subscription.service';
 
 /** Sends a member who may not open a page to the first page of the member menu. */
 @Service()
 export class RedirectHomeService {
   private readonly router = inject(Router);
-  private readonly portalService = inject(PortalService);
+  private readonly portalService = injectAsync(() => import('../portal/portal.service').then((m) => m.PortalService));
   private readonly subscriptionService = inject(SubscriptionService);
   private readonly refusedPaths = new Set<string>();
 
@@ -26,11 +25,13 @@ export class RedirectHomeService {
     if (refusedAddress) {
       this.refusedPaths.add(pathOf(refusedAddress));
     }
-    return this.subscriptionService.getFeatureSettings().pipe(
+    const settings$ = this.subscriptionService.getFeatureSettings().pipe(
       take(1),
       catchError(() => of(null)),
       defaultIfEmpty(null),
-      map((settings) => this.portalService.getPortalNavbarItems(settings)),
+    );
+    return combineLatest([this.portalService(), settings$]).pipe(
+      map(([portalService, settings]) => portalService.getPortalNavbarItems(settings)),
       map((items) => items.find(({ routerLink }) => routerLink && !this.refusedPaths.has(routerLink))?.routerLink),
       map((link) => this.router.parseUrl(link ?? '/redirectToRoot')),
     );

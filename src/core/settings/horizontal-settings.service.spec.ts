@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { NEVER, Subject } from 'rxjs';
 import { ZnEnvironment } from '../environment/zn-environment';
 import { ZnApiService } from '../gateway/zn-api.service';
-import { LocationService } from '../google/location.service';
 import { ZnGoogleService } from '../google/zn-google.service';
 import { LanguageService } from '../translations/language.service';
 import type { HorizontalSettings } from './horizontal-settings';
@@ -15,7 +14,7 @@ describe('HorizontalSettingsService', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: ZnApiService, useValue: { get: () => answer, post } },
-        ...[ZnEnvironment, LocationService, ZnGoogleService].map((provide) => ({ provide, useValue: {} })),
+        ...[ZnEnvironment, ZnGoogleService].map((provide) => ({ provide, useValue: {} })),
         { provide: LanguageService, useValue: { translate: (key: string) => key } },
       ],
     });

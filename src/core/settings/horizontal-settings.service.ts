@@ -1,10 +1,9 @@
-import { computed, inject, Injector, Service, signal } from '@angular/core';
+import { computed, inject, injectAsync, Injector, Service, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { defer, map, of, switchMap, take, tap, type Observable } from 'rxjs';
+import { defer, forkJoin, map, of, switchMap, take, tap, type Observable } from 'rxjs';
 import { ZnEnvironment } from '../environment/zn-environment';
 import { keepAnswer } from '../gateway/keep-answer';
 import { ZnApiService } from '../gateway/zn-api.service';
-import { LocationService } from '../google/location.service';
 import type { PlatformLocation } from '../google/platform-location';
 import { ZnGoogleService } from '../google/zn-google.service';
 import { openSnackBar } from '../messages/open-snack-bar';
@@ -20,7 +19,9 @@ export class HorizontalSettingsService {
   private readonly znApiService = inject(ZnApiService);
   private readonly languageService = inject(LanguageService);
   private readonly znGoogleService = inject(ZnGoogleService);
-  private readonly locationService = inject(LocationService);
+  private readonly locationService = injectAsync(() =>
+    import('../google/location.service').then((m) => m.LocationService),
+  );
   private readonly environment = inject(ZnEnvironment);
   private timeZone?: string;
 
@@ -84,7 +85,8 @@ export class HorizontalSettingsService {
       ? of(this.timeZone)
       : this.getHorizontalLocation().pipe(
           switchMap((location) => (location ? this.znGoogleService.getTimeZone(location.lat, location.lng) : of(null))),
-          map((answer) => this.locationService.showUTC(answer)),
+          switchMap((answer) => forkJoin([this.locationService(), of(answer)])),
+          map(([locationService, answer]) => locationService.showUTC(answer)),
           tap((timeZone) => (this.timeZone = timeZone)),
         );
   }

@@ -21,6 +21,7 @@ import { CommentActionService } from '../services/comment-action.service';
 import { CommentService } from '../services/comment.service';
 import { FeedRightsService } from '../services/feed-rights.service';
 import { CommentComponent } from './comment.component';
+import { ShownChildren } from './shown-children';
 
 /** A comment or reply with its own replies below it. */
 @Component({
@@ -64,7 +65,7 @@ export class FeedItemCommentComponent {
   protected readonly mayHoldLink = mayHoldLink;
   protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
   protected readonly shouldShowReply = signal(false);
-  protected readonly childrenShowCount = signal(this.commentService.childrenShowCount);
+  protected readonly replies = new ShownChildren(this.commentItem);
 
   protected readonly date = computed(() => this.dateTimeService.getFormattedDateTime(this.commentItem().createDate));
   protected readonly maxLengthBeforeTruncate = computed(() =>
@@ -96,9 +97,5 @@ export class FeedItemCommentComponent {
   /** Whoever holds the comment's post puts the comment in the place of its former version. */
   protected changeLikers(likedByUsers: readonly FeedBasicUser[]): void {
     this.commentActionService.notifyEditAction({ ...this.commentItem(), likedByUsers });
-  }
-
-  protected increaseChildrenShowCount(): void {
-    this.childrenShowCount.update((count) => count * this.commentService.childrenShowCount);
   }
 }

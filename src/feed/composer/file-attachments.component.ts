@@ -23,6 +23,10 @@ export interface DocumentAttachment {
       display: grid;
       gap: var(--s-2);
     }
+
+    .cut {
+      flex: 1;
+    }
   `,
 })
 export class FileAttachmentsComponent {

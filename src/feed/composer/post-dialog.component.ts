@@ -317,7 +317,6 @@ export class PostDialogComponent {
     const { externalId } = this.data;
     return inject(FeedRightsService).may('album', externalId)
       ? this.feedService.getAllowedAlbumsList(externalId).pipe(
-          map((albums) => albums ?? []),
           catchError(() => of([])),
           takeUntilDestroyed(),
         )

@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, effect, inject, input, linkedSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { filter } from 'rxjs';
@@ -7,6 +7,7 @@ import { FeedItemPostComponent } from '../post/feed-item-post.component';
 import { CommentActionService } from '../services/comment-action.service';
 import { FeedActionService } from '../services/feed-action.service';
 import { commentChanges } from './comment-changes';
+import { LastFeedService } from './last-feed.service';
 
 /** A single post on a page of its own, kept in step with what members do to it. */
 @Component({
@@ -36,5 +37,9 @@ export class FeedForIdComponent {
     commentChanges(inject(CommentActionService))
       .pipe(takeUntilDestroyed())
       .subscribe((change) => this.feedItem.update(change));
+
+    /* The feed that the way back leads to has no news of likes otherwise. */
+    const lastFeed = inject(LastFeedService);
+    effect(() => lastFeed.get(this.externalId())?.collection.updateFeedItem(this.feedItem()));
   }
 }

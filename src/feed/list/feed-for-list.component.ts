@@ -1,24 +1,23 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { afterRenderEffect, Component, computed, ElementRef, inject, input, signal, viewChildren } from '@angular/core';
 import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
-import { NavigationEnd, Router } from '@angular/router';
-import { filter } from 'rxjs';
+import { NavigationEnd, NavigationStart, Router } from '@angular/router';
+import { type Observable, of, tap } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { isNativeApp } from '../../core/device/native-app';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { FeedOrigin } from '../model/feed-enums';
 import { FeedItemPostComponent } from '../post/feed-item-post.component';
-import { CommentActionService } from '../services/comment-action.service';
-import { FeedActionService } from '../services/feed-action.service';
 import { FeedRightsService } from '../services/feed-rights.service';
 import { RecentlyOnlineComponent } from '../widgets/recently-online.component';
 import { WidgetBonesComponent } from '../widgets/widget-bones.component';
-import { commentChanges } from './comment-changes';
 import { FarPostComponent } from './far-post.component';
 import { FeedForListType, keyOf } from './feed-for-list-entry';
 import { FeedLoaderService } from './feed-loader.service';
 import { FeedWidgetComponent } from './feed-widget.component';
+import type { FeedPages } from './feed-pages';
+import { LastFeedService } from './last-feed.service';
 import { LoadFailureComponent } from './load-failure.component';
 import { NearWindowDirective } from './near-window.directive';
 import { PostBonesComponent } from './post-bones.component';
@@ -47,7 +46,10 @@ import { shownRows } from './shown-rows';
   host: { class: 'stack' },
 })
 export class FeedForListComponent {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly router = inject(Router);
   private readonly loader = inject(FeedLoaderService);
+  private readonly lastFeed = inject(LastFeedService);
   private readonly feedRights = inject(FeedRightsService);
   private readonly settings = inject(HorizontalSettingsService).horizontalSettings;
   private readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
@@ -57,14 +59,18 @@ export class FeedForListComponent {
   readonly isVolunteer = input(false);
   readonly feedOrigin = input(FeedOrigin.Feeds);
 
+  private readonly rowElements = viewChildren(NearWindowDirective);
+
   protected readonly Type = FeedForListType;
   protected readonly keyOf = keyOf;
 
+  /** The member came with the browser's back button and wants to go on where the feed was left. */
+  private isWayBack = this.router.currentNavigation()?.trigger === 'popstate';
   /** Counts the loads. */
   protected readonly round = signal(0);
   private readonly feed = rxResource({
     params: () => ({ groupId: this.externalId(), round: this.round() }),
-    stream: ({ params: { groupId } }) => this.loader.load(groupId),
+    stream: ({ params: { groupId } }) => this.open(groupId),
   });
   protected readonly hasFailed = computed(() => this.feed.status() === 'error');
   protected readonly pages = computed(() => (this.feed.hasValue() ? this.feed.value() : null));
@@ -84,46 +90,43 @@ export class FeedForListComponent {
   protected readonly hasPullToRefresh = computed(() => this.isMobileModeOn() || isNativeApp());
 
   constructor() {
-    this.refreshWithNavigations();
-    this.followPosts();
+    this.followNavigations();
+    this.goWhereLeft();
   }
 
   protected refresh(): void {
+    this.isWayBack = false;
     this.round.update((round) => round + 1);
   }
 
-  /** A click on the menu entry of the page on show loads it anew. */
-  private refreshWithNavigations(): void {
-    const router = inject(Router);
-    const openingId = router.currentNavigation()?.id;
-    router.events
-      .pipe(
-        filter((event) => event instanceof NavigationEnd && event.id !== openingId),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => this.refresh());
+  private open(groupId?: number): Observable<FeedPages> {
+    const left = this.isWayBack && this.lastFeed.get(groupId);
+    return left ? of(left) : this.loader.load(groupId).pipe(tap((pages) => this.lastFeed.hold(pages, groupId)));
   }
 
-  private followPosts(): void {
-    const posts = inject(FeedActionService);
-    posts
-      .getCreateAction()
-      .pipe(takeUntilDestroyed())
-      .subscribe(({ feedItem }) => this.pages()?.collection.insertFeedItem(feedItem));
-    posts
-      .getEditAction()
-      .pipe(takeUntilDestroyed())
-      .subscribe(({ feedItem }) => this.pages()?.collection.updateFeedItem(feedItem));
-    posts
-      .getDeleteAction()
-      .pipe(takeUntilDestroyed())
-      .subscribe(({ feedItem }) => this.pages()?.removeFeedItem(feedItem));
-    posts
-      .getPinToggleAction()
-      .pipe(takeUntilDestroyed())
-      .subscribe(({ feedItem }) => this.pages()?.toggleFeedItemPin(feedItem));
-    commentChanges(inject(CommentActionService))
-      .pipe(takeUntilDestroyed())
-      .subscribe((change) => this.pages()?.collection.changeFeedItems(change));
+  /** A click on the menu entry of the page on show loads it anew. */
+  private followNavigations(): void {
+    const openingId = this.router.currentNavigation()?.id;
+    this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
+      const pages = this.pages();
+      if (event instanceof NavigationStart && pages) {
+        pages.scrolled = -this.element.getBoundingClientRect().top;
+        this.rowElements().forEach((row) => row.rememberHeight());
+      } else if (event instanceof NavigationEnd && event.id !== openingId) {
+        this.refresh();
+      }
+    });
+  }
+
+  private goWhereLeft(): void {
+    const place = afterRenderEffect(() => {
+      const pages = this.pages();
+      if (pages?.scrolled !== undefined) {
+        scrollBy({ top: pages.scrolled + this.element.getBoundingClientRect().top, behavior: 'instant' });
+      }
+      if (pages) {
+        place.destroy();
+      }
+    });
   }
 }

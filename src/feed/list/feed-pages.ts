@@ -2,6 +2,11 @@ import { signal } from '@angular/core';
 import { finalize, type Observable, throwIfEmpty } from 'rxjs';
 import type { FeedItem } from '../model/feed-item';
 import type { FeedForListCollection } from './feed-for-list-collection';
+import { type FeedForListEntry, keyOf } from './feed-for-list-entry';
+import { RowView } from './row-view';
+
+/** So many rows are on show as soon as they are there. */
+const FIRST_ROWS = 2;
 
 /** A feed as far as it has been read. A new load makes a new one, so answers to an old one come to nothing. */
 export class FeedPages {
@@ -10,10 +15,13 @@ export class FeedPages {
   private readonly ended = signal(false);
   /** How many posts of the back end's list have been read, known or not. */
   private readPosts: number;
+  private readonly rowViews = new Map<string, RowView>();
 
   readonly isLoadingMore = this.loading.asReadonly();
   readonly hasFailed = this.failed.asReadonly();
   readonly hasNoMoreItems = this.ended.asReadonly();
+  /** How many pixels of the list lay above the window when the member left it. */
+  scrolled?: number;
 
   /** Begins after the first page. */
   constructor(
@@ -48,6 +56,13 @@ export class FeedPages {
         },
         error: () => this.failed.set(true),
       });
+  }
+
+  viewOf(row: FeedForListEntry): RowView {
+    const key = keyOf(row);
+    const view = this.rowViews.get(key) ?? new RowView(this.rowViews.size < FIRST_ROWS);
+    this.rowViews.set(key, view);
+    return view;
   }
 
   removeFeedItem(post: FeedItem): void {

@@ -1,57 +1,65 @@
-import { afterNextRender, DestroyRef, Directive, ElementRef, inject, output, Service, signal } from '@angular/core';
+import { afterNextRender, DestroyRef, Directive, ElementRef, inject, input, output } from '@angular/core';
+import { NearWindowObserver } from './near-window-observer';
+import { RowView } from './row-view';
 
-type Listener = (entry: IntersectionObserverEntry) => void;
-
-/** One observer for all rows: two hundred of their own would cost time with each scroll. */
-@Service()
-class NearWindowObserver {
-  private readonly listeners = new Map<Element, Listener>();
-  private readonly observer = new IntersectionObserver(
-    (entries) => entries.forEach((entry) => this.listeners.get(entry.target)?.(entry)),
-    { rootMargin: '150% 0%' },
-  );
-
-  observe(element: Element, listener: Listener): () => void {
-    this.listeners.set(element, listener);
-    this.observer.observe(element);
-    return () => {
-      this.listeners.delete(element);
-      this.observer.unobserve(element);
-    };
-  }
-}
+/** In milliseconds, for the pictures of a row. */
+const TIME_TO_COMPLETE = 3000;
 
 /** Tells whether an element is in the window or not far from it, so that what is far can be left out. */
-@Directive({ selector: '[nearWindow]', exportAs: 'nearWindow', host: { '(click)': 'keep()', '(input)': 'keep()' } })
+@Directive({
+  selector: '[nearWindow]',
+  host: {
+    '[style.min-block-size.px]': 'view().isComplete() ? null : view().height()',
+    '(click)': 'keep()',
+    '(input)': 'keep()',
+  },
+})
 export class NearWindowDirective {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private isKept = false;
+  private completion?: ReturnType<typeof setTimeout>;
 
+  readonly view = input(new RowView());
   /** The element came near. */
   readonly nearWindow = output();
-  readonly isNear = signal(false);
-  /** In pixels, when it was last near. */
-  readonly height = signal<number | null>(null);
 
   constructor() {
     const observer = inject(NearWindowObserver);
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
-      const stop = observer.observe(this.element, ({ isIntersecting, boundingClientRect }) => {
-        if (isIntersecting) {
-          this.isNear.set(true);
-          this.nearWindow.emit();
-        } else if (this.isNear() && !this.isKept && !this.element.contains(document.activeElement)) {
-          this.height.set(boundingClientRect.height);
-          this.isNear.set(false);
-        }
+      const stop = observer.observe(this.element, {
+        comeNear: () => this.comeNear(),
+        goFar: (height) => this.goFar(height),
       });
-      destroyRef.onDestroy(stop);
+      destroyRef.onDestroy(() => {
+        stop();
+        clearTimeout(this.completion);
+      });
     });
+  }
+
+  /** The page is about to close. */
+  rememberHeight(): void {
+    this.view().rememberHeight(this.element.offsetHeight);
   }
 
   /** What somebody typed, unfolded or started inside would be lost. */
   protected keep(): void {
     this.isKept = true;
+    this.view().isComplete.set(true);
+  }
+
+  private comeNear(): void {
+    this.view().isNear.set(true);
+    this.completion = setTimeout(() => this.view().isComplete.set(true), TIME_TO_COMPLETE);
+    this.nearWindow.emit();
+  }
+
+  private goFar(height: number): void {
+    if (this.view().isNear() && !this.isKept && !this.element.contains(document.activeElement)) {
+      clearTimeout(this.completion);
+      this.view().rememberHeight(height);
+      this.view().isNear.set(false);
+    }
   }
 }

@@ -9,7 +9,9 @@ import { MenuComponent } from '../../shared/menus/menu.component';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { FeedEntityType } from '../model/feed-enums';
 import { type FeedItem, toFeedComment, toFeedItem } from '../model/feed-item';
+import { insertChild } from '../model/feed-tree';
 import { PhotoEntityOrigin } from '../model/photo-entity-origin';
+import { CommentActionService } from '../services/comment-action.service';
 import { PhotoActionService } from '../services/photo-action.service';
 import { FeedItemPostComponent } from './feed-item-post.component';
 
@@ -123,5 +125,14 @@ describe('a post', () => {
       await fixture.whenStable();
     }
     expect([...counts, element().querySelectorAll('feed-item-comment').length]).toEqual([2, 4, 5]);
+  });
+
+  it('hides no comment when a new one is written: somebody may be answering it', async () => {
+    const comment = (id: number) => toFeedComment({ id, parentId: 7, parentType: FeedEntityType.Post, text: `${id}` });
+    await show({ children: [comment(1), comment(2)] });
+    TestBed.inject(CommentActionService).notifyCreateAction(comment(3));
+    fixture.componentRef.setInput('feedItem', insertChild(fixture.componentInstance.feedItem(), comment(3)));
+    await fixture.whenStable();
+    expect(element().querySelectorAll('feed-item-comment')).toHaveLength(3);
   });
 });

@@ -1,8 +1,8 @@
-import { Component, computed, inject, input, model, signal } from '@angular/core';
+import { Component, computed, inject, input, model } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatDialog } from '@angular/material/dialog';
 import { RouterLink } from '@angular/router';
-import { forkJoin } from 'rxjs';
+import { filter, forkJoin } from 'rxjs';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { MobileService } from '../../core/device/mobile.service';
 import { GroupService } from '../../core/groups/group.service';
@@ -14,6 +14,7 @@ import { AvatarComponent } from '../../shared/people/avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { CommentComponent } from '../comments/comment.component';
 import { FeedItemCommentComponent } from '../comments/feed-item-comment.component';
+import { ShownChildren } from '../comments/shown-children';
 import { FeedMenuOption, FeedOrigin } from '../model/feed-enums';
 import type { FeedItem } from '../model/feed-item';
 import { numberOfComments } from '../model/feed-tree';
@@ -108,7 +109,7 @@ export class FeedItemPostComponent {
   );
   protected readonly postFeedItemGroupId = computed(() => this.feedItem().baseGroups?.[0]?.id);
   protected readonly numberOfComments = computed(() => numberOfComments(this.feedItem()));
-  protected readonly childrenShowCount = signal(this.feedService.childrenShowCount);
+  protected readonly comments = new ShownChildren(this.feedItem);
 
   private readonly isAuthor = computed(() => this.feedItem().user.id === this.currentUser()?.id);
   private readonly isAdmin = computed(() => this.currentUser()?.isSchoolAdmin ?? false);
@@ -148,28 +149,24 @@ export class FeedItemPostComponent {
     }
   }
 
-  protected increaseChildrenShowCount(): void {
-    this.childrenShowCount.update((count) => count * this.feedService.childrenShowCount);
-  }
-
   private editPost(): void {
     const post = this.feedItem();
     const externalId = this.externalId();
     const isGroupAdmin = this.isCurrentUserGroupAdmin();
     const wholeScreen = { width: '100vw', height: '100vh', maxWidth: 'none' };
-    forkJoin([
-      this.feedService.getPhotosForEdit(post.id, externalId),
-      import('../composer/post-dialog.component'),
-    ]).subscribe({
-      next: ([basicPhotos, { PostDialogComponent }]) =>
-        this.dialog.open(PostDialogComponent, {
-          ...(this.isMobileModeOn() && wholeScreen),
-          autoFocus: false,
-          panelClass: 'align-panel-to-center',
-          data: { feedItem: { ...post, basicPhotos }, externalId, isGroupAdmin },
-        }),
-      error: () => undefined,
-    });
+    forkJoin([this.feedService.getPhotosForEdit(post.id, externalId), import('../composer/post-dialog.component')])
+      /* Asked twice while that takes its time, it opens once. */
+      .pipe(filter(() => this.dialog.openDialogs.length === 0))
+      .subscribe({
+        next: ([basicPhotos, { PostDialogComponent }]) =>
+          this.dialog.open(PostDialogComponent, {
+            ...(this.isMobileModeOn() && wholeScreen),
+            autoFocus: false,
+            panelClass: 'align-panel-to-center',
+            data: { feedItem: { ...post, basicPhotos }, externalId, isGroupAdmin },
+          }),
+        error: () => undefined,
+      });
   }
 
   private togglePin(): void {

@@ -100,6 +100,7 @@ export class PostPhotos {
       : this.feedService.getPreviewPhotos(this.view.feedItem().id, page, perPage, this.groupId);
     const requestedEntityType = photo ? PhotoEntityOrigin.Photos : PhotoEntityOrigin.Feed;
     return photos$.pipe(
+      filter((photosPreview) => photosPreview !== null),
       map((photosPreview) =>
         this.photoActionService.notifyFetchViewPostedImagesAction({ photosPreview, requestedEntityType, page }),
       ),

@@ -31,7 +31,6 @@ export class FeedService {
   private readonly router = inject(Router);
 
   readonly itemsPerPage = 10;
-  readonly childrenShowCount = 2;
   readonly messageLengthLimit = 4000;
   /** A phone keeps its own limit, however wide the window grows later. */
   readonly uploadedImageAmountLimit = inject(MobileService).isMobileModeOn() ? 5 : 20;
@@ -52,16 +51,16 @@ export class FeedService {
       .pipe(map((items) => (items ?? []).map(toFeedItem)));
   }
 
-  getPreviewPhotos(id: number, page: number, perPage: number, groupId?: number): Observable<PreviewPhotosPage> {
+  getPreviewPhotos(id: number, page: number, perPage: number, groupId?: number): Observable<PreviewPhotosPage | null> {
     return this.znApiService.get(`${this.root(groupId)}/feed/${id}/preview?pageNumber=${page}&perPage=${perPage}`);
   }
 
   getPhotosForEdit(id: number, groupId?: number): Observable<FeedPhoto[]> {
-    return this.znApiService.get(`${this.root(groupId)}/feed/${id}/photos-for-edit`);
+    return this.getList(`${this.root(groupId)}/feed/${id}/photos-for-edit`);
   }
 
   getAllowedAlbumsList(groupId?: number): Observable<AllowedAlbum[]> {
-    return this.znApiService.get(`${this.root(groupId)}/albums/list`);
+    return this.getList(`${this.root(groupId)}/albums/list`);
   }
 
   insertFeedItem(item: FeedItemForPost, files: readonly File[] = [], groupId?: number): Observable<FeedItem | null> {
@@ -113,6 +112,10 @@ export class FeedService {
 
   getMenuItems(option?: FeedMenuOption, groupId?: number): FeedMenu {
     return feedMenu((key) => this.languageService.translate(key), this.feedRights.may('createfeeds', groupId), option);
+  }
+
+  private getList<T>(path: string): Observable<T[]> {
+    return this.znApiService.get<T[] | null>(path).pipe(map((list) => list ?? []));
   }
 
   private root(groupId?: number): string {

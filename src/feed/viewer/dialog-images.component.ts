@@ -189,6 +189,13 @@ export class DialogImagesComponent {
     }
   }
 
+  /** The second half of the double click that opened the viewer does not close it. */
+  protected closeBesidePhoto({ target, currentTarget, detail }: MouseEvent): void {
+    if (target === currentTarget && detail === 1) {
+      this.triggerClose();
+    }
+  }
+
   protected triggerClose(): void {
     this.notifyPhotoDetailsChanged.emit(this.feedItem());
     this.shouldShowDialog.set(false);

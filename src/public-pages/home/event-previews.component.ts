@@ -39,6 +39,11 @@ import type { EventPreview } from './previews';
       </div>
     </section>
   `,
+  styles: `
+    h3 {
+      text-align: match-parent;
+    }
+  `,
 })
 export class EventPreviewsComponent {
   protected readonly dateTime = inject(ZnDateTimeService);

@@ -42,6 +42,11 @@ import type { JobPreview } from './previews';
     </section>
   `,
   styles: `
+    h3,
+    .description {
+      text-align: match-parent;
+    }
+
     .description {
       display: -webkit-box;
       -webkit-box-orient: vertical;

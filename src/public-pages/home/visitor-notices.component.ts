@@ -2,6 +2,7 @@ import { Component, inject, input, linkedSignal, signal } from '@angular/core';
 import { HorizontalMessageType } from '../../core/member/horizontal-message-type';
 import { UserApprovalStatus } from '../../core/member/user-approval-status';
 import { type ApprovalStatusMessage, UsersService } from '../../core/member/users.service';
+import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { DialogComponent } from '../../shared/dialogs/dialog.component';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
@@ -23,6 +24,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 export class VisitorNoticesComponent {
   private readonly usersService = inject(UsersService);
   private readonly languageService = inject(LanguageService);
+  private readonly znAuthService = inject(ZnAuthService);
 
   readonly errorKey = input<string | null>(null);
 
@@ -55,6 +57,7 @@ export class VisitorNoticesComponent {
       inLanguage.find(isPending) ??
       messages.find(isPending);
     if (message) {
+      this.znAuthService.toggleLoginPopover(false);
       this.message.set(message.value);
       this.isMessageShown.set(true);
     }

@@ -22,6 +22,7 @@ import type { LegalPage } from './legal-pages.service';
         <mat-icon class="i flip">arrow_back</mat-icon>{{ 'back' | translate }}
       </button>
     }
+    <h1 class="title">{{ titleKey | translate }}</h1>
     <article class="card pad" dir="auto" [innerHTML]="content() | safeHtml"></article>
   `,
   styleUrl: './legal-pages-view.component.scss',
@@ -35,6 +36,7 @@ export class LegalPagesViewComponent {
   private readonly znApiService = inject(ZnApiService);
 
   protected readonly previousUrl = this.routingStateService.tryGetPreviousUrl();
+  protected readonly titleKey = this.route.snapshot.data['titleKey'] as string;
   protected readonly content = toSignal(
     this.route.data.pipe(map(({ result }) => this.fillNames((result as LegalPage).content))),
   );

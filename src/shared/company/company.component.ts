@@ -1,9 +1,20 @@
-import { Component, computed, effect, forwardRef, inject, input, output, signal, untracked } from '@angular/core';
+import {
+  Component,
+  computed,
+  effect,
+  forwardRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
 import { MatAutocompleteModule, type MatAutocompleteSelectedEvent } from '@angular/material/autocomplete';
-import { MatIcon } from '@angular/material/icon';
-import { MatInputModule } from '@angular/material/input';
+import { MatInput, MatInputModule } from '@angular/material/input';
 import { Subject } from 'rxjs';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { TranslatePipe } from '../pipes/translate.pipe';
@@ -13,7 +24,7 @@ import { CompanySearchService } from './company-search.service';
 /** Names the company that a member works for: an approved one or, where the platform allows it, a new one. */
 @Component({
   selector: 'zn-company',
-  imports: [MatAutocompleteModule, MatIcon, MatInputModule, TranslatePipe],
+  imports: [MatAutocompleteModule, MatInputModule, TranslatePipe],
   template: `
     <mat-form-field>
       <mat-label>{{ placeholder() }}</mat-label>
@@ -35,10 +46,10 @@ import { CompanySearchService } from './company-search.service';
           <mat-option [value]="entry">{{ entry.title }}</mat-option>
         }
       </mat-autocomplete>
+      @if (error(); as error) {
+        <mat-error>{{ error === 'isRequired' ? placeholder() : '' }} {{ error | translate }}</mat-error>
+      }
     </mat-form-field>
-    @if (isUnknown()) {
-      <p class="error" role="alert"><mat-icon class="i">error</mat-icon>{{ 'companyNotFound' | translate }}</p>
-    }
   `,
   styles: `
     :host,
@@ -56,6 +67,8 @@ export class CompanyComponent implements ControlValueAccessor {
   readonly placeholder = input('');
   readonly required = input(false);
   readonly maxLength = input(100);
+  /** Shows what is wrong before the member has been there. */
+  readonly touched = input(false);
   /** The company chosen before. */
   readonly selectedValue = input<Company | null>();
   readonly onSelect = output<MatAutocompleteSelectedEvent>();
@@ -67,25 +80,34 @@ export class CompanyComponent implements ControlValueAccessor {
   protected readonly isDisabled = signal(false);
   protected readonly titleOf = (company: Company | null) => company?.title ?? '';
 
+  private readonly field = viewChild.required(MatInput);
   private readonly typed = new Subject<string>();
-  private readonly isTouched = signal(false);
+  private readonly isTouched = linkedSignal(() => this.touched());
   private report: (company: Company) => void = () => undefined;
   private reportTouched: () => void = () => undefined;
 
-  /** Platforms that take new companies as they come never complain, nor does an empty field that may be so. */
-  protected readonly isUnknown = computed(
-    () =>
-      this.isTouched() &&
-      !this.company()?.id &&
-      (this.required() || Boolean(this.company()?.title)) &&
-      this.horizontalSettings()?.isCompaniesAutoApproved === false,
-  );
+  /** Platforms that take new companies as they come never complain of a name. */
+  protected readonly error = computed(() => {
+    const { id = 0, title = '' } = this.company() ?? {};
+    if (!this.isTouched() || id) {
+      return null;
+    }
+    if (!title) {
+      return this.required() ? 'isRequired' : null;
+    }
+    return this.horizontalSettings()?.isCompaniesAutoApproved === false ? 'companyNotFound' : null;
+  });
 
   constructor() {
     inject(CompanySearchService)
       .suggest(this.typed, 300)
       .pipe(takeUntilDestroyed())
       .subscribe((companies) => this.offer(companies));
+    effect(() => {
+      const field = this.field();
+      field.errorState = this.error() !== null;
+      field.stateChanges.next();
+    });
     effect(() => {
       const company = this.selectedValue();
       if (company && company.title !== untracked(this.company)?.title) {

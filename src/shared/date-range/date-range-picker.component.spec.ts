@@ -1,6 +1,9 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { DateAdapter } from '@angular/material/core';
 import { MatDatepickerInput } from '@angular/material/datepicker';
 import { By } from '@angular/platform-browser';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { LanguageService } from '../../core/translations/language.service';
 import type { DateRange } from './date-range';
 import { DateRangePickerComponent } from './date-range-picker.component';
@@ -10,7 +13,16 @@ const utc = (day: number) => new Date(Date.UTC(2024, 2, day));
 describe('DateRangePickerComponent', () => {
   const show = (dateRange: DateRange) => {
     TestBed.configureTestingModule({
-      providers: [{ provide: LanguageService, useValue: { translate: (key: string) => key } }],
+      providers: [
+        {
+          provide: LanguageService,
+          useValue: { translate: (key: string) => key, currentCulture: signal('ar-SA') },
+        },
+        {
+          provide: HorizontalSettingsService,
+          useValue: { horizontalSettings: signal({ dateFormat: 'dd/MM/yyyy' }) },
+        },
+      ],
     });
     const fixture = TestBed.createComponent(DateRangePickerComponent);
     fixture.componentRef.setInput('dateRange', dateRange);
@@ -36,8 +48,14 @@ describe('DateRangePickerComponent', () => {
     pick(0, new Date(2024, 2, 5, 23));
     expect(range).toEqual({ startDate: utc(5), endDate: null });
     expect(changed).toHaveBeenCalledExactlyOnceWith(range);
-    expect(element.querySelector('input')!.value).toBe('3/5/2024');
+    expect(element.querySelector('input')!.value).toBe('05/03/2024');
     expect([allTime.checked, allTime.disabled]).toEqual([false, false]);
+  });
+
+  it('counts the months of the days that are picked, whatever the culture', () => {
+    const { fixture } = show({ startDate: null, endDate: null });
+    const dates = fixture.debugElement.injector.get<DateAdapter<Date>>(DateAdapter);
+    expect(dates.getMonthNames('long')[0]).toBe('يناير');
   });
 
   it('accepts one and the same day, and refuses an end before the start', () => {

@@ -1,5 +1,6 @@
 import { computed, effect, inject, Injectable, type Provider } from '@angular/core';
 import { DateAdapter, MAT_DATE_FORMATS, MAT_NATIVE_DATE_FORMATS, NativeDateAdapter } from '@angular/material/core';
+import { MatDatepickerIntl } from '@angular/material/datepicker';
 import { DateHelper } from '../../core/helpers/date-helper';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { LanguageService } from '../../core/translations/language.service';
@@ -29,10 +30,29 @@ class PlatformDateAdapter extends NativeDateAdapter {
   }
 }
 
+/** The words of the calendar in the member's language. */
+@Injectable()
+class CalendarTexts extends MatDatepickerIntl {
+  constructor() {
+    super();
+    const languageService = inject(LanguageService);
+    effect(() => {
+      this.calendarLabel = this.openCalendarLabel = languageService.translate('calendar');
+      this.closeCalendarLabel = languageService.translate('close');
+      this.prevMonthLabel = this.prevYearLabel = this.prevMultiYearLabel = languageService.translate('previous');
+      this.nextMonthLabel = this.nextYearLabel = this.nextMultiYearLabel = languageService.translate('next');
+      this.switchToMonthViewLabel = languageService.translate('Day');
+      this.switchToMultiYearViewLabel = `${languageService.translate('Month')}, ${languageService.translate('Year')}`;
+      this.changes.next();
+    });
+  }
+}
+
 /** For components with date pickers. */
 export function providePlatformDates(): Provider[] {
   return [
     { provide: DateAdapter, useClass: PlatformDateAdapter },
     { provide: MAT_DATE_FORMATS, useValue: MAT_NATIVE_DATE_FORMATS },
+    { provide: MatDatepickerIntl, useClass: CalendarTexts },
   ];
 }

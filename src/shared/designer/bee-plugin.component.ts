@@ -80,12 +80,18 @@ export class BeePluginComponent {
     this.setContent(null);
   }
 
-  private async start(token: string): Promise<void> {
+  protected async start(token: string): Promise<void> {
     try {
       const { appId } = await this.api.getAppInfo();
-      this.client = await createDesigner(this.scriptLoader, token);
+      const client = await createDesigner(this.scriptLoader, token);
+      this.isBlocked.set(false);
+      if (token !== this.beeToken() || !this.element.isConnected) {
+        return;
+      }
+      this.client = client;
+      this.isInitialized = false;
       const palette = this.colorPalette();
-      this.client.start(
+      client.start(
         {
           uid: (appId ?? '').replace(/[:.]/g, ''),
           container: CONTAINER,

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
+import { ImgDirective } from '../directives/img.directive';
 import { SafeHtmlPipe } from '../pipes/safe-html.pipe';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { AnimationComponent } from '../widgets/animation.component';
@@ -12,7 +13,7 @@ import type { MediumDialogData } from './medium-dialog-data';
  */
 @Component({
   selector: 'zn-dialog-medium',
-  imports: [AnimationComponent, MatDialogModule, MatIcon, SafeHtmlPipe, TranslatePipe],
+  imports: [AnimationComponent, ImgDirective, MatDialogModule, MatIcon, SafeHtmlPipe, TranslatePipe],
   templateUrl: './dialog-medium.component.html',
   styleUrl: './centred-dialog.scss',
   host: { class: 'wide' },

@@ -11,6 +11,7 @@ import {
   input,
   model,
   output,
+  signal,
   viewChild,
 } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
@@ -56,7 +57,11 @@ export class DialogComponent {
       : `${this.fullSize() ? 972 : this.smallSize() ? 300 : size || 550}px`;
   });
 
+  /** A text that is too long for the window is scrolled with the arrow keys. */
+  protected readonly isScrollable = signal(false);
+
   private readonly overlay = viewChild<ElementRef<HTMLElement>>('overlay');
+  private readonly body = viewChild<ElementRef<HTMLElement>>('body');
 
   constructor() {
     effect(() => {
@@ -67,6 +72,14 @@ export class DialogComponent {
     });
     // In the browser's top layer no header, card or transformed box of the page can lie above the dialog.
     effect(() => this.overlay()?.nativeElement.showPopover?.());
+    effect((onCleanup) => {
+      const body = this.body()?.nativeElement;
+      if (body && typeof ResizeObserver !== 'undefined') {
+        const observer = new ResizeObserver(() => this.isScrollable.set(body.scrollHeight > body.clientHeight));
+        observer.observe(body);
+        onCleanup(() => observer.disconnect());
+      }
+    });
     inject(DestroyRef).onDestroy(() => this.leaveStack());
   }
 

@@ -19,7 +19,7 @@ import { DialogComponent } from './dialog.component';
       <ng-content />
     </zn-dialog>
     <ng-template #footer>
-      <button type="button" class="btn quiet" (click)="onDialogCancel()" (keydown.tab)="handleKeyBoardEventsInDialog()">
+      <button type="button" class="btn quiet" (click)="onDialogCancel()">
         {{ cancelBtnTitle() }}
       </button>
       <button
@@ -47,8 +47,6 @@ export class YesNoDialogComponent {
   /** An icon of the community font, without its "mdi-". */
   readonly confirmButtonIconName = input<string | null>();
   readonly isWarningButton = input(false);
-  /** The element that takes the focus when Tab leaves the cancel button. */
-  readonly elementToFocusOnExit = input<string | null>();
   readonly isYesButtonDisabled = input(false);
   readonly shouldShow = model(false);
   readonly dialogClose = output<void>();
@@ -63,13 +61,6 @@ export class YesNoDialogComponent {
   protected onDialogCancel(): void {
     this.dialogCancel.emit();
     this.close();
-  }
-
-  protected handleKeyBoardEventsInDialog(): void {
-    const id = this.elementToFocusOnExit();
-    if (id) {
-      document.getElementById(id)?.focus();
-    }
   }
 
   private close(): void {

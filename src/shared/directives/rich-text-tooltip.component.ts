@@ -17,9 +17,10 @@ import { SafeHtmlPipe } from '../pipes/safe-html.pipe';
     }
   `,
   styleUrl: './rich-text-tooltip.component.scss',
-  host: { role: 'tooltip', 'animate.enter': 'fade-in', 'animate.leave': 'fade-out' },
+  host: { role: 'tooltip', '[id]': 'id()', 'animate.enter': 'fade-in', 'animate.leave': 'fade-out' },
 })
 export class RichTextTooltipComponent {
+  readonly id = input('');
   readonly richText = input('');
   readonly bodyComponent = input<Type<unknown> | null>(null);
   readonly bodyComponentInputs = input<Record<string, unknown>>({});

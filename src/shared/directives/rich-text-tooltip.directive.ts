@@ -5,13 +5,22 @@ import {
   createRepositionScrollStrategy,
 } from '@angular/cdk/overlay';
 import { ComponentPortal } from '@angular/cdk/portal';
-import { DestroyRef, Directive, ElementRef, Injector, type Type, inject, input } from '@angular/core';
+import { DestroyRef, Directive, ElementRef, Injector, type Type, inject, input, signal } from '@angular/core';
 import { RichTextTooltipComponent } from './rich-text-tooltip.component';
+
+let nextId = 0;
 
 /** Shows markup, and a component if wanted, under its element while the pointer or the focus is on it. */
 @Directive({
   selector: '[znRichTextTooltip]',
-  host: { '(mouseenter)': 'show()', '(mouseleave)': 'hide()', '(focusin)': 'show()', '(focusout)': 'hide()' },
+  host: {
+    '[attr.aria-describedby]': 'isShown() ? id : null',
+    '(mouseenter)': 'show()',
+    '(mouseleave)': 'hide()',
+    '(focusin)': 'show()',
+    '(focusout)': 'hide()',
+    '(keydown.escape)': 'hide()',
+  },
 })
 export class RichTextTooltipDirective {
   private readonly injector = inject(Injector);
@@ -26,6 +35,9 @@ export class RichTextTooltipDirective {
   /** The side of the tooltip that lies under the middle of the element. */
   readonly overlayX = input<'start' | 'center' | 'end'>('center');
 
+  protected readonly id = `zn-rich-text-tooltip-${nextId++}`;
+  protected readonly isShown = signal(false);
+
   constructor() {
     inject(DestroyRef).onDestroy(() => this.overlay?.dispose());
   }
@@ -36,15 +48,18 @@ export class RichTextTooltipDirective {
       return;
     }
     const tooltip = this.overlay.attach(new ComponentPortal(RichTextTooltipComponent));
+    tooltip.setInput('id', this.id);
     tooltip.setInput('richText', this.znRichTextTooltip() ?? '');
     tooltip.setInput('bodyComponent', this.bodyComponent());
     tooltip.setInput('bodyComponentInputs', this.bodyComponentInputs());
     tooltip.setInput('richTextContainerClass', this.richTextContainerClass());
     tooltip.setInput('bodyComponentContainerClass', this.bodyComponentContainerClass());
+    this.isShown.set(true);
   }
 
   protected hide(): void {
     this.overlay?.detach();
+    this.isShown.set(false);
   }
 
   private createOverlay(): OverlayRef {

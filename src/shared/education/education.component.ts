@@ -1,6 +1,7 @@
 import { Component, computed, effect, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
+import type { ErrorStateMatcher } from '@angular/material/core';
 import { MatDatepickerModule } from '@angular/material/datepicker';
 import { MatInputModule } from '@angular/material/input';
 import { catchError, EMPTY, filter, switchMap, take } from 'rxjs';
@@ -31,11 +32,6 @@ import { type EducationAnswers, educationChange, educationRow, isInRegistration 
     TranslatePipe,
   ],
   templateUrl: './education.component.html',
-  styles: `
-    .missing {
-      color: var(--danger);
-    }
-  `,
   providers: [providePlatformDates()],
   host: { class: 'stack', '[hidden]': 'rows().length === 0' },
 })
@@ -77,15 +73,18 @@ export class EducationComponent {
   private readonly change = computed(
     () => {
       const startText = this.jobTitleDefaultValue();
-      return educationChange(this.rows(), {
+      const company = this.company();
+      const change = educationChange(this.rows(), {
         texts: startText
           ? { ...Object.fromEntries(this.rows().map(({ id }) => [id, startText])), ...this.texts() }
           : this.texts(),
         dates: this.dates(),
         choices: this.choices(),
         location: this.location(),
-        company: this.company(),
+        company,
       });
+      // A plain list of companies reports the id alone.
+      return company && this.isCompanySingleSelect() ? { ...change, company: company.id } : change;
     },
     // A page that builds its lists anew with every change must not hear of the same answers for ever.
     { equal: (a, b) => JSON.stringify(a) === JSON.stringify(b) },
@@ -100,6 +99,10 @@ export class EducationComponent {
     { initialValue: [] },
   );
   protected readonly CategoryFieldType = CategoryFieldType;
+  /** Missing answers are marked when the page says so. */
+  protected readonly whenMissing: ErrorStateMatcher = {
+    isErrorState: (control) => this.touched() && Boolean(control?.invalid),
+  };
   protected readonly minDate = new Date(1901, 0, 1);
   protected readonly maxDate = new Date(new Date().getFullYear() - 1, 11, 31);
   protected readonly dateFormat = computed(() => (this.horizontalSettings()?.dateFormat ?? 'DD/MM/YYYY').toUpperCase());

@@ -78,6 +78,9 @@ describe('LocationComponent', () => {
     const { place } = fixture.componentInstance;
     await choose('Nowhere', null);
     expect(place.dirty).toBe(false);
+    box.dispatchEvent(new Event('blur'));
+    await update();
+    expect(element.querySelector('mat-error')!.textContent).toContain('choosePlaceFromList');
     box.value = '';
     box.dispatchEvent(new Event('input'));
     box.dispatchEvent(new Event('blur'));

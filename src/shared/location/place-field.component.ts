@@ -61,6 +61,10 @@ export class PlaceFieldComponent {
   protected readonly field = new FormControl('', { nonNullable: true });
   protected readonly suggestions = signal<PlaceSuggestion[]>([]);
   protected readonly refusal = signal('');
+  /** The text was typed, not chosen from the list. */
+  private isTyped = false;
+  /** The field was left with such a text. */
+  private readonly isUnknown = signal(false);
   private readonly typed = new Subject<string>();
 
   constructor() {
@@ -79,10 +83,16 @@ export class PlaceFieldComponent {
     effect(() => {
       if (this.field.value !== this.text()) {
         this.field.setValue(this.text());
+        this.isTyped = false;
+        this.isUnknown.set(false);
       }
     });
     effect(() => {
-      this.field.setValidators(this.required() ? Validators.required : null);
+      const isUnknown = this.isUnknown();
+      this.field.setValidators([
+        ...(this.required() ? [Validators.required] : []),
+        () => (isUnknown ? { unknown: true } : null),
+      ]);
       this.field.updateValueAndValidity();
     });
     effect(() => (this.disabled() ? this.field.disable() : this.field.enable()));
@@ -93,14 +103,21 @@ export class PlaceFieldComponent {
     typeof value === 'string' ? value : value.text;
 
   protected type(text: string): void {
+    this.isTyped = true;
+    this.isUnknown.set(false);
     this.text.set(text);
     this.typed.next(text);
   }
 
   protected async choose(suggestion: PlaceSuggestion): Promise<void> {
     this.text.set(suggestion.text);
-    const place = await this.places.find(suggestion);
-    if (!place || this.text() !== suggestion.text) {
+    const place = await this.places.find(suggestion).catch((error: unknown) => console.error('No place:', error));
+    if (this.text() !== suggestion.text) {
+      return;
+    }
+    if (!place) {
+      this.isTyped = true;
+      this.isUnknown.set(true);
       return;
     }
     const parts = LocationService.splitAddressComponents(place.addressComponents, this.forFilter());
@@ -111,9 +128,12 @@ export class PlaceFieldComponent {
     }
   }
 
-  protected leave(): void {
+  /** A click on a suggestion takes the focus away before it arrives: then the list is still open. */
+  protected leave(isChoosing: boolean): void {
     if (!this.text()) {
       this.clear();
+    } else if (!isChoosing) {
+      this.isUnknown.set(this.isTyped);
     }
   }
 

@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
-import { type Observable, of, throwError } from 'rxjs';
+import { type Observable, of, Subject, throwError } from 'rxjs';
 import type { TokenResponse } from '../../core/gateway/token-response';
 import type { CurrentUser } from '../../core/member/current-user';
 import { UsersService } from '../../core/member/users.service';
@@ -95,11 +95,14 @@ describe('LoginFormComponent', () => {
     expect(moveToLandingPage).toHaveBeenCalledTimes(requests);
   });
 
-  it('signs in once however often the button is pressed, so that the page asked for before is not left again', async () => {
+  it('signs in once however often the button is pressed: a second time would leave the page asked for before', async () => {
+    const token = new Subject<Partial<TokenResponse>>();
+    answer = token;
     type('email', 'a@b.example');
     type('password', 'secret');
     await submit();
     await submit();
+    token.next({ access_token: 'a' });
     expect(loginLocalUser).toHaveBeenCalledTimes(1);
     expect(moveToLandingPage).toHaveBeenCalledTimes(1);
   });

@@ -1,9 +1,9 @@
-import { Component, DestroyRef, inject, input, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
-import { debounceTime, filter, Subject } from 'rxjs';
+import { debounceTime, filter, finalize, Subject } from 'rxjs';
 import type { TokenResponse } from '../../core/gateway/token-response';
 import type { CurrentUser } from '../../core/member/current-user';
 import { UsersService } from '../../core/member/users.service';
@@ -36,8 +36,9 @@ export class LoginFormComponent {
     password: new FormControl('', { nonNullable: true, validators: Validators.required }),
   });
 
-  /** Until the answer, and from then on until the next page has taken over. */
-  protected readonly isSigningIn = signal(false);
+  private readonly isSending = signal(false);
+  /** From the request until the page that follows has opened, or was refused. */
+  protected readonly isSigningIn = computed(() => this.isSending() || this.router.currentNavigation() !== null);
 
   constructor() {
     this.keys
@@ -62,11 +63,14 @@ export class LoginFormComponent {
     if (this.loginForm.invalid) {
       return;
     }
-    this.isSigningIn.set(true);
+    this.isSending.set(true);
     this.znAuthService
       .loginLocalUser(email, password, this.allowedOnlyAdminLogin())
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe({ next: (token) => this.moveOn(token), error: () => this.isSigningIn.set(false) });
+      .pipe(
+        finalize(() => this.isSending.set(false)),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe({ next: (token) => this.moveOn(token), error: () => undefined });
     this.eventLogService.log('userend', 'registration_button_click', { type: 'email' }, true);
   }
 

@@ -24,7 +24,7 @@ import { CustomMenuItemType, type CustomMoreMenuItem } from './custom-more-menu-
             >
               <span class="line far nowrap">
                 {{ item.title }}
-                <mat-icon class="switch-icon" [class.on]="item.value">{{
+                <mat-icon class="switch-icon flip" [class.on]="item.value">{{
                   item.value ? 'toggle_on' : 'toggle_off'
                 }}</mat-icon>
               </span>

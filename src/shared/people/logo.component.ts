@@ -15,6 +15,14 @@ import { Guid } from '../directives/guid';
     :host::after {
       pointer-events: none;
     }
+
+    a {
+      min-inline-size: 0;
+    }
+
+    img {
+      object-fit: contain;
+    }
   `,
   host: { class: 'logo' },
 })

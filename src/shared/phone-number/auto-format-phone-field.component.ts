@@ -156,7 +156,12 @@ export class AutoFormatPhoneFieldComponent implements ControlValueAccessor, Vali
     }
     // Without its number formats the widget fails at every question.
     intlTelInput.utils = utils;
-    this.widget = intlTelInput(this.field().nativeElement, {
+    const field = this.field().nativeElement;
+    // The widget leaves its list of countries without a name.
+    field.addEventListener('open:countryselector', () =>
+      document.activeElement?.closest('.iti__country-selector')?.setAttribute('aria-label', this.labelText()),
+    );
+    this.widget = intlTelInput(field, {
       initialCountry: country.toLowerCase() as Iso2,
       countryOrder: ['us'],
       countryNameLocale: this.znApiService.hrdSharedLanguageCulture,
@@ -164,7 +169,7 @@ export class AutoFormatPhoneFieldComponent implements ControlValueAccessor, Vali
       // It would cut a number that is too long: better say that it is wrong.
       strictMode: false,
       // The list of a phone has to lie above the dialog that the field may stand in.
-      fullscreenParent: this.field().nativeElement.closest<HTMLElement>('[popover]'),
+      fullscreenParent: field.closest<HTMLElement>('[popover]'),
       uiTranslations: {
         searchPlaceholder: this.languageService.translate('search'),
         selectedCountryAriaLabel: '${dialCode} ${countryName}',

@@ -47,11 +47,7 @@ type Answers = Record<string, FormControl<Answer>>;
     TranslatePipe,
   ],
   templateUrl: './advanced-profile.component.html',
-  styles: `
-    form {
-      gap: var(--s-5);
-    }
-  `,
+  styleUrl: '../registration-step.scss',
   host: { class: 'stack' },
 })
 export class AdvancedProfileComponent {
@@ -76,7 +72,7 @@ export class AdvancedProfileComponent {
   protected readonly educationFields = this.section(CategoryFieldSectionType.EducationFieldsSection);
   protected readonly questions = this.section(CategoryFieldSectionType.QuestionFieldsSection);
 
-  protected readonly form = new FormGroup({
+  protected readonly advancedProfileForm = new FormGroup({
     companyIds: new FormControl<number[]>([], { nonNullable: true }),
     location: new FormControl<LocationRecord>({}, { nonNullable: true }),
     phone: new FormControl('', { nonNullable: true, validators: ZnValidators.znSpaces }),
@@ -104,34 +100,36 @@ export class AdvancedProfileComponent {
   /** Another name is another company: the one that was picked before no longer counts. */
   protected companyNameInserted(name: string): void {
     this.customCompanyName.set(name);
-    this.form.controls.companyIds.setValue(name ? [0] : []);
+    this.advancedProfileForm.controls.companyIds.setValue(name ? [0] : []);
   }
 
   protected canAddEducation(): boolean {
-    return this.form.controls.otherEducations.length < MAX_EDUCATIONS;
+    return this.advancedProfileForm.controls.otherEducations.length < MAX_EDUCATIONS;
   }
 
   protected addOtherEducationGroup(): void {
-    this.form.controls.otherEducations.push(this.answersTo(this.educationFields()));
+    this.advancedProfileForm.controls.otherEducations.push(this.answersTo(this.educationFields()));
   }
 
   protected removeOtherEducationGroup(): void {
-    this.form.controls.otherEducations.removeAt(-1);
+    this.advancedProfileForm.controls.otherEducations.removeAt(-1);
   }
 
   protected register(): void {
     this.wasSubmitted.set(true);
-    this.form.markAllAsTouched();
+    this.advancedProfileForm.markAllAsTouched();
     if (this.disableSubmit()) {
       return;
     }
-    if (this.form.invalid) {
+    if (this.advancedProfileForm.invalid) {
       focusFirstError(this.element);
       return;
     }
     this.disableSubmit.set(true);
     this.registerService
-      .RegisterSecondPage(secondPage(this.form.getRawValue(), this.customCompanyName(), this.fields() ?? []))
+      .RegisterSecondPage(
+        secondPage(this.advancedProfileForm.getRawValue(), this.customCompanyName(), this.fields() ?? []),
+      )
       .pipe(finalize(() => this.disableSubmit.set(false)))
       .subscribe({
         next: (answer) => {
@@ -139,7 +137,7 @@ export class AdvancedProfileComponent {
             this.znErrorsService.notifyZnResponseError(answer.errors);
           } else {
             this.state.saveRegistrationLastData(RegistrationStep.AdvancedProfile, {
-              ...this.form.getRawValue(),
+              ...this.advancedProfileForm.getRawValue(),
               customCompanyName: this.customCompanyName(),
             });
             this.notifyGoNextPage.emit();
@@ -183,9 +181,9 @@ export class AdvancedProfileComponent {
   }
 
   private fillIn({ customCompanyName, ...known }: KnownProfile): void {
-    const { location } = this.form.controls;
+    const { location } = this.advancedProfileForm.controls;
     this.customCompanyName.set(customCompanyName);
-    this.form.patchValue(known);
+    this.advancedProfileForm.patchValue(known);
     this.knownProfileService.locate(known.location).subscribe((place) => {
       if (location.pristine) {
         location.setValue(place);
@@ -194,7 +192,7 @@ export class AdvancedProfileComponent {
   }
 
   private buildForm(fields: readonly EducationField[], educations = 1): void {
-    const { companyIds, location, phone, otherEducations } = this.form.controls;
+    const { companyIds, location, phone, otherEducations } = this.advancedProfileForm.controls;
     const rules = [
       [CategoryFieldType.CompanyField, companyIds, Validators.required],
       [CategoryFieldType.PhoneField, phone, Validators.required],
@@ -213,7 +211,7 @@ export class AdvancedProfileComponent {
           field.eCategoryFieldSectionType,
         ),
     );
-    this.form.setControl('filterCategories', this.answersTo(asked));
+    this.advancedProfileForm.setControl('filterCategories', this.answersTo(asked));
     const educationFields = fields.filter(
       (field) => field.eCategoryFieldSectionType === CategoryFieldSectionType.EducationFieldsSection,
     );

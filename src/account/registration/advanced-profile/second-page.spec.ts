@@ -37,4 +37,11 @@ describe('secondPage', () => {
   ])('sends %s', (_, companyIds, name, company) =>
     expect(secondPage({ ...form, companyIds }, name, fields)['company']).toEqual(company),
   );
+
+  it.each([
+    ['no place', {}, ''],
+    ['a place without a formatted address', { city: 'Lund' }, { city: 'Lund', formattedAddress: '' }],
+  ])('sends %s', (_, location, homeAddress) =>
+    expect(secondPage({ ...form, location }, '', fields)['homeAddress']).toEqual(homeAddress),
+  );
 });

@@ -5,7 +5,7 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { MatIcon } from '@angular/material/icon';
 import { MatInputModule } from '@angular/material/input';
 import { ActivatedRoute, Router } from '@angular/router';
-import { catchError, finalize, map, type Observable, of, type Subscription, tap } from 'rxjs';
+import { catchError, defaultIfEmpty, finalize, map, type Observable, of, type Subscription, tap } from 'rxjs';
 import { CategoryFieldSectionType } from '../../../core/category-fields/category-field-section-type';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
 import { isNativeApp } from '../../../core/device/native-app';
@@ -68,11 +68,7 @@ const nameControl = (value: string) =>
     TranslatePipe,
   ],
   templateUrl: './basic-profile.component.html',
-  styles: `
-    form {
-      gap: var(--s-5);
-    }
-  `,
+  styleUrl: '../registration-step.scss',
   host: { class: 'stack' },
 })
 export class BasicProfileComponent {
@@ -121,9 +117,15 @@ export class BasicProfileComponent {
 
   protected readonly selectedUserTypes = this.state.selectedUserTypes;
   protected readonly userTypes = toSignal(this.getUserTypes());
+  protected readonly hideUserTypesList = computed(() => this.isInvitedAdmin || (this.userTypes()?.length ?? 1) === 1);
   protected readonly currentExtraTermOfUse = toSignal(this.getExtraTerms());
   /** Unset while they are on their way: what they ask for is not known yet. */
-  protected readonly fields = toSignal(this.registerService.getCategoryFields().pipe(catchError(() => of([]))));
+  protected readonly fields = toSignal(
+    this.registerService.getCategoryFields().pipe(
+      catchError(() => of([])),
+      defaultIfEmpty([]),
+    ),
+  );
   protected readonly personalFields = computed(() =>
     personalFieldTypes.flatMap((type) => this.fields()?.filter((field) => field.eCategoryFieldType === type) ?? []),
   );

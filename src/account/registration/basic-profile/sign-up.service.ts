@@ -30,6 +30,7 @@ export class SignUpService {
       tap(() => {
         this.znLocalStorageService.remove(LocalStorageKey.authToken);
         this.znLocalStorageService.remove(LocalStorageKey.authTokenExpires);
+        this.usersService.currentUser.set(null);
       }),
       switchMap(() => this.registerService.RegisterPageOne(member)),
       map((id) => Number(id) || null),

@@ -11,7 +11,7 @@ import { HelpStep } from './help-step';
   selector: 'willing-to-help',
   imports: [NgTemplateOutlet, SpinnerComponent, TranslatePipe],
   templateUrl: './help-step.html',
-  styleUrl: './help-step.scss',
+  styleUrl: '../registration-step.scss',
 })
 export class RegistrationWillingToHelpComponent extends HelpStep {
   protected readonly definition = {

@@ -23,8 +23,9 @@ import type { LocationRecord } from '../../location/location-record';
       <h2>Place</h2>
       <div class="fields">
         <zn-location iconName="location_on" [formControl]="place" (onLocationChanged)="chosen.set($event)" />
-        <zn-location placeholder="searchByLocation" [forFilter]="true" />
+        <zn-location [forFilter]="true" />
         <zn-location [required]="true" [touched]="true" />
+        <zn-location [formControl]="closedPlace" />
       </div>
       <output class="small">{{ chosen() | json }}</output>
     </section>
@@ -43,5 +44,9 @@ export class DatesAndPlacesSectionComponent {
   };
   protected readonly wrong: DateRange = { startDate: this.term.endDate, endDate: this.term.startDate };
   protected readonly place = new FormControl<LocationRecord>({ city: 'Larkmoor', country: 'United Kingdom' });
+  protected readonly closedPlace = new FormControl<LocationRecord>({
+    value: { formattedAddress: 'Llanfairpwllgwyngyllgogerychwyrndrobwllllantysiliogogogoch, Anglesey, United Kingdom' },
+    disabled: true,
+  });
   protected readonly chosen = signal<LocationRecord>({});
 }

@@ -10,6 +10,8 @@ import { FormDialogComponent } from '../../dialogs/form-dialog.component';
 import { InfoDialogComponent } from '../../dialogs/info-dialog.component';
 import { ProgressBarDialogComponent } from '../../dialogs/progress-bar-dialog.component';
 import { YesNoDialogComponent } from '../../dialogs/yes-no-dialog.component';
+import { SelectFilterComponent } from '../../selects/select-filter.component';
+import { SelectComponent } from '../../selects/select.component';
 import { KitStateComponent } from '../kit-state.component';
 
 type Shown = 'plain' | 'wide' | 'form' | 'yesNo' | 'warning' | 'progress' | 'translation' | 'floating' | null;
@@ -24,6 +26,8 @@ type Shown = 'plain' | 'wide' | 'form' | 'yesNo' | 'warning' | 'progress' | 'tra
     FormDialogComponent,
     KitStateComponent,
     ProgressBarDialogComponent,
+    SelectComponent,
+    SelectFilterComponent,
     YesNoDialogComponent,
   ],
   templateUrl: './dialogs-section.component.html',
@@ -34,6 +38,7 @@ export class DialogsSectionComponent {
 
   protected readonly shown = signal<Shown>(null);
   protected readonly result = signal('');
+  protected readonly colours = ['Red', 'Green', 'Blue'].map((title, id) => ({ id, title }));
   protected readonly translations = [{ id: 7, sharedLanguageId: 1, value: 'Treasurer' }];
 
   protected openApprove(): void {

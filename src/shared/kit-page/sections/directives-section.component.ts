@@ -52,6 +52,7 @@ import { KitStateComponent } from '../kit-state.component';
       }
     </kit-state>
   `,
+  styles: '.btn { justify-self: start; }',
   host: { class: 'stack' },
 })
 export class DirectivesSectionComponent {

@@ -27,17 +27,32 @@ import { AutoFormatPhoneFieldComponent } from '../../phone-number/auto-format-ph
     <section class="card stack">
       <h2>Phone and company</h2>
       <div class="fields">
-        <zn-auto-format-phone-field labelText="Phone" [formControl]="phone" [isRequiredInput]="true" />
-        <zn-company placeholder="Company" [formControl]="company" />
+        <zn-auto-format-phone-field
+          labelText="Phone"
+          [formControl]="phone"
+          [isRequiredInput]="true"
+          [touched]="isTouched()"
+        />
+        <zn-company placeholder="Company" [formControl]="company" [required]="true" />
         <groups-company [formControl]="companyIds" />
       </div>
       <output class="small">{{
         { phone: phone.value, company: company.value, companyIds: companyIds.value } | json
       }}</output>
+      <div class="line">
+        <button type="button" class="btn" (click)="toggleDisabled()">Disable</button>
+        <button type="button" class="btn" (click)="isTouched.set(!isTouched())">Show what is missing</button>
+      </div>
     </section>
     <section class="card stack">
       <h2>Profile fields</h2>
-      <zn-education title="About you" [categories]="fields" [userTypes]="[1]" (onChanged)="change.set($event)" />
+      <zn-education
+        title="About you"
+        [categories]="fields"
+        [touched]="isTouched()"
+        [userTypes]="[1]"
+        (onChanged)="change.set($event)"
+      />
       <output class="small">{{ change() | json }}</output>
     </section>
   `,
@@ -51,6 +66,7 @@ export class MemberDataSectionComponent {
   protected readonly phone = new FormControl('+442079460018');
   protected readonly company = new FormControl<Company | null>(null);
   protected readonly companyIds = new FormControl([1]);
+  protected readonly isTouched = signal(false);
   protected readonly change = signal<EducationChange | null>(null);
   protected readonly fields: EducationField[] = [
     field(1, 'Maiden name', Type.MaidenNameField, Control.FreeTextControl),
@@ -60,6 +76,16 @@ export class MemberDataSectionComponent {
     field(5, 'Where do you live?', Type.LocationField, Control.GoogleMapsControl),
     field(6, 'Company', Type.CompanyField, Control.ComboBoxControl),
   ];
+
+  protected toggleDisabled(): void {
+    for (const control of [this.phone, this.company, this.companyIds]) {
+      if (control.disabled) {
+        control.enable();
+      } else {
+        control.disable();
+      }
+    }
+  }
 }
 
 function field(id: number, label: string, type: Type, control: Control, options: string[] = []): EducationField {
@@ -70,6 +96,6 @@ function field(id: number, label: string, type: Type, control: Control, options:
     eFieldControlType: control,
     categoryFieldTranslations: { value: label },
     categoryFieldItemTranslations: options.map((value, index) => ({ categoryFieldItemId: 10 * id + index, value })),
-    categoryFieldUserTypes: [{ userTypeId: 1, isMandatory: id < 3, isInRegistration: true }],
+    categoryFieldUserTypes: [{ userTypeId: 1, isMandatory: id !== 3, isInRegistration: true }],
   };
 }

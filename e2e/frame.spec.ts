@@ -1,0 +1,49 @@
+import { expect, test } from '@playwright/test';
+import { accounts, signIn } from './community';
+
+test('the bell shows page after page, and its count is gone once it was opened', async ({ page }) => {
+  await signIn(page);
+  const bell = page.getByRole('button', { name: 'Notifications' });
+  const entries = page.getByRole('menu', { name: 'Notifications' }).getByRole('menuitem');
+  await expect(bell.locator('.count')).toBeVisible();
+  await bell.press('Enter');
+  await expect(entries).toHaveCount(20);
+  await page.keyboard.press('End');
+  await expect(entries.nth(30)).toBeAttached();
+  await page.keyboard.press('Escape');
+  await expect(bell).toBeFocused();
+  await page.reload();
+  await expect(bell).toBeVisible();
+  await expect(bell.locator('.count')).toHaveCount(0);
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 } });
+
+  test('an administrator finds both views and the way out in the drawer', async ({ page }) => {
+    await signIn(page, accounts.admin);
+    const drawer = page.getByRole('dialog', { name: 'Menu' });
+    const openDrawer = () => page.getByRole('button', { name: 'Menu', exact: true }).click();
+    await openDrawer();
+    await expect(drawer.getByRole('link', { name: 'ADMIN VIEW' })).toHaveAttribute('href', '/admin');
+    await drawer.getByRole('link', { name: 'USER VIEW' }).click();
+    await expect(drawer).toBeHidden();
+
+    await openDrawer();
+    await drawer.getByRole('button', { name: 'Ruth Pemberley-Cho' }).click();
+    await drawer.getByRole('button', { name: 'Sign out' }).click();
+    await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+    await page.goBack();
+    await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+  });
+
+  test('the drawer of a member who reads Hebrew comes from the right', async ({ page }) => {
+    await signIn(page, 'noa.shalev@larkmoor.example');
+    await page.getByRole('button', { name: 'תפריט' }).click();
+    const drawer = page.locator('.drawer');
+    await expect(drawer).toContainText('עדכונים');
+    await expect.poll(async () => (await drawer.boundingBox())!.x).toBeGreaterThan(100);
+    await page.mouse.click(20, 400);
+    await expect(drawer).toBeHidden();
+  });
+});

@@ -1,0 +1,15 @@
+import { defineConfig } from '@playwright/test';
+import journeys from './playwright.config';
+
+const [platform, client] = [journeys.webServer].flat();
+const build = 'ng build --configuration development --output-path dist/kit';
+
+/** The walk over the kit page, which only a development build has. */
+export default defineConfig({
+  ...journeys,
+  testIgnore: [],
+  testMatch: 'kit.spec.ts',
+  projects: [{ name: 'kit' }],
+  use: { ...journeys.use, viewport: { width: 1440, height: 900 }, trace: 'off' },
+  webServer: [platform!, { ...client!, command: `${build} && node dist/kit/server/server.mjs`, timeout: 180_000 }],
+});

@@ -1,0 +1,38 @@
+import { expect, test } from '@playwright/test';
+import { installPhoneBridge } from '../src/testing/phone-bridge';
+
+test('a platform under maintenance says so at every address until it is back', async ({ page }) => {
+  await page.route('**/Horizontal/HorizontalId?*', (route) => route.abort());
+  await page.goto('/feed');
+  await expect(page.getByRole('heading', { name: 'undergoing maintenance' })).toBeVisible();
+  await page.unrouteAll();
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+});
+
+test('a start that failed is tried again where it began', async ({ page }) => {
+  const institution = { app_id: 'example.larkmoor.app', env: 'local', region: 'eu', platform_id: 7 };
+  await page.addInitScript(installPhoneBridge, { app: 'com.zenlora.container' });
+  await page.addInitScript(
+    (customer) => localStorage.setItem('containerCustomer', customer),
+    JSON.stringify(institution),
+  );
+  await page.route('**/platforms?*', (route) => route.abort());
+  await page.goto('/#part');
+  await expect(page.getByRole('heading', { name: 'app error' })).toBeVisible();
+  await page.unrouteAll();
+  await page.getByRole('button', { name: 'Reload' }).click();
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+});
+
+test('each community’s page arrives in its own colours, before any script runs', async ({ browser, baseURL }) => {
+  const page = await (await browser.newContext({ javaScriptEnabled: false })).newPage();
+  for (const [community, colour] of [
+    ['', '#0050a0'],
+    ['dark.', '#7a1f3d'],
+  ]) {
+    await page.goto(baseURL!.replace('//', `//${community}`));
+    await expect(page.locator('html')).toHaveCSS('--zn-primary', colour!);
+    await expect(page).toHaveTitle('Larkmoor College community');
+  }
+});

@@ -1,0 +1,68 @@
+import { TestBed } from '@angular/core/testing';
+import { MatIconRegistry } from '@angular/material/icon';
+import { provideRouter, Router } from '@angular/router';
+import { EMPTY, of } from 'rxjs';
+import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { LanguageService } from '../../core/translations/language.service';
+import { RegisterService } from '../register.service';
+import { LoginAddAnotherComponent } from './login-add-another.component';
+
+describe('LoginAddAnotherComponent', () => {
+  const addLogin = vi.fn(() => of({ access_token: 'new' }));
+  const forgotPassword = vi.fn(() => of(null));
+  let element: HTMLElement;
+
+  const render = async (hash: string, inputs: Record<string, unknown> = {}) => {
+    location.hash = hash;
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([]),
+        { provide: LanguageService, useValue: { translate: (key: string) => key } },
+        { provide: RegisterService, useValue: { forgotPassword } },
+        { provide: ZnAuthService, useValue: { getSSOButtonCaption: () => of('College account'), addLogin } },
+      ],
+    });
+    vi.spyOn(TestBed.inject(MatIconRegistry), 'getNamedSvgIcon').mockReturnValue(EMPTY);
+    const router = TestBed.inject(Router);
+    const calls = [vi.spyOn(router, 'navigateByUrl'), vi.spyOn(router, 'navigate')] as const;
+    calls.forEach((call) => call.mockResolvedValue(true));
+    const fixture = TestBed.createComponent(LoginAddAnotherComponent);
+    Object.entries(inputs).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
+    await fixture.whenStable();
+    element = fixture.nativeElement as HTMLElement;
+    return calls;
+  };
+  const textOf = (node: Element | null) => node?.textContent.replace(/\s+/g, ' ').trim();
+  const buttons = () => [...element.querySelectorAll('button')];
+
+  afterEach(() => (location.hash = ''));
+
+  it.each([
+    ['Google,Saml2', 'Saml2', 'Google.', ['continueWith Google']],
+    ['Saml2', 'Saml2', 'College account, loginMethodDisabled.', []],
+    ['Email,Google', '', 'Email, Google.', ['continueWith Google']],
+  ])('names %s without %s', async (providers, disabled, sentence, ways) => {
+    await render(`#&providers=${providers}&disabledProviders=${disabled}&loginProvider=LinkedIn&userId=5`);
+    expect(textOf(element.querySelector('.lead'))).toBe(`youAlreadyHaveAnAccountUsing ${sentence}`);
+    expect(buttons().map(textOf)).toEqual([...ways, 'add LinkedIn login']);
+  });
+
+  it('links the new login with what the address brought, and keeps none of it there', async () => {
+    const [navigateByUrl] = await render('#check=c&providers=Email&loginProvider=LinkedIn&userId=5&k=a%3D');
+    expect(navigateByUrl).toHaveBeenCalledWith('/', { replaceUrl: true });
+    buttons()[0]!.click();
+    expect(addLogin).toHaveBeenCalledWith({ loginProvider: 'LinkedIn', providerKey: 'a%3D', userId: 5, check: 'c' });
+    expect(navigateByUrl).toHaveBeenLastCalledWith('/feed');
+  });
+
+  it('sends the mail for a password when the account has none', async () => {
+    const inputs = { userProviders: 'Google', email: 'a+b@c.example', code: '7', isForgotPassword: true };
+    const [, navigate] = await render('#loginProvider=LinkedIn', inputs);
+    expect(buttons().map(textOf)).toEqual(['continueWith Google', 'addPasswordForEmailLogin']);
+    buttons()[1]!.click();
+    expect(forgotPassword).toHaveBeenCalledWith('a+b@c.example', true);
+    expect(navigate).toHaveBeenCalledWith(['/account/forgotPassword'], {
+      queryParams: { code: '7', email: 'a%2Bb%40c.example', forgotPasswordStep: 1 },
+    });
+  });
+});

@@ -1,0 +1,50 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { type Observable, of, throwError } from 'rxjs';
+import { UsersService } from '../../core/member/users.service';
+import { ZnLocalStorageService } from '../../core/storage/zn-local-storage.service';
+import { LanguageService } from '../../core/translations/language.service';
+import { RegisterService } from '../register.service';
+import { NewPasswordComponent } from './new-password.component';
+
+describe('NewPasswordComponent', () => {
+  it.each<[string, Observable<string | null>, boolean]>([
+    ['signs in with the answer', of('token'), true],
+    ['says so when the back end refuses', of(null), false],
+    ['says so when the request fails', throwError(() => new Error()), false],
+  ])('%s', async (_, answer, isDone) => {
+    const submitNewPassword = vi.fn(() => answer);
+    const setToken = vi.fn();
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([]),
+        { provide: LanguageService, useValue: { translate: (key: string) => key } },
+        { provide: RegisterService, useValue: { submitNewPassword } },
+        { provide: UsersService, useValue: { getCurrentUser: () => of({ id: 5 }), currentUser: { set: vi.fn() } } },
+        { provide: ZnLocalStorageService, useValue: { setToken } },
+      ],
+    });
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
+    const fixture = TestBed.createComponent(NewPasswordComponent);
+    fixture.componentRef.setInput('email', 'a@b.example');
+    fixture.componentRef.setInput('code', 'a/b');
+    await fixture.whenStable();
+    const element = fixture.nativeElement as HTMLElement;
+    element.querySelectorAll('input').forEach((input) => {
+      input.value = 'Secret12!';
+      input.dispatchEvent(new Event('input'));
+    });
+    element.querySelector('button')!.click();
+    await fixture.whenStable();
+
+    expect(submitNewPassword).toHaveBeenCalledWith({
+      email: 'a@b.example',
+      code: 'a/b',
+      password: 'Secret12!',
+      confirmPassword: 'Secret12!',
+    });
+    expect(element.querySelector('[role=alert]') === null).toBe(isDone);
+    expect([navigate.mock.calls, setToken.mock.calls]).toEqual(isDone ? [[['/feed']], [['token']]] : [[], []]);
+    expect(element.querySelector('input')!.value).toBe('Secret12!');
+  });
+});

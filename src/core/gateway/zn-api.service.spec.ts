@@ -1,0 +1,105 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
+import { ZnEnvironment } from '../environment/zn-environment';
+import { ZnErrorsService } from '../messages/zn-errors.service';
+import { LocalStorageKey } from '../storage/local-storage-key';
+import { ZnApiService } from './zn-api.service';
+
+describe('ZnApiService', () => {
+  let gateway: ZnApiService;
+  let reports: unknown[];
+  let outcome: unknown;
+
+  beforeEach(() => {
+    localStorage.clear();
+    TestBed.configureTestingModule({
+      providers: [provideTestGateway(), provideRouter([{ path: '**', children: [] }])],
+    });
+    gateway = TestBed.inject(ZnApiService);
+    reports = [];
+    outcome = undefined;
+    const errors = TestBed.inject(ZnErrorsService);
+    errors.getHttpError().subscribe((report) => reports.push(report));
+    errors.getAppError().subscribe((report) => reports.push(report));
+    errors.getTokenError().subscribe((report) => reports.push(report));
+  });
+
+  const watch = (call: ReturnType<ZnApiService['get']>) =>
+    call.subscribe({
+      next: (value) => (outcome = value),
+      error: () => (outcome = 'failed'),
+      complete: () => (outcome ??= 'ended'),
+    });
+
+  it('names platform, language and member, and lets the caller say otherwise', () => {
+    Object.assign(gateway, { hdrHorizontalId: 7, hdrHorizontalName: 'larkmoor', hdrSharedLanguageId: 3, version: '2' });
+    localStorage.setItem(LocalStorageKey.authToken, 'bearer mine');
+    const headers = gateway.getRequestOptions({}, {}, true).headers!;
+    expect(headers.keys().map((name) => [name, headers.get(name)])).toEqual([
+      ['HorizontalId', '7'],
+      ['HorizontalName', 'larkmoor'],
+      ['SharedLanguageId', '3'],
+      ['Authorization', 'bearer mine'],
+      ['zn-app-id', '2'],
+      ['Access-Control-Allow-Origin', '*'],
+      ['Content-Type', 'application/json'],
+    ]);
+    const own = gateway.getRequestOptions({ headers: headers.set('Authorization', 'other') }, new FormData()).headers!;
+    expect(own.get('Authorization')).toBe('other');
+  });
+
+  const error = { message: 'No.' };
+  it.each([
+    ['a refusal', { httpStatusCode: 400, error, modelStateErrors: 'why' }, [[400, error, 'why']]],
+    ['too many requests', { httpStatusCode: 429, content: 'Slower.' }, [[429, { message: 'Slower.' }, undefined]]],
+    ['a fault of the server', { httpStatusCode: 500, error }, []],
+    ['a body of another kind', 'gateway time-out', [[500, undefined, undefined]]],
+    ['a 403 without a code', { httpStatusCode: 403, error }, [[403, error, undefined]]],
+  ])('reports %s', (_, body, expected) => {
+    TestBed.inject(ZnEnvironment).production = true;
+    watch(gateway.get('/thing'));
+    requestTo('/thing').flush(body, { status: 400, statusText: 'Bad Request' });
+    expect(outcome).toBe('failed');
+    expect(reports).toEqual(expected);
+  });
+
+  it('leads a member whose password has to be renewed to the page for it', async () => {
+    watch(gateway.get('/thing'));
+    const message = JSON.stringify({ code: 'c+1', email: 'a@b.example' });
+    requestTo('/thing').flush({ httpStatusCode: 403, error: { message } }, { status: 403, statusText: 'Forbidden' });
+    await vi.waitFor(() =>
+      expect(TestBed.inject(Router).url).toBe('/account/forgotPassword?code=c%2B1&email=a@b.example'),
+    );
+    expect(reports).toEqual([]);
+  });
+
+  it('ends quietly what fails while the member signs out', () => {
+    localStorage.setItem(LocalStorageKey.userSignedOut, 'true');
+    watch(gateway.get('/thing'));
+    requestTo('/thing').error(new ProgressEvent('error'));
+    expect([outcome, reports]).toEqual(['ended', []]);
+    watch(gateway.get('/thing'));
+    answer('/thing', 5);
+    expect(outcome).toBe(5);
+  });
+
+  it('unwraps the envelope, and fails with its errors', () => {
+    watch(gateway.get('/thing'));
+    requestTo('/thing').flush({ content: { isSuccess: false, data: 1, errors: [] } });
+    expect([outcome, reports]).toEqual(['failed', [[]]]);
+    watch(gateway.account_get('/thing'));
+    requestTo('/thing').flush({ content: { isSuccess: false, id: 1 } });
+    expect(outcome).toEqual({ isSuccess: false, id: 1 });
+  });
+
+  it('encodes the user name twice, and passes a refused sign-in on', () => {
+    watch(gateway.token('a+b@post.example', 'p&w', true));
+    const request = requestTo('/token');
+    expect(request.request.body).toBe('grant_type=password&username=a%252Bb%2540post.example&password=p%2526w');
+    expect(request.request.headers.get('onlyAdminAllowed')).toBe('true');
+    const refusal = { error: 'invalid_grant', error_description: 'Wrong.' };
+    request.flush(refusal, { status: 400, statusText: 'Bad Request' });
+    expect(reports).toEqual([['invalid_grant', 'Wrong.']]);
+  });
+});

@@ -1,0 +1,27 @@
+import { TestBed } from '@angular/core/testing';
+import { LocalStorageKey } from './local-storage-key';
+import { ZnLocalStorageService } from './zn-local-storage.service';
+
+describe('ZnLocalStorageService', () => {
+  beforeEach(() => localStorage.clear());
+  afterEach(() => vi.restoreAllMocks());
+
+  it('forgets with an old token when it expired', () => {
+    const storage = TestBed.inject(ZnLocalStorageService);
+    storage.setToken('old', '2020-01-01');
+    storage.setToken('new');
+    expect(storage.get(LocalStorageKey.authToken)).toBe('bearer new');
+    expect(storage.get(LocalStorageKey.authTokenExpires)).toBeNull();
+  });
+
+  it('keeps everything for the life of the page where the browser keeps nothing', () => {
+    vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+      throw new DOMException('blocked', 'SecurityError');
+    });
+    const storage = TestBed.inject(ZnLocalStorageService);
+    expect(storage.setIfNone('language', '3')).toBe(true);
+    expect(storage.setIfNone('language', '4')).toBeUndefined();
+    expect(storage.remove('language')).toBe('3');
+    expect(storage.get('language')).toBeNull();
+  });
+});

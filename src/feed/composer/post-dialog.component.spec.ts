@@ -1,0 +1,88 @@
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
+import { provideRouter } from '@angular/router';
+import { FileHelper } from '../../core/helpers/file-helper';
+import { FileValidationResult } from '../../core/member/file-validation-result';
+import { ZnLoadingService } from '../../core/messages/zn-loading.service';
+import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
+import { AttachmentFileType, FileProcessingStatus } from '../model/feed-enums';
+import { type FeedItem, toFeedItem } from '../model/feed-item';
+import type { FeedItemForPost } from '../model/feed-item-for-post';
+import { PostDialogComponent } from './post-dialog.component';
+
+describe('the composer on a phone', () => {
+  const close = vi.fn();
+  let fixture: ComponentFixture<PostDialogComponent>;
+  const element = () => fixture.nativeElement as HTMLElement;
+  const field = () => element().querySelector('textarea')!;
+  const submit = () => element().querySelector<HTMLButtonElement>('.btn.primary')!;
+
+  const open = async (feedItem?: FeedItem) => {
+    close.mockClear();
+    TestBed.configureTestingModule({
+      providers: [
+        provideTestGateway(),
+        provideRouter([]),
+        { provide: MAT_DIALOG_DATA, useValue: { feedItem } },
+        { provide: MatDialogRef, useValue: { close } },
+      ],
+    });
+    vi.spyOn(TestBed.inject(ZnLoadingService), 'stop').mockReturnValue();
+    fixture = TestBed.createComponent(PostDialogComponent);
+    await fixture.whenStable();
+  };
+
+  const write = async (text: string) => {
+    field().value = text;
+    field().dispatchEvent(new Event('input'));
+    await fixture.whenStable();
+  };
+
+  it('sends what an edited post keeps, and stays open with the new text until that is saved', async () => {
+    const image = {
+      fileId: 5,
+      fileType: AttachmentFileType.Image,
+      status: FileProcessingStatus.Success,
+      originalUrl: '/lake.jpg',
+      thumbUrl: '/small/lake.jpg',
+    };
+    const minutes = { id: 3, name: 'minutes.pdf', originalUrl: '/minutes.pdf' };
+    await open(toFeedItem({ id: 7, text: '<p>Old</p>', basicPhotos: [{ id: 2, image }], files: [minutes] }));
+    await write('New');
+
+    submit().click();
+    const failed = requestTo('/feed');
+    const sent = JSON.parse((failed.request.body as FormData).get('json') as string) as FeedItemForPost;
+    expect(sent).toMatchObject({ id: 7, text: 'New', existingFiles: { image: [image], file: [minutes] } });
+    failed.flush({}, { status: 500, statusText: 'Error' });
+    await fixture.whenStable();
+    expect(close).not.toHaveBeenCalled();
+    expect(field().value).toBe('New');
+
+    submit().click();
+    answer('/feed', { id: 7, text: 'New' });
+    expect(close).toHaveBeenCalled();
+  });
+
+  it('waits for a picture that is still being read', async () => {
+    URL.createObjectURL = () => 'blob:lake';
+    URL.revokeObjectURL = () => undefined;
+    const { promise, resolve } = Promise.withResolvers<File>();
+    vi.spyOn(FileHelper, 'validateFiles').mockResolvedValue([FileValidationResult.Valid, 1]);
+    vi.spyOn(FileHelper, 'compressImage').mockReturnValue(promise);
+    await open();
+    await write('The lake');
+    expect(submit().disabled).toBe(false);
+
+    const lake = new File(['lake'], 'lake.jpg', { type: 'image/jpeg' });
+    const chooser = element().querySelector<HTMLInputElement>('input[type=file][multiple]')!;
+    Object.defineProperty(chooser, 'files', { value: [lake] });
+    chooser.dispatchEvent(new Event('change'));
+    await vi.waitFor(() => expect(submit().disabled).toBe(true));
+    resolve(lake);
+    await vi.waitFor(() => expect(submit().disabled).toBe(false));
+
+    submit().click();
+    expect((requestTo('/feed').request.body as FormData).get('files[0]')).toMatchObject({ name: 'lake.jpg' });
+  });
+});

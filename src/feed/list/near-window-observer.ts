@@ -1,0 +1,58 @@
+import { Service } from '@angular/core';
+
+export interface NearWindowListener {
+  comeNear(): void;
+  goFar(height: number): void;
+}
+
+/** One observer for all rows: two hundred of their own would cost time with each scroll. */
+@Service()
+export class NearWindowObserver {
+  private readonly listeners = new Map<Element, NearWindowListener>();
+  /** What has come near and is yet to be drawn: one row a frame, so that no frame takes long. */
+  private readonly coming = new Set<Element>();
+  private isDrawing = false;
+  private readonly observer = new IntersectionObserver((entries) => this.follow(entries), { rootMargin: '150% 0%' });
+
+  observe(element: Element, listener: NearWindowListener): () => void {
+    this.listeners.set(element, listener);
+    this.observer.observe(element);
+    return () => {
+      this.listeners.delete(element);
+      this.coming.delete(element);
+      this.observer.unobserve(element);
+    };
+  }
+
+  private follow(entries: readonly IntersectionObserverEntry[]): void {
+    for (const { target, isIntersecting, boundingClientRect } of entries.toSorted(byDistance)) {
+      if (isIntersecting) {
+        this.coming.add(target);
+      } else {
+        this.coming.delete(target);
+        this.listeners.get(target)?.goFar(boundingClientRect.height);
+      }
+    }
+    if (!this.isDrawing) {
+      this.letNextCome();
+    }
+  }
+
+  private letNextCome(): void {
+    const [next] = this.coming;
+    this.isDrawing = !!next;
+    if (next) {
+      this.coming.delete(next);
+      this.listeners.get(next)?.comeNear();
+      requestAnimationFrame(() => this.letNextCome());
+    }
+  }
+}
+
+/** From the middle of the window. */
+const byDistance = (a: IntersectionObserverEntry, b: IntersectionObserverEntry): number => distance(a) - distance(b);
+
+function distance({ boundingClientRect: { top, bottom } }: IntersectionObserverEntry): number {
+  const middle = innerHeight / 2;
+  return Math.max(top - middle, middle - bottom, 0);
+}

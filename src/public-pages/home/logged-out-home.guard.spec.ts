@@ -1,0 +1,31 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { firstValueFrom, of } from 'rxjs';
+import { NativePushService } from '../../core/device/native-push.service';
+import { UsersService } from '../../core/member/users.service';
+import { RedirectHomeService } from '../../core/navigation/redirect-home.service';
+import { ReloadService } from '../../core/navigation/reload.service';
+import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { LoggedOutHomeGuard } from './logged-out-home.guard';
+
+describe('LoggedOutHomeGuard', () => {
+  it.each([
+    ['lets a visitor stay', false, false, false, true],
+    ['sends a member on', true, false, false, '/events?page=2'],
+    ['lets a member stay who waits for approval', true, true, false, true],
+    ['lets a member stay whose landing page was just refused', true, false, true, true],
+  ])('%s', async (_, hasToken, isCurrentUserNotApproved, isRefused, expected) => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([]),
+        { provide: ZnAuthService, useValue: { isTokenExistAndNotExpired: () => hasToken } },
+        { provide: NativePushService, useValue: {} },
+        { provide: UsersService, useValue: { isCurrentUserNotApproved: () => isCurrentUserNotApproved } },
+        { provide: ReloadService, useValue: { takeLandingPage: () => of('/events?page=2') } },
+        { provide: RedirectHomeService, useValue: { isRefused: () => isRefused } },
+      ],
+    });
+    const result = await firstValueFrom(TestBed.inject(LoggedOutHomeGuard).canActivate());
+    expect(result === true || TestBed.inject(Router).serializeUrl(result as never)).toBe(expected);
+  });
+});

@@ -1,0 +1,35 @@
+import { TestBed } from '@angular/core/testing';
+import { SafeResourceUrlPipe } from './safe-resource-url.pipe';
+import { SetLinkTargetPipe } from './set-link-target.pipe';
+import { SetStyleDirectionPipe } from './set-style-direction.pipe';
+
+describe('markup and addresses', () => {
+  it.each([
+    ['a bare paragraph in Hebrew', '<p>שלום</p>', 'rtl'],
+    ['a link in Arabic before English words', '<a href="/a">سلام</a> Hello', 'ltr'],
+    ['a tag that says more than its name', '<p class="x">שלום</p>', 'ltr'],
+    ['a blank before the Hebrew', ' שלום', 'ltr'],
+  ])('writes %s in its direction', (_, html, direction) => {
+    const pipe = TestBed.runInInjectionContext(() => new SetStyleDirectionPipe());
+    expect(pipe.transform(html)).toBe(`<div dir="${direction}">${html}</div>`);
+  });
+
+  it('opens links in a new window, and leaves anchors alone', () => {
+    const pipe = TestBed.runInInjectionContext(() => new SetLinkTargetPipe());
+    expect(pipe.transform('<a href="/a" target="_self">a</a><a name="b">b</a>')).toBe(
+      '<a href="/a" target="_blank">a</a><a name="b">b</a>',
+    );
+  });
+
+  it.each([
+    ['https://video.example/1', true],
+    ['/assets/picture.svg', true],
+    ['http://localhost:64351/video', true],
+    ['http://video.example/1', false],
+    ['javascript:alert(1)', false],
+    ['data:text/html,<script></script>', false],
+  ])('lets a frame show %s: %s', (address, isShown) => {
+    const pipe = TestBed.runInInjectionContext(() => new SafeResourceUrlPipe());
+    expect(String(pipe.transform(address)).includes(address)).toBe(isShown);
+  });
+});
