@@ -60,7 +60,7 @@ test('a post with pictures and a video is written, looked at, changed and delete
   await page.route('**/storage/**', (route) => route.abort());
   await composer.getByRole('button', { name: 'Post', exact: true }).click();
   await page.getByText('A video could not be uploaded').waitFor();
-  await page.getByRole('button', { name: 'Close', exact: true }).last().click();
+  await page.locator('#closeButton').click();
   await page.unroute('**/storage/**');
   await composer.getByRole('button', { name: 'Post', exact: true }).click();
   await expect(composer).toHaveCount(0);

@@ -36,3 +36,10 @@ test('each community’s page arrives in its own colours, before any script runs
     await expect(page).toHaveTitle('Larkmoor College community');
   }
 });
+
+test('a broken link leads home, and a script that is gone is no page', async ({ page, request }) => {
+  expect((await request.get('/chunk-GONE1234.js')).status()).toBe(404);
+  await page.goto('/feed/%');
+  await expect(page).toHaveURL('/');
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+});

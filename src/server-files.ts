@@ -9,6 +9,9 @@ const compress = promisify(brotliCompress);
 const COMPRESSIBLE = /\.(js|css|svg|json)$/;
 const HAS_HASH = /-[\w-]{8}\.\w+$/;
 
+/** Tells the client's files from its pages, whose addresses may hold dots as well. */
+export const isFile = (path: string): boolean => /\.(js|css|map|json|txt|xml|svg|png|jpe?g|gif|ico|woff2?)$/.test(path);
+
 /** Names with a hash never change what they hold; all others have to be asked for again. */
 export const cachingOf = (path: string): string =>
   HAS_HASH.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache';

@@ -6,17 +6,26 @@ import {
 } from '@angular/ssr/node';
 import express from 'express';
 import { join } from 'node:path';
-import { cachingOf, compressedFiles } from './server-files';
+import { cachingOf, compressedFiles, isFile } from './server-files';
 import { settingsFrom } from './server-settings';
 
 const settings = settingsFrom(process.env);
 const isStarted = isMainModule(import.meta.url);
 /* Every community has an address of its own, so a server answers to all of them unless it is told which. */
-const allowedHosts = process.env['ALLOWED_HOSTS']?.split(',') ?? (isStarted ? ['*'] : ['localhost']);
+const allowedHosts = process.env['ALLOWED_HOSTS']?.split(/\s*,\s*/) ?? (isStarted ? ['*'] : ['localhost']);
 const pages = new AngularNodeAppEngine({ allowedHosts });
 
 const app = express();
 app.disable('x-powered-by');
+/* Whatever goes wrong, visitors are shown no stack traces. */
+app.set('env', 'production');
+app.use(({ path }, response, next) => {
+  if (isReadable(path)) {
+    next();
+  } else {
+    response.redirect('/');
+  }
+});
 if (isStarted) {
   const files = join(import.meta.dirname, '../browser');
   app.use(compressedFiles(files));
@@ -27,6 +36,14 @@ if (isStarted) {
       setHeaders: (response, path) => response.setHeader('Cache-Control', cachingOf(path)),
     }),
   );
+  /* A page in place of a script that a newer version took away would stay in caches under the script's name. */
+  app.use(({ path }, response, next) => {
+    if (isFile(path)) {
+      response.sendStatus(404);
+    } else {
+      next();
+    }
+  });
 }
 app.use((request, response, next) => {
   pages
@@ -34,6 +51,15 @@ app.use((request, response, next) => {
     .then((page) => (page ? writeResponseToNodeResponse(page, response) : next()))
     .catch(next);
 });
+
+/** Links break on their way, in mails above all. */
+function isReadable(path: string): boolean {
+  try {
+    return !decodeURI(path).startsWith('//');
+  } catch {
+    return false;
+  }
+}
 
 if (isStarted) {
   const port = process.env['PORT'] ?? 4000;

@@ -32,6 +32,10 @@ const isSsoProvider = (name: string): boolean => name === 'Saml2' || name === 'O
     .btn {
       margin: 0;
     }
+
+    .or {
+      max-inline-size: none;
+    }
   `,
 })
 export class LoginAddAnotherComponent implements OnInit {

@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
 import { filter, map, merge, take } from 'rxjs';
+import { ZnRoutesService } from '../../core/guards/zn-routes.service';
 import { UsersService } from '../../core/member/users.service';
 import { ZnConfirmService } from '../../core/messages/zn-confirm.service';
 import { RoutingStateService } from '../../core/navigation/routing-state.service';
@@ -78,6 +79,7 @@ export class AppComponent {
 
   constructor() {
     inject(RoutingStateService).loadRouting();
+    inject(ZnRoutesService).follow();
     inject(OtherTabsService).follow();
     inject(PageService).prepare();
   }

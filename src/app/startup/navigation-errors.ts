@@ -6,21 +6,22 @@ import { ZnErrorsService } from '../../core/messages/zn-errors.service';
 /** How the browsers say that a part of the client could not be fetched. */
 const MISSING_CODE = /dynamically imported module|importing a module script/i;
 
+const ERROR_PAGE = '/errors/500';
+
 /**
  * A new version takes the code of the old one away, so a page that was open meanwhile cannot load its other areas:
- * the client starts anew at the address that was asked for. The first page has no older version to blame.
- * When it fails for another reason there is no page to stay on, so an error page takes its place. The address stays,
- * for another try.
+ * the client starts anew at the address that was asked for. When the first page fails there is none to stay on, so an
+ * error page takes its place, under the same address for another try.
  */
 export function handleNavigationError({ error, url }: NavigationError): RedirectCommand | void {
   const router = inject(Router);
-  if (MISSING_CODE.test(String(error))) {
-    if (router.navigated) {
+  if (router.navigated) {
+    if (MISSING_CODE.test(String(error))) {
       inject(DOCUMENT).location.assign(url);
-    } else {
-      inject(ZnErrorsService).notifyZnApiResponseWrapperError([500, undefined, undefined]);
     }
-  } else if (!router.navigated) {
-    return new RedirectCommand(router.parseUrl('/errors/500'), { skipLocationChange: true });
+  } else if (url === ERROR_PAGE) {
+    inject(ZnErrorsService).notifyZnApiResponseWrapperError([500, undefined, undefined]);
+  } else {
+    return new RedirectCommand(router.parseUrl(ERROR_PAGE), { skipLocationChange: true });
   }
 }

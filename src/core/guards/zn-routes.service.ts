@@ -15,6 +15,7 @@ export interface UserAction {
 @Service()
 export class ZnRoutesService {
   private readonly window = inject(DOCUMENT).defaultView;
+  private readonly router = inject(Router);
   private readonly actions = new Subject<UserAction>();
   private readonly title = signal<string | undefined>(undefined);
 
@@ -24,8 +25,9 @@ export class ZnRoutesService {
   /** Pages with a form clear it when the form changes, and set it once all is saved or given up. */
   isRouteLeaveDeactivated = true;
 
-  constructor() {
-    inject(Router).events.subscribe((event) => {
+  /** The root page calls it once. */
+  follow(): void {
+    this.router.events.subscribe((event) => {
       if (event instanceof NavigationStart) {
         this.startLeaving(event);
       } else if (event instanceof NavigationEnd) {
@@ -44,7 +46,9 @@ export class ZnRoutesService {
   private arrive(address: string): void {
     this.isRouteLeaveDeactivated = true;
     this.title.set(titleOf(address));
-    if (!address.includes('/resources')) {
+    /* The browser's own buttons lead back to where the member was, and a fragment to its place on the page. */
+    const hasOwnPlace = this.router.currentNavigation()?.trigger === 'popstate' || address.includes('#');
+    if (!hasOwnPlace && !address.includes('/resources')) {
       const isAtOnce = isNativeApp() || pageTitles.get(address)?.isScrolledAtOnce;
       this.window?.scrollTo({ top: 0, behavior: isAtOnce ? 'instant' : 'smooth' });
     }

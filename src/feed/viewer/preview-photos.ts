@@ -15,6 +15,10 @@ export class PreviewPhotos {
   readonly current = computed(() => this.photos().get(this.index()));
   readonly previousIndex = computed(() => this.nearest(-1));
   readonly nextIndex = computed(() => this.nearest(1));
+  /** What a step leads to: loaded ahead, it is there at once. */
+  readonly neighbours = computed(() =>
+    [this.previousIndex(), this.nextIndex()].flatMap((index) => this.photos().get(index ?? -1) ?? []),
+  );
 
   /** Starts a new list at a position; the pages that are on their way already count as asked for. */
   reset(index: number, pages: readonly number[]): void {

@@ -15,7 +15,7 @@ import type { NewsWidget } from './model/news-widget';
     @if (!news.isVideoChat) {
       <section class="card flush">
         @if (image(); as address) {
-          <img alt="" loading="lazy" [src]="address" />
+          <img alt="" [src]="address" />
         }
         <div class="stack pad">
           <h2 dir="auto">{{ news.title }}</h2>

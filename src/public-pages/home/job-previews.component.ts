@@ -44,6 +44,7 @@ import type { JobPreview } from './previews';
   styles: `
     h3,
     .description {
+      text-align: -webkit-match-parent;
       text-align: match-parent;
     }
 

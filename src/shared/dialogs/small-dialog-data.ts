@@ -2,6 +2,7 @@ export interface SmallDialogButton {
   translationKey: string;
   /** An icon of the community font, without its "mdi-". */
   mdiIcon?: string;
+  /** The label stands out among the others. */
   isPrimaryColor?: boolean;
   type: 'basic' | 'stroked' | 'flat';
 }

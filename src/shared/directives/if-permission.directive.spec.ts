@@ -1,7 +1,8 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
-import { GROUP_PERMISSIONS, IfPermissionDirective } from './if-permission.directive';
+import { GROUP_PERMISSIONS } from './group-permissions';
+import { IfPermissionDirective } from './if-permission.directive';
 
 @Component({ imports: [IfPermissionDirective], template: `<p *znIfPermission="names(); groupId: groupId()">shown</p>` })
 class HostComponent {

@@ -1,19 +1,6 @@
-import {
-  Directive,
-  InjectionToken,
-  TemplateRef,
-  ViewContainerRef,
-  effect,
-  inject,
-  input,
-  untracked,
-} from '@angular/core';
+import { Directive, TemplateRef, ViewContainerRef, effect, inject, input, untracked } from '@angular/core';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
-
-/** Tells what a member may do in the group on show. The group pages provide it. */
-export const GROUP_PERMISSIONS = new InjectionToken<{ hasPermissionForAction(action: string): boolean }>(
-  'GROUP_PERMISSIONS',
-);
+import { GROUP_PERMISSIONS } from './group-permissions';
 
 /** Draws its template only for members who hold every named permission. */
 @Directive({ selector: '[znIfPermission]' })

@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { filter, firstValueFrom } from 'rxjs';
 import type { AddressComponent } from '../../core/google/location.service';
 import { ZnGoogleMapsApiLoaderService } from '../../core/google/zn-google-maps-api-loader.service';
 
@@ -16,17 +17,18 @@ export interface Place {
   lng: number;
 }
 
-/** Suggests places for a text. It knows none while the maps library is not there. */
+/** Suggests places for a text, as soon as the maps library is there. */
 @Service()
 export class PlacesService {
-  private readonly isApiLoaded = inject(ZnGoogleMapsApiLoaderService).isApiLoaded;
+  private readonly isApiLoaded$ = inject(ZnGoogleMapsApiLoaderService).isApiLoaded$;
   /** Joins the requests up to a choice, which are paid for as one. */
   private sessionToken?: google.maps.places.AutocompleteSessionToken;
 
   async suggest(input: string, isRegionOnly: boolean): Promise<PlaceSuggestion[]> {
-    if (!this.isApiLoaded() || !input.trim()) {
+    if (!input.trim()) {
       return [];
     }
+    await firstValueFrom(this.isApiLoaded$.pipe(filter(Boolean)));
     const { AutocompleteSessionToken, AutocompleteSuggestion } = google.maps.places;
     const { suggestions } = await AutocompleteSuggestion.fetchAutocompleteSuggestions({
       input,

@@ -1,8 +1,8 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, Injector, inject, input } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
-import { MatSnackBar } from '@angular/material/snack-bar';
 import { EMPTY, of, switchMap } from 'rxjs';
 import { UsersService } from '../../core/member/users.service';
+import { openSnackBar } from '../../core/messages/open-snack-bar';
 import { LanguageService } from '../../core/translations/language.service';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { RegistrationService } from './registration.service';
@@ -33,7 +33,7 @@ export class EmailVerificationComponent {
   private readonly usersService = inject(UsersService);
   private readonly registrationService = inject(RegistrationService);
   private readonly languageService = inject(LanguageService);
-  private readonly snackBar = inject(MatSnackBar);
+  private readonly injector = inject(Injector);
 
   readonly email = input<string | null>();
   /** -1 counts as not known. */
@@ -55,7 +55,7 @@ export class EmailVerificationComponent {
         }),
       )
       .subscribe({
-        next: () => this.snackBar.open(this.languageService.translate('resendEmail')),
+        next: () => void openSnackBar(this.injector, this.languageService.translate('resendEmail')),
         error: () => undefined,
       });
   }

@@ -1,4 +1,6 @@
+import { SecurityContext } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { DomSanitizer } from '@angular/platform-browser';
 import { SafeResourceUrlPipe } from './safe-resource-url.pipe';
 import { SetLinkTargetPipe } from './set-link-target.pipe';
 import { SetStyleDirectionPipe } from './set-style-direction.pipe';
@@ -30,6 +32,7 @@ describe('markup and addresses', () => {
     ['data:text/html,<script></script>', false],
   ])('lets a frame show %s: %s', (address, isShown) => {
     const pipe = TestBed.runInInjectionContext(() => new SafeResourceUrlPipe());
-    expect(String(pipe.transform(address)).includes(address)).toBe(isShown);
+    const shown = TestBed.inject(DomSanitizer).sanitize(SecurityContext.RESOURCE_URL, pipe.transform(address));
+    expect(shown).toBe(isShown ? address : '');
   });
 });

@@ -37,7 +37,7 @@ class FakeEditor {
 }
 
 describe('RichTextComponent', () => {
-  const show = async () => {
+  const show = async (load = () => Promise.resolve()) => {
     const editor = new FakeEditor();
     let becomeVisible!: () => void;
     let settings!: RawEditorOptions;
@@ -56,21 +56,26 @@ describe('RichTextComponent', () => {
     TestBed.configureTestingModule({
       providers: [
         provideTestGateway(),
-        { provide: ScriptLoader, useValue: { load: () => Promise.resolve() } },
+        { provide: ScriptLoader, useValue: { load } },
         { provide: LanguageService, useValue: { translate: (key: string) => key, currentLanguage: signal(1) } },
       ],
     });
     const fixture = TestBed.createComponent(HostComponent);
     fixture.detectChanges();
     becomeVisible();
-    await vi.waitFor(() => expect(settings).toBeDefined());
+    const element = fixture.nativeElement as HTMLElement;
+    await vi.waitFor(() => {
+      fixture.detectChanges();
+      element.querySelector<HTMLElement>('.banner button')?.click();
+      expect(settings).toBeDefined();
+    });
     void settings.setup!(editor as never);
     const fire = (name: string, content?: string) => {
       editor.fire(name, content);
       fixture.detectChanges();
     };
     const { text } = fixture.componentInstance;
-    return { editor, element: fixture.nativeElement as HTMLElement, fire, fixture, settings, text };
+    return { editor, element, fire, fixture, settings, text };
   };
   afterEach(() => {
     vi.unstubAllGlobals();
@@ -87,6 +92,13 @@ describe('RichTextComponent', () => {
     expect(text.dirty).toBe(false);
     fire('change', '<div>third<br>line</div>');
     expect([text.value, text.dirty]).toEqual(['third<br>line', true]);
+  });
+
+  it('loads the editor when the member tries again', async () => {
+    const load = vi.fn(() => Promise.resolve()).mockRejectedValueOnce(new Error('blocked'));
+    const { editor, element, fire } = await show(load);
+    fire('init');
+    expect([editor.content, element.querySelector('.banner')]).toEqual(['first', null]);
   });
 
   it('hands over what was typed last when the field goes away', async () => {

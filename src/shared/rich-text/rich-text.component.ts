@@ -8,6 +8,7 @@ import {
   ElementRef,
   forwardRef,
   inject,
+  Injector,
   input,
   type OnDestroy,
   output,
@@ -18,7 +19,6 @@ import { NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
 import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatIcon } from '@angular/material/icon';
 import { MatSelectModule } from '@angular/material/select';
-import { MatSnackBar } from '@angular/material/snack-bar';
 import { map, lastValueFrom } from 'rxjs';
 import type { Editor, RawEditorOptions, TinyMCE } from 'tinymce';
 import { rateLimit } from '../../core/browser/rate-limiter';
@@ -27,6 +27,7 @@ import { AppConstants } from '../../core/environment/app-constants';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { UrlHelper } from '../../core/helpers/url-helper';
+import { openSnackBar } from '../../core/messages/open-snack-bar';
 import { LanguageService } from '../../core/translations/language.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import { TranslatePipe } from '../pipes/translate.pipe';
@@ -50,7 +51,7 @@ export class RichTextComponent implements ControlValueAccessor, OnDestroy {
   private readonly languageService = inject(LanguageService);
   private readonly scriptLoader = inject(ScriptLoader);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly snackBar = inject(MatSnackBar);
+  private readonly injector = inject(Injector);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly textarea = viewChild.required<ElementRef<HTMLTextAreaElement>>('textarea');
   private readonly ownId = inject(_IdGenerator).getId('zn-rich-text-');
@@ -233,7 +234,8 @@ export class RichTextComponent implements ControlValueAccessor, OnDestroy {
       this.emitChange();
       this.onBlur.emit(this.html());
     });
-    editor.on('keyup', () => this.takeKeys());
+    // Dictated words and emoji come without a key.
+    editor.on('keyup input', () => this.takeKeys());
     editor.on('change undo redo', () => {
       this.takeOver();
       this.change.emit();
@@ -245,7 +247,7 @@ export class RichTextComponent implements ControlValueAccessor, OnDestroy {
           width: maxWidth,
           height: Math.round((height * maxWidth) / width),
         });
-        this.snackBar.open(`Max image width is ${maxWidth}`);
+        void openSnackBar(this.injector, `Max image width is ${maxWidth}`);
       }
     });
   }

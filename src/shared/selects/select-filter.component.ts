@@ -66,13 +66,15 @@ export class SelectFilterComponent implements ControlValueAccessor {
 
   protected readonly id = `zn-select-filter-${nextId++}`;
   protected readonly isOpen = signal(false);
-  protected readonly wasOpened = signal(false);
   protected readonly search = signal('');
   protected readonly value = signal<unknown>(null);
   protected readonly isDisabled = computed(() => this.isComponentDisabled() || this.isFormDisabled());
   protected readonly isMissing = computed(
     () => this.required() && !this.chosen().length && (this.wasOpened() || (this.touched() ?? true)),
   );
+
+  /** A form that nobody has touched marks the field, and says no more. */
+  protected readonly isTold = computed(() => this.isMissing() && (this.wasOpened() || !!this.touched()));
 
   protected readonly entries = computed<Entry[]>(() => {
     const text = this.search().toLowerCase();
@@ -95,6 +97,7 @@ export class SelectFilterComponent implements ControlValueAccessor {
     return rest && text ? `${text} (+ ${rest} ${this.languageService.translate('More')})` : text;
   });
 
+  private readonly wasOpened = signal(false);
   private readonly isFormDisabled = signal(false);
   private readonly chosen = computed<readonly unknown[]>(() => {
     const value = this.value();

@@ -25,12 +25,15 @@ export class AnimationComponent {
         stop?.();
         stop = null;
       });
-      void import('lottie-web/build/player/lottie_light').then(({ default: player }) => {
-        if (stop) {
-          const animation = player.loadAnimation({ ...options, renderer: 'svg', autoplay: !prefersStillness() });
-          stop = () => animation.destroy();
-        }
-      });
+      import('lottie-web/build/player/lottie_light').then(
+        ({ default: player }) => {
+          if (stop) {
+            const animation = player.loadAnimation({ ...options, renderer: 'svg', autoplay: !prefersStillness() });
+            stop = () => animation.destroy();
+          }
+        },
+        (error: unknown) => console.error('No animations:', error),
+      );
     });
   }
 }

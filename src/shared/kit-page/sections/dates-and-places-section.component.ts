@@ -14,7 +14,6 @@ import type { LocationRecord } from '../../location/location-record';
   template: `
     <section class="card stack">
       <h2>Period</h2>
-      <zn-date-range-picker idLabel="Empty" [dateRange]="allTime" />
       <zn-date-range-picker idLabel="Filled" [dateRange]="term" [showAllTime]="false" />
       <zn-date-range-picker idLabel="Wrong" [dateRange]="wrong" />
       <zn-user-date-range-picker />
@@ -37,7 +36,6 @@ import type { LocationRecord } from '../../location/location-record';
   `,
 })
 export class DatesAndPlacesSectionComponent {
-  protected readonly allTime: DateRange = { startDate: null, endDate: null };
   protected readonly term: DateRange = {
     startDate: new Date(Date.UTC(2024, 8, 2)),
     endDate: new Date(Date.UTC(2024, 11, 13)),

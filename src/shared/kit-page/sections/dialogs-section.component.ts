@@ -74,7 +74,7 @@ export class DialogsSectionComponent {
           dialogTitle: 'This event repeats',
           buttons: [
             { type: 'basic', translationKey: 'cancel' },
-            { type: 'stroked', translationKey: 'Only this one' },
+            { type: 'stroked', translationKey: 'Only this one', isPrimaryColor: true },
             { type: 'flat', translationKey: 'All of them' },
           ],
         },
