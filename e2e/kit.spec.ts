@@ -34,6 +34,25 @@ for (const section of sections) {
   });
 }
 
+test('Escape closes a list of options first, then the dialog around its field', async ({ page }) => {
+  await page.goto('/kit#dialogs');
+  await page.getByRole('button', { name: 'Form' }).click();
+  const dialog = page.getByRole('dialog', { name: 'New label' });
+  for (const name of ['Colour', 'Groups', 'People']) {
+    const field = dialog.getByRole('combobox', { name });
+    await field.click();
+    if (name === 'People') {
+      await field.pressSequentially('han');
+    }
+    await expect(page.getByRole('option').first()).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(page.getByRole('option')).toHaveCount(0);
+    await expect(dialog).toBeVisible();
+  }
+  await page.keyboard.press('Escape');
+  await expect(dialog).toBeHidden();
+});
+
 async function expectNoBarriers(page: Page, where: string): Promise<void> {
   // The text editor and the calendar are vendors'; what floats above the page lies outside its regions.
   const { violations } = await new AxeBuilder({ page }).exclude('.tox, .mat-calendar').disableRules('region').analyze();

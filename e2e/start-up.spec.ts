@@ -1,6 +1,9 @@
 import { expect, test } from '@playwright/test';
 import { installPhoneBridge } from '../src/testing/phone-bridge';
 
+/* Its requests would pass by the failures that these journeys arrange. */
+test.use({ serviceWorkers: 'block' });
+
 test('a platform under maintenance says so at every address until it is back', async ({ page }) => {
   await page.route('**/Horizontal/HorizontalId?*', (route) => route.abort());
   await page.goto('/feed');
@@ -10,19 +13,23 @@ test('a platform under maintenance says so at every address until it is back', a
   await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
 });
 
-test('a start that failed is tried again where it began', async ({ page }) => {
-  const institution = { app_id: 'example.larkmoor.app', env: 'local', region: 'eu', platform_id: 7 };
+test('the phone app of many communities starts with the one that was picked, also after a failed start', async ({
+  page,
+}) => {
+  const home = page.getByRole('button', { name: 'Sign in' });
   await page.addInitScript(installPhoneBridge, { app: 'com.zenlora.container' });
-  await page.addInitScript(
-    (customer) => localStorage.setItem('containerCustomer', customer),
-    JSON.stringify(institution),
-  );
-  await page.route('**/platforms?*', (route) => route.abort());
   await page.goto('/#part');
+  await page.getByRole('combobox').fill('larkmoor');
+  await page.getByRole('option', { name: 'Larkmoor College' }).click();
+  await page.getByRole('button', { name: 'Enter' }).click();
+  await expect(home).toBeVisible();
+
+  await page.route('**/platforms?*', (route) => route.abort());
+  await page.reload();
   await expect(page.getByRole('heading', { name: 'app error' })).toBeVisible();
   await page.unrouteAll();
   await page.getByRole('button', { name: 'Reload' }).click();
-  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+  await expect(home).toBeVisible();
 });
 
 test('each community’s page arrives in its own colours, before any script runs', async ({ browser, baseURL }) => {

@@ -1,7 +1,7 @@
 import { event, MVCObject } from './events.ts';
 import { Map } from './map.ts';
 import { InfoWindow, Marker, OverlayView } from './overlays.ts';
-import { Autocomplete, Geocoder } from './places.ts';
+import { Geocoder } from './places.ts';
 import { AutocompleteSessionToken, AutocompleteSuggestion } from './suggestions.ts';
 import { LatLng, LatLngBounds, Point, Size } from './values.ts';
 
@@ -25,7 +25,6 @@ const maps = {
   SymbolPath: { CIRCLE: 0 },
   ControlPosition: { TOP_LEFT: 1, TOP_CENTER: 2, TOP_RIGHT: 3, LEFT_BOTTOM: 6, RIGHT_BOTTOM: 9, BOTTOM_CENTER: 11 },
   places: {
-    Autocomplete,
     AutocompleteSessionToken,
     AutocompleteSuggestion,
     PlacesServiceStatus: names('OK', 'ZERO_RESULTS'),

@@ -23,7 +23,11 @@ describe('ZnDateTimeService', () => {
         { provide: UsersService, useValue: { currentUser } },
         {
           provide: LanguageService,
-          useValue: { languages: signal([{ isDefault: true, culture: 'de-DE' }]), translate: (key: string) => key },
+          useValue: {
+            languages: signal([{ isDefault: true, culture: 'de-DE' }]),
+            currentCulture: signal('fr-FR'),
+            translate: (key: string) => key,
+          },
         },
       ],
     });
@@ -63,12 +67,15 @@ describe('ZnDateTimeService', () => {
     expect(service.getFormattedTimeSpan(start, end, withHours, isRounded)).toBe(text),
   );
 
-  it('speaks the language of the member, or else of the platform', async () => {
+  it('speaks the language of the member, of the platform, or the one that a visitor chose', async () => {
     currentUser.set({ culture: 'pt-BR' });
     expect((await service.getCalendarLocalization()).monthNames[2]).toBe('março');
     expect(service.getMonthName('2024-03-05')).toBe('março');
     currentUser.set({ culture: 'xx-XX' });
     TestBed.tick();
     await vi.waitFor(() => expect(service.getMonthName('2024-03-05')).toBe('März'));
+    currentUser.set(null);
+    TestBed.tick();
+    await vi.waitFor(() => expect(service.getMonthName('2024-03-05')).toBe('mars'));
   });
 });

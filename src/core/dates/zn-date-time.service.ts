@@ -32,7 +32,8 @@ export class ZnDateTimeService {
 
   private readonly culture = computed(() =>
     [
-      this.usersService.currentUser()?.culture,
+      /* A visitor has no culture of their own, but may have chosen a language. */
+      (this.usersService.currentUser() ?? { culture: this.languageService.currentCulture() }).culture,
       this.languageService.languages().find(({ isDefault }) => isDefault)?.culture,
       globalThis.navigator?.languages?.[0] ?? globalThis.navigator?.language,
     ].find((culture) => culture && Object.hasOwn(cultureLocales, culture)),

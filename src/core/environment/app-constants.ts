@@ -18,7 +18,7 @@ export const AppConstants = {
   zendeskWidgetUrl: deploymentSettings.zendeskWidgetUrl,
   tinyMceUrl: 'assets/tinymce/tinymce.min.js',
   tinyMcePluginsUrl: 'assets/tinymce/plugins',
-  tinyMceScriptId: 'tinymce-script',
+  tinyMceScriptId: 'TinyMCE',
   facebookSdkUrl: deploymentSettings.facebookSdkUrl,
   facebookSdkNonce: 'cLtPnwRb',
   jitsiDomain: deploymentSettings.jitsiDomain,

@@ -2,8 +2,7 @@ import { DOCUMENT } from '@angular/common';
 import { inject, Service, signal } from '@angular/core';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { Subject } from 'rxjs';
-import { isNativeApp } from '../device/native-app';
-import { pageTitles, titleOf } from './page-titles';
+import { titleOf } from './page-titles';
 
 /** The member wants to leave for `event.url`; a page with unsaved changes may ask first. */
 export interface UserAction {
@@ -49,8 +48,8 @@ export class ZnRoutesService {
     /* The browser's own buttons lead back to where the member was, and a fragment to its place on the page. */
     const hasOwnPlace = this.router.currentNavigation()?.trigger === 'popstate' || address.includes('#');
     if (!hasOwnPlace && !address.includes('/resources')) {
-      const isAtOnce = isNativeApp() || pageTitles.get(address)?.isScrolledAtOnce;
-      this.window?.scrollTo({ top: 0, behavior: isAtOnce ? 'instant' : 'smooth' });
+      /* At once: a menu that hands the focus back while it closes would stop a scroll movement half-way. */
+      this.window?.scrollTo({ top: 0, behavior: 'instant' });
     }
   }
 }

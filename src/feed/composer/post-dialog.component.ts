@@ -1,5 +1,15 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { afterNextRender, Component, computed, DestroyRef, ElementRef, inject, signal, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
@@ -95,6 +105,7 @@ export class PostDialogComponent {
   private readonly camera = inject(ZnNativeCameraService);
   private readonly dialogRef = inject(MatDialogRef<PostDialogComponent>);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private readonly cancelled = new Subject<void>();
   private readonly images = viewChild.required(ImageAttachmentsComponent);
   private readonly editor = viewChild<RichTextComponent>('editor');
@@ -120,7 +131,7 @@ export class PostDialogComponent {
   );
   private readonly text = toSignal(this.message.valueChanges, { initialValue: this.message.value });
   protected readonly isTagAll = signal(this.feedItem?.isTagAll);
-  protected readonly areTagsOpen = signal(this.taggedUsers.value.length > 0);
+  private readonly areTagsOpen = signal(this.taggedUsers.value.length > 0);
   protected readonly shouldShowTaggedUser = computed(() => this.areTagsOpen() && !this.isTagAll());
   protected readonly canTagAll = computed(() => this.currentUser()?.isSchoolAdmin || this.data.isGroupAdmin);
 
@@ -133,6 +144,7 @@ export class PostDialogComponent {
     })),
   );
   protected readonly documents = signal<readonly DocumentAttachment[]>(this.feedItem?.files ?? []);
+  protected readonly acceptedMedia = computed(() => this.images().supportedMediaTypes());
   protected readonly canAddMedia = computed(() => this.documents().length === 0);
   protected readonly canAddDocuments = computed(() => this.media().length === 0);
 
@@ -157,13 +169,6 @@ export class PostDialogComponent {
       : EMPTY,
   );
 
-  constructor() {
-    /* What was written is lost with the window, so only its own controls close it. */
-    this.dialogRef.disableClose = true;
-    inject(DestroyRef).onDestroy(() => this.cancelled.next());
-    afterNextRender(() => this.field()?.nativeElement.focus());
-  }
-
   /** The editor takes a moment to load; whoever has gone on to something else meanwhile is left alone. */
   protected readonly focusMessage = (): void => {
     if (!this.host.contains(document.activeElement)) {
@@ -171,8 +176,22 @@ export class PostDialogComponent {
     }
   };
 
+  constructor() {
+    /* What was written is lost with the window, so only its own controls close it. */
+    this.dialogRef.disableClose = true;
+    inject(DestroyRef).onDestroy(() => this.cancelled.next());
+    afterNextRender(() => this.field()?.nativeElement.focus());
+  }
+
   protected get hasNativeCamera(): boolean {
     return this.camera.useNativeCamera;
+  }
+
+  /** Whoever opens the field wants to write a name. */
+  protected toggleTaggableUsersView(): void {
+    this.areTagsOpen.update((areOpen) => !areOpen);
+    const focusField = () => this.host.querySelector<HTMLElement>('zn-autocomplete-chips-extended input')?.focus();
+    afterNextRender(focusField, { injector: this.injector });
   }
 
   protected toggleTagAll(): void {
@@ -182,8 +201,6 @@ export class PostDialogComponent {
   protected addPhotosToAlbums(keys: readonly string[]): void {
     this.chosenAlbums.set(keys.filter((key) => key !== 'done').map(Number));
   }
-
-  protected readonly acceptedMedia = computed(() => this.images().supportedMediaTypes());
 
   protected chooseMedia(input: HTMLInputElement): void {
     void this.images().handleUploadedFileArray(takeFiles(input));

@@ -33,9 +33,10 @@ export class FeedLoaderService {
       recentJobs: ask(isNarrow && mayJobs, () => service.getFeedJobsForWidget(groupId), null),
       recentMembers: ask(isNarrow, () => service.getFeedUsersForWidget(groupId), null),
     }).pipe(
-      map(({ posts, recentJobs, recentMembers, ...widgets }) => {
+      map(({ posts, classmatesWidget, recentJobs, recentMembers, ...widgets }) => {
         const collection = new FeedForListCollection(posts, {
           ...widgets,
+          classmatesWidget: classmatesWidget?.users?.length ? classmatesWidget : null,
           hasRecentJobs: !!recentJobs?.totalCount,
           hasRecentMembers: !!recentMembers?.totalCount,
         });

@@ -99,10 +99,15 @@ export class PostPhotos {
       ? of({ photosForView: [photo], totalCount: 1 })
       : this.feedService.getPreviewPhotos(this.view.feedItem().id, page, perPage, this.groupId);
     const requestedEntityType = photo ? PhotoEntityOrigin.Photos : PhotoEntityOrigin.Feed;
+    /* The viewer must not wait for a page that will not come. */
     return photos$.pipe(
-      filter((photosPreview) => photosPreview !== null),
-      map((photosPreview) =>
-        this.photoActionService.notifyFetchViewPostedImagesAction({ photosPreview, requestedEntityType, page }),
+      catchError(() => of(null)),
+      map((answer) =>
+        this.photoActionService.notifyFetchViewPostedImagesAction({
+          photosPreview: answer ?? { photosForView: [], totalCount: 0 },
+          requestedEntityType,
+          page,
+        }),
       ),
     );
   }

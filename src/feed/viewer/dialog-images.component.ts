@@ -15,8 +15,8 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { MatMenu } from '@angular/material/menu';
 import { MatIcon } from '@angular/material/icon';
-import { Router } from '@angular/router';
-import { map, merge, type Observable } from 'rxjs';
+import { NavigationStart, Router } from '@angular/router';
+import { filter, map, merge, type Observable } from 'rxjs';
 import { groupScope } from '../../core/groups/group-scope';
 import { UsersService } from '../../core/member/users.service';
 import { ZnLoadingService } from '../../core/messages/zn-loading.service';
@@ -82,7 +82,8 @@ export class DialogImagesComponent {
     return photo ? toFeedItem(photo) : this.placeholder();
   });
 
-  private readonly isVolunteer = groupScope(inject(Router).url) !== 'groups';
+  private readonly router = inject(Router);
+  private readonly isVolunteer = groupScope(this.router.url) !== 'groups';
   private readonly allowedAlbumsList = signal<readonly AllowedAlbum[]>([]);
   protected readonly albumsMenu = signal<MatMenu | undefined>(undefined);
   protected readonly mayChange = computed(() => {
@@ -121,6 +122,12 @@ export class DialogImagesComponent {
   constructor() {
     // In the browser's top layer nothing of the page can lie above the viewer, while its own dialogs can.
     effect(() => this.overlay()?.nativeElement.showPopover?.());
+    /* The next page may stand in the same frame, which keeps the viewer. */
+    this.on(this.router.events.pipe(filter((event) => event instanceof NavigationStart)), () => {
+      if (this.shouldShowDialog()) {
+        this.triggerClose();
+      }
+    });
     this.listenForOpening();
     this.listenForPhotos();
     this.listenForComments();
@@ -197,7 +204,9 @@ export class DialogImagesComponent {
   }
 
   protected triggerClose(): void {
-    this.notifyPhotoDetailsChanged.emit(this.feedItem());
+    if (this.photos.current()) {
+      this.notifyPhotoDetailsChanged.emit(this.feedItem());
+    }
     this.shouldShowDialog.set(false);
   }
 
@@ -234,9 +243,14 @@ export class DialogImagesComponent {
   private listenForPhotos(): void {
     const photoActions = this.photoActionService;
     this.on(photoActions.getFetchViewPostedImagesAction(), ({ photosPreview, requestedEntityType, page }) => {
-      if (this.shouldShowDialog() && photosPreview.photosForView.length > 0) {
+      if (!this.shouldShowDialog()) {
+        return;
+      }
+      if (photosPreview.photosForView.length > 0) {
         this.originEntityType.set(requestedEntityType);
         this.photos.insert(photosPreview, page ?? pageOf(this.photos.index()));
+      } else if (this.photos.total() === 0) {
+        this.triggerClose();
       }
     });
     this.on(photoActions.getAllowedAlbumsAction(), ({ albumsList }) => this.allowedAlbumsList.set(albumsList));

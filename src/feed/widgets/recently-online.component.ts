@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
@@ -12,6 +12,7 @@ import { UserAvatarComponent } from '../../shared/people/user-avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { FeedRightsService } from '../services/feed-rights.service';
 import { FeedWidgetsService } from '../services/feed-widgets.service';
+import type { RecentlyOnlineUser } from './model/recently-online-user';
 
 const FEWEST_MEMBERS = 5;
 const MOST_MEMBERS = 9;
@@ -41,8 +42,13 @@ export class RecentlyOnlineComponent {
     params: () => ({ groupId: this.groupId(), round: this.round() }),
     stream: ({ params: { groupId } }) => this.widgetsService.getRecentlyOnlineUsers(groupId),
   });
+  /** The last answer stays until the next one is there, and when that one fails. */
+  private readonly recentlyOnlineUsers = linkedSignal<RecentlyOnlineUser[] | null, RecentlyOnlineUser[]>({
+    source: () => (this.answer.hasValue() ? this.answer.value() : null),
+    computation: (users, previous) => users ?? previous?.value ?? [],
+  });
   protected readonly users = computed(() => {
-    const users = this.answer.hasValue() ? this.answer.value() : [];
+    const users = this.recentlyOnlineUsers();
     return users.length < FEWEST_MEMBERS ? [] : users.slice(0, MOST_MEMBERS);
   });
   /** On a wide page the row is always full, and everywhere until the members have arrived. */

@@ -96,9 +96,13 @@ export class DialogComponent {
     }
   }
 
-  /** Whatever lies above the dialog (a list of options, another dialog) prevents the default of an Escape it used. */
+  /**
+   * Whatever lies above the dialog (a list of options, another dialog) prevents the default of an Escape it used.
+   * A field with suggestions does so even while it shows none.
+   */
   protected onKeyPressed(event: KeyboardEvent): void {
-    if (event.key === 'Escape' && !event.isComposing && !event.defaultPrevented && shownDialogs.at(-1) === this) {
+    const isUsed = event.defaultPrevented && !document.activeElement?.matches('input[aria-expanded="false"]');
+    if (event.key === 'Escape' && !event.isComposing && !isUsed && shownDialogs.at(-1) === this) {
       event.preventDefault();
       this.onDialogClose();
     }

@@ -179,7 +179,8 @@ export class AutoFormatPhoneFieldComponent implements ControlValueAccessor, Vali
     this.show();
     if (this.isTypedEarly) {
       this.read();
-    } else if (this.number && !this.widget.isValidNumber()) {
+    }
+    if (this.number && !this.widget.isValidNumber()) {
       // Only a wrong number: for the form, being checked again looks like a change by the member.
       this.revalidate();
     }

@@ -18,7 +18,7 @@ import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatIcon } from '@angular/material/icon';
 import { MatTooltip } from '@angular/material/tooltip';
 import { EMPTY, Subject, catchError, debounce, finalize, switchMap, timer, type Observable } from 'rxjs';
-import { ImgDirective } from '../directives/img.directive';
+import { AvatarComponent } from '../people/avatar.component';
 import { fieldText } from '../selects/field-text';
 import type { AutoCompleteUserFilters } from './auto-complete-user-filters';
 import type { AutocompleteOption } from './autocomplete-option';
@@ -29,7 +29,7 @@ let nextId = 0;
 /** Picks people by a part of their name. The value is the list of chosen entries. */
 @Component({
   selector: 'zn-autocomplete-chips-extended',
-  imports: [ImgDirective, MatAutocompleteModule, MatChipsModule, MatFormFieldModule, MatIcon, MatTooltip],
+  imports: [AvatarComponent, MatAutocompleteModule, MatChipsModule, MatFormFieldModule, MatIcon, MatTooltip],
   templateUrl: './autocomplete-chips-extended.component.html',
   styleUrl: './autocomplete-chips-extended.component.scss',
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: AutocompleteChipsExtendedComponent, multi: true }],

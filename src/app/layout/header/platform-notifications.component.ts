@@ -1,9 +1,9 @@
-import { Component, computed, inject, input, model, signal, ViewEncapsulation } from '@angular/core';
+import { Component, computed, inject, input, model, signal, viewChild, ViewEncapsulation } from '@angular/core';
 import { outputFromObservable, takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { MatMenu, MatMenuContent, MatMenuItem, MatMenuTrigger } from '@angular/material/menu';
 import { Router, RouterLink, type UrlTree } from '@angular/router';
-import { catchError, delay, EMPTY, filter, map, Subject, switchMap } from 'rxjs';
+import { catchError, delay, EMPTY, filter, map, type Observable, Subject, switchMap } from 'rxjs';
 import { MobileService } from '../../../core/device/mobile.service';
 import type { PlatformNotification } from '../../../core/platform-services/platform-notification';
 import { ZnHeaderService } from '../../../core/platform-services/zn-header.service';
@@ -35,6 +35,7 @@ export class PlatformNotificationsComponent {
   private readonly router = inject(Router);
   private readonly headerService = inject(ZnHeaderService);
   private readonly eventLogService = inject(EventLogService);
+  private readonly bell = viewChild.required(MatMenuTrigger);
   private readonly pageRequests = new Subject<void>();
 
   readonly messagesCount = input(0);
@@ -63,7 +64,7 @@ export class PlatformNotificationsComponent {
     const { platformNotificationsPaginationFilter: page } = this.headerService;
     this.pageRequests
       .pipe(
-        switchMap(() => this.headerService.getPlatformNotifications().pipe(catchError(() => EMPTY))),
+        switchMap(() => this.headerService.getPlatformNotifications().pipe(catchError(() => this.giveUp()))),
         takeUntilDestroyed(),
       )
       .subscribe((rows) =>
@@ -110,6 +111,12 @@ export class PlatformNotificationsComponent {
 
   protected addressOf({ link }: PlatformNotification): UrlTree {
     return this.router.parseUrl(link ?? '');
+  }
+
+  /** The next opening asks again. */
+  private giveUp(): Observable<never> {
+    this.bell().closeMenu();
+    return EMPTY;
   }
 
   private markRead(readId: number): void {

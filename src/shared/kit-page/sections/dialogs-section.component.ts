@@ -1,5 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
+import { of } from 'rxjs';
 import { ApproveDialogComponent } from '../../dialogs/approve-dialog.component';
 import { DialogMediumComponent } from '../../dialogs/dialog-medium.component';
 import { DialogSmallComponent } from '../../dialogs/dialog-small.component';
@@ -12,6 +13,7 @@ import { ProgressBarDialogComponent } from '../../dialogs/progress-bar-dialog.co
 import { YesNoDialogComponent } from '../../dialogs/yes-no-dialog.component';
 import { SelectFilterComponent } from '../../selects/select-filter.component';
 import { SelectComponent } from '../../selects/select.component';
+import { AutocompleteChipsExtendedComponent } from '../../user-picker/autocomplete-chips-extended.component';
 import { KitStateComponent } from '../kit-state.component';
 
 type Shown = 'plain' | 'wide' | 'form' | 'yesNo' | 'warning' | 'progress' | 'translation' | 'floating' | null;
@@ -20,6 +22,7 @@ type Shown = 'plain' | 'wide' | 'form' | 'yesNo' | 'warning' | 'progress' | 'tra
 @Component({
   selector: 'kit-dialogs-section',
   imports: [
+    AutocompleteChipsExtendedComponent,
     DialogComponent,
     FieldTranslationDialogComponent,
     FloatingDialogComponent,
@@ -39,6 +42,7 @@ export class DialogsSectionComponent {
   protected readonly shown = signal<Shown>(null);
   protected readonly result = signal('');
   protected readonly colours = ['Red', 'Green', 'Blue'].map((title, id) => ({ id, title }));
+  protected readonly people = { searchValues: () => of([{ id: 1, value: 'Hannah Brightwater' }]) };
   protected readonly translations = [{ id: 7, sharedLanguageId: 1, value: 'Treasurer' }];
 
   protected openApprove(): void {
