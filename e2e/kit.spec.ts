@@ -36,7 +36,7 @@ for (const section of sections) {
 
 test('Escape closes a list of options first, then the dialog around its field', async ({ page }) => {
   await page.goto('/kit#dialogs');
-  await page.getByRole('button', { name: 'Form' }).click();
+  await page.getByRole('button', { name: 'Form', exact: true }).click();
   const dialog = page.getByRole('dialog', { name: 'New label' });
   for (const name of ['Colour', 'Groups', 'People']) {
     const field = dialog.getByRole('combobox', { name });

@@ -54,6 +54,10 @@ export class AuthGuard implements CanLoad, CanActivate {
       return this.admit(heldUser, role);
     }
     const hasNewToken = this.takeTokenFromAddress();
+    /* The back end would refuse it, and the member would read an error in place of the home page. */
+    if (this.znLocalStorageService.get(LocalStorageKey.authToken) && !this.znAuthService.isTokenExistAndNotExpired()) {
+      return this.refuseVisitor();
+    }
     return this.usersService.getCurrentUser().pipe(
       defaultIfEmpty(null),
       switchMap((user) => (user?.id ? this.welcome(user, role, hasNewToken) : this.refuseVisitor())),

@@ -6,6 +6,7 @@ import {
   PathLocationStrategy,
   PlatformLocation,
 } from '@angular/common';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
@@ -73,6 +74,14 @@ describe('the guards of the member area', () => {
     localStorage.setItem(LocalStorageKey.authTokenExpires, '2020-01-01T00:00:00Z');
     expect(await open('/jobs?page=2')).toBe('/');
     expect(stored(LocalStorageKey.lastRequestedPath)).toBe('/jobs');
+  });
+
+  it('ask the back end nothing with a token that has run out', async () => {
+    localStorage.setItem(LocalStorageKey.authTokenExpires, '2020-01-01T00:00:00Z');
+    await open('/admin');
+    answer('/Account/Logout', true);
+    TestBed.inject(HttpTestingController).verify();
+    expect(stored(LocalStorageKey.authToken)).toBeNull();
   });
 
   it('take the token of an outside sign-in out of the address', async () => {

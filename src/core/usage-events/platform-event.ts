@@ -1,7 +1,10 @@
 /** The member side and the administrator side of the client. */
 export type EventChannel = 'userend' | 'adminend';
 
-export type EventFields = Record<string, unknown>;
+export interface EventFields {
+  status?: string | number | boolean | null;
+  [field: string]: unknown;
+}
 
 /** What the platform's analytics get to know of a page view or an action. */
 export interface PlatformEvent {

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EMPTY, catchError, filter, map, mergeMap, of, take, type Observable } from 'rxjs';
 import { FeedEntityType } from '../model/feed-enums';
 import type { FeedItem } from '../model/feed-item';
-import type { PreviewPhoto } from '../model/photo-edit';
+import type { PreviewPhoto, PreviewPhotosPage } from '../model/photo-edit';
 import { PhotoEntityOrigin } from '../model/photo-entity-origin';
 import { FeedActionService } from '../services/feed-action.service';
 import { FeedRightsService } from '../services/feed-rights.service';
@@ -118,6 +118,18 @@ export class PostPhotos {
       basicPhotos: post.basicPhotos.filter(({ id }) => id !== photoId),
       totalPhotosCount: post.totalPhotosCount - 1,
     }));
+    const { id, basicPhotos, totalPhotosCount } = this.view.feedItem();
+    if (basicPhotos.length < Math.min(PAGE_SIZE, totalPhotosCount)) {
+      this.run(this.feedService.getPreviewPhotos(id, 1, PAGE_SIZE, this.groupId).pipe(map((page) => this.fill(page))));
+    }
+  }
+
+  /** The next photo moves up to where the deleted one was. */
+  private fill(page: PreviewPhotosPage | null): void {
+    if (page) {
+      const basicPhotos = page.photosForView.map(({ id, image }) => ({ id, image }));
+      this.view.feedItem.update((post) => ({ ...post, basicPhotos }));
+    }
   }
 
   private isOwnerOf(origin: PhotoEntityOrigin, id: number): boolean {
