@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 import { signIn } from './community';
 
-test('a visitor signs in and reads the news', async ({ page }) => {
+test('a visitor signs in, reads the news, and finds the place again', async ({ page }) => {
   await signIn(page);
   await expect(page.locator('feed-item-post').first()).toBeVisible();
   /* Only the posts near the window are drawn in full. */
@@ -12,6 +12,12 @@ test('a visitor signs in and reads the news', async ({ page }) => {
     await page.waitForTimeout(200);
   }
   expect(await posts.count()).toBeGreaterThanOrEqual(30);
-  await posts.nth(20).scrollIntoViewIfNeeded();
-  await expect(posts.nth(20).getByRole('button', { name: 'Like' }).first()).toBeVisible();
+
+  const post = posts.nth(20);
+  await post.scrollIntoViewIfNeeded();
+  await expect(post.getByRole('button', { name: 'Like' }).first()).toBeVisible();
+  await page.getByRole('link', { name: 'How we use them' }).click();
+  await expect(page).toHaveURL(/privacy-policy/);
+  await page.goBack();
+  await expect(post).toBeInViewport();
 });

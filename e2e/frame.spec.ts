@@ -18,7 +18,8 @@ test('the bell shows page after page, and its count is gone once it was opened',
 });
 
 test.describe('on a phone', () => {
-  test.use({ viewport: { width: 390, height: 844 } });
+  /* Without a service worker nobody offers notifications, and the offer does not lie over the header. */
+  test.use({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
 
   test('an administrator finds both views and the way out in the drawer', async ({ page }) => {
     await signIn(page, accounts.admin);

@@ -25,6 +25,8 @@ export function localSettings(clientPort, platformPort) {
     FACEBOOK_SDK_URL: `${platform}/outside/social.js`,
     TWITTER_WIDGETS_URL: `${platform}/outside/social.js`,
     HELP_DESK_URL: `${platform}/outside/help-desk.js`,
+    SUPPORT_SITE_URL: `${platform}/support`,
+    SUPPORT_EMAIL: 'support@zenlora.example',
     DESIGNER_URL: `${platform}/outside/designer.js`,
     LINK_PREVIEW_URL: `${platform}/outside/link-preview`,
     LINK_PREVIEW_KEY: 'local',

@@ -23,6 +23,10 @@ const accounts = [
 export default {
   routes({ get, post }) {
     get('/', showDesk, { open: true });
+    get('/support', () => page('Help desk', '<p>Articles for members would stand here.</p>'), { open: true });
+    get('/support/hc/en-us/requests/new', () => page('Help desk', '<p>A member would write a ticket here.</p>'), {
+      open: true,
+    });
     post(
       '/desk/event',
       ({ fields }) => {

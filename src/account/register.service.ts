@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
+import type { ApiResponseContent } from '../core/gateway/api-response';
 import type { TokenResponse } from '../core/gateway/token-response';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import type { HorizontalMessageType } from '../core/member/horizontal-message-type';
@@ -41,7 +42,7 @@ export class RegisterService {
     return this.znApiService.post('/Account/RegisterUser', member, undefined, undefined, true);
   }
 
-  RegisterSecondPage(profile: object): Observable<{ isSuccess: boolean; errors: [] } | null> {
+  RegisterSecondPage(profile: object): Observable<ApiResponseContent<unknown> | null> {
     return this.znApiService.account_post('/Account/RegisterSecond', profile);
   }
 

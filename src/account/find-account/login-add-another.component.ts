@@ -1,6 +1,6 @@
 import { DOCUMENT } from '@angular/common';
-import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Component, computed, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
 import { EMPTY, finalize, type Observable, switchMap } from 'rxjs';
@@ -42,6 +42,7 @@ export class LoginAddAnotherComponent implements OnInit {
   private readonly router = inject(Router);
   private readonly znAuthService = inject(ZnAuthService);
   private readonly registerService = inject(RegisterService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly hash = inject(DOCUMENT).defaultView?.location.hash;
 
   /** Lists of provider names, joined by commas. The address's fragment counts before them. */
@@ -113,7 +114,10 @@ export class LoginAddAnotherComponent implements OnInit {
   private send(request: Observable<unknown>, moveOn: () => Promise<boolean>): void {
     this.isSending.set(true);
     request
-      .pipe(finalize(() => this.isSending.set(false)))
+      .pipe(
+        finalize(() => this.isSending.set(false)),
+        takeUntilDestroyed(this.destroyRef),
+      )
       .subscribe({ next: () => void moveOn(), error: () => undefined });
   }
 

@@ -1,8 +1,9 @@
-import { Component, inject, input, output, signal } from '@angular/core';
+import { Component, DestroyRef, inject, input, output, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
-import { finalize, switchMap, tap, throwError } from 'rxjs';
+import { catchError, defaultIfEmpty, finalize, of, switchMap, tap, throwError } from 'rxjs';
 import { UsersService } from '../../core/member/users.service';
 import { ZnLocalStorageService } from '../../core/storage/zn-local-storage.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
@@ -44,6 +45,7 @@ export class NewPasswordComponent {
   private readonly usersService = inject(UsersService);
   private readonly znLocalStorageService = inject(ZnLocalStorageService);
   private readonly router = inject(Router);
+  private readonly destroyRef = inject(DestroyRef);
 
   readonly email = input.required<string>();
   readonly code = input.required<string>();
@@ -77,10 +79,15 @@ export class NewPasswordComponent {
             return throwError(() => token);
           }
           this.znLocalStorageService.setToken(token);
-          return this.usersService.getCurrentUser();
+          /* The password is changed, whatever comes of this: the next page can ask for the member itself. */
+          return this.usersService.getCurrentUser().pipe(
+            catchError(() => of(null)),
+            defaultIfEmpty(null),
+          );
         }),
         tap((user) => this.usersService.currentUser.set(user)),
         finalize(() => this.isSending.set(false)),
+        takeUntilDestroyed(this.destroyRef),
       )
       .subscribe({ next: () => void this.router.navigateByUrl('/feed'), error: () => this.hasFailed.set(true) });
   }

@@ -1,4 +1,5 @@
-import { Component, inject, input, output, signal } from '@angular/core';
+import { Component, DestroyRef, inject, input, output, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize } from 'rxjs';
 import { UsersService } from '../../core/member/users.service';
 import { RegistrationState } from '../../core/registration/registration-state';
@@ -46,6 +47,7 @@ export class RegistrationSubscriptionsComponent {
   private readonly state = inject(RegistrationState);
   private readonly subscriptionService = inject(SubscriptionService);
   private readonly usersService = inject(UsersService);
+  private readonly destroyRef = inject(DestroyRef);
 
   readonly isLastStep = input(false);
   readonly notifyGoNextPage = output<void>();
@@ -58,10 +60,13 @@ export class RegistrationSubscriptionsComponent {
 
   constructor() {
     if (this.subscriptions().length === 0) {
-      this.subscriptionService.getAdditionalSettings(UserOptionType.Subscription).subscribe({
-        next: (options) => this.subscriptions.set((options ?? []).filter((option) => this.isOffered(option))),
-        error: () => undefined,
-      });
+      this.subscriptionService
+        .getAdditionalSettings(UserOptionType.Subscription)
+        .pipe(takeUntilDestroyed())
+        .subscribe({
+          next: (options) => this.subscriptions.set((options ?? []).filter((option) => this.isOffered(option))),
+          error: () => undefined,
+        });
     }
   }
 
@@ -84,7 +89,10 @@ export class RegistrationSubscriptionsComponent {
     this.isSaving.set(true);
     this.subscriptionService
       .updateSubscriptionEntries(answers, this.usersService.currentUser()?.id ?? -1)
-      .pipe(finalize(() => this.isSaving.set(false)))
+      .pipe(
+        finalize(() => this.isSaving.set(false)),
+        takeUntilDestroyed(this.destroyRef),
+      )
       .subscribe({ next: () => this.notifyGoNextPage.emit(), error: () => undefined });
   }
 

@@ -1,5 +1,6 @@
 import { Location, ViewportScroller } from '@angular/common';
-import { Component, computed, type ElementRef, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, DestroyRef, type ElementRef, inject, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { Title } from '@angular/platform-browser';
 import { ActivatedRoute, Router } from '@angular/router';
@@ -60,6 +61,7 @@ export class RegistrationComponent {
   private readonly router = inject(Router);
   private readonly location = inject(Location);
   private readonly viewportScroller = inject(ViewportScroller);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly page = viewChild<ElementRef<HTMLElement>>('page');
 
@@ -89,13 +91,15 @@ export class RegistrationComponent {
     forkJoin([
       orNull(this.usersService.getCurrentUser()),
       orNull(this.registerService.getRegistrationSteps(this.state.selectedUserTypes())),
-    ]).subscribe(([user, steps]) => {
-      this.usersService.currentUser.set(user?.id ? user : null);
-      if (steps?.length) {
-        this.registerSteps.set(steps);
-      }
-      this.isReady.set(true);
-    });
+    ])
+      .pipe(takeUntilDestroyed())
+      .subscribe(([user, steps]) => {
+        this.usersService.currentUser.set(user?.id ? user : null);
+        if (steps?.length) {
+          this.registerSteps.set(steps);
+        }
+        this.isReady.set(true);
+      });
   }
 
   protected onStepperGoNext(): void {
@@ -151,14 +155,16 @@ export class RegistrationComponent {
         HorizontalMessageType.PendingUserMessage,
         this.languageService.currentLanguage(),
       ),
-    ).subscribe((messages) => {
-      const message = this.bestOf(messages ?? []);
-      if (message) {
-        this.pendingUserMsg.set(message);
-      } else {
-        void this.router.navigateByUrl('/');
-      }
-    });
+    )
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((messages) => {
+        const message = this.bestOf(messages ?? []);
+        if (message) {
+          this.pendingUserMsg.set(message);
+        } else {
+          void this.router.navigateByUrl('/');
+        }
+      });
   }
 
   private bestOf(messages: readonly ApprovalStatusMessage[]): string | undefined {

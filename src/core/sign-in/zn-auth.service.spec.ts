@@ -12,20 +12,19 @@ describe('ZnAuthService', () => {
       providers: [provideTestGateway(), provideRouter([{ path: '**', children: [] }])],
     });
   });
-  afterEach(() => vi.useRealTimers());
 
   function signIn(token: string): void {
     TestBed.inject(ZnAuthService).loginLocalUser(`${token}@post.example`, 'secret').subscribe();
     requestTo('/token').flush({ access_token: token, '.expires': '2999-01-01T00:00:00Z' });
   }
 
-  it('signs out although the back end does not answer', () => {
-    vi.useFakeTimers();
+  it('signs out at once, and the back end hears of it later', () => {
     signIn('first');
     TestBed.inject(ZnAuthService).logout().subscribe();
-    requestTo('/Account/Logout');
-    vi.advanceTimersByTime(5000);
     expect(localStorage.getItem(LocalStorageKey.authToken)).toBeNull();
+    expect(requestTo('/Account/Logout').request.headers.get('Authorization')).toBe('bearer first');
+    signIn('second');
+    expect(localStorage.getItem(LocalStorageKey.authToken)).toBe('bearer second');
   });
 
   it('keeps a late answer for one member from the next', () => {

@@ -1,6 +1,17 @@
 import { inject, Service, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { BehaviorSubject, defer, finalize, Subject, switchMap, takeUntil, tap, timer, type Observable } from 'rxjs';
+import {
+  AsyncSubject,
+  BehaviorSubject,
+  defer,
+  finalize,
+  Subject,
+  switchMap,
+  takeUntil,
+  tap,
+  timer,
+  type Observable,
+} from 'rxjs';
 import { isNativeApp } from '../device/native-app';
 import { NativePushService } from '../device/native-push.service';
 import { AuthErrorType, type NativeAuthError } from '../device/native-auth-error';
@@ -17,7 +28,7 @@ import { EventLogService } from '../usage-events/event-log.service';
 import type { ExternalLoginLink, ExternalLoginProvider } from './external-login-provider';
 import { LoginProvidersService } from './login-providers.service';
 
-/** How long signing out waits for a back end that does not answer, in milliseconds. */
+/** How long signing out of the phone app waits for providers and back end, in milliseconds. */
 const SIGN_OUT_PATIENCE = 3000;
 
 /** Signs members in and out, and knows what the signed-in member may do. */
@@ -72,19 +83,22 @@ export class ZnAuthService {
     );
   }
 
-  /** The token goes once the back end has been told, whatever it answers. */
+  /** Nobody waits until the back end has been told: its request takes the token along. */
   logout(): Observable<unknown> {
     this.signoutUser();
     this.loggedOut.next(true);
-    return defer(() =>
-      isNativeApp() ? this.nativeAuthService.logout() : this.znApiService.post('/Account/Logout', null),
-    ).pipe(
-      takeUntil(timer(SIGN_OUT_PATIENCE)),
-      finalize(() => {
-        this.removeAuthTokens();
-        this.reloadService.moveToOrigin();
-      }),
-    );
+    return defer(() => {
+      if (isNativeApp()) {
+        return this.nativeAuthService.logout().pipe(
+          takeUntil(timer(SIGN_OUT_PATIENCE)),
+          finalize(() => this.leave()),
+        );
+      }
+      const isTold = new AsyncSubject<unknown>();
+      this.znApiService.post('/Account/Logout', null).subscribe(isTold);
+      this.leave();
+      return isTold;
+    });
   }
 
   isLoggedOut(): boolean {
@@ -242,6 +256,11 @@ export class ZnAuthService {
 
   toggleLoginPopover(isOpen: boolean): void {
     this.toggleLoginPopoverEmitter.next(isOpen);
+  }
+
+  private leave(): void {
+    this.removeAuthTokens();
+    this.reloadService.moveToOrigin();
   }
 
   private startSession(): void {

@@ -1,5 +1,5 @@
 import { CdkConnectedOverlay, CdkOverlayOrigin } from '@angular/cdk/overlay';
-import { Component, CUSTOM_ELEMENTS_SCHEMA, output, signal } from '@angular/core';
+import { Component, CUSTOM_ELEMENTS_SCHEMA, effect, type ElementRef, output, signal, viewChild } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 
@@ -27,8 +27,9 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
       [cdkConnectedOverlayPush]="true"
       (overlayOutsideClick)="close($event, origin.elementRef.nativeElement)"
       (detach)="isOpen.set(false)"
+      (overlayKeydown)="$event.key === 'Escape' && origin.elementRef.nativeElement.focus()"
     >
-      <emoji-picker data-source="assets/emoji/data.json" (emoji-click)="choose($event)" />
+      <emoji-picker #picker data-source="assets/emoji/data.json" (emoji-click)="choose($event)" />
     </ng-template>
   `,
   styles: `
@@ -43,6 +44,12 @@ export class EmojiButtonComponent {
   readonly emojiChosen = output<string>();
 
   protected readonly isOpen = signal(false);
+  private readonly picker = viewChild<ElementRef<HTMLElement>>('picker');
+
+  constructor() {
+    /* The picker opens with its search. */
+    effect(() => this.picker()?.nativeElement.shadowRoot?.querySelector('input')?.focus());
+  }
 
   protected async toggle(): Promise<void> {
     if (this.isOpen()) {

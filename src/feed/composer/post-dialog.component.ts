@@ -92,7 +92,12 @@ export interface PostDialogData {
   ],
   templateUrl: './post-dialog.component.html',
   styleUrl: './post-dialog.component.scss',
-  host: { '[class.whole-screen]': 'isMobile', '[style.block-size.px]': 'height()' },
+  host: {
+    '[class.whole-screen]': 'isMobile',
+    '[style.block-size.px]': 'height()',
+    '(document:dragover)': 'keepPage($event)',
+    '(document:drop)': 'keepPage($event)',
+  },
 })
 export class PostDialogComponent {
   private readonly feedService = inject(FeedService);
@@ -117,6 +122,7 @@ export class PostDialogComponent {
   protected readonly isMobile = inject(MobileService).isMobileModeOn();
   protected readonly feedItem = this.data.feedItem;
   protected readonly messageLengthLimit = this.feedService.messageLengthLimit;
+  protected readonly maximumMediaSize = `${Math.ceil(AppConstants.maximumMediaSize / 2 ** 30)}GB`;
   protected readonly searchableUsers = inject(SearchableUsersService);
   protected readonly autoCompleteUserFilters = {
     autocompleteActionType: this.data.externalId ? AutocompleteActionType.Groups : AutocompleteActionType.Feed,
@@ -185,6 +191,13 @@ export class PostDialogComponent {
 
   protected get hasNativeCamera(): boolean {
     return this.camera.useNativeCamera;
+  }
+
+  /** A file that is dropped on the page would take its place, and all that was written would be gone. */
+  protected keepPage(event: DragEvent): void {
+    if (event.dataTransfer?.types.includes('Files')) {
+      event.preventDefault();
+    }
   }
 
   /** Whoever opens the field wants to write a name. */

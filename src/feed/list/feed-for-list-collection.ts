@@ -11,7 +11,6 @@ export class FeedForListCollection {
   private readonly placement: WidgetPlacement;
 
   readonly feedsForList = this.rows.asReadonly();
-  readonly hasPosts = computed(() => this.rows().some(isPost));
   readonly countPinned = computed(() => this.rows().filter((row) => isPost(row) && row.data.isPinned).length);
 
   constructor(

@@ -23,6 +23,7 @@ import { NearWindowDirective } from './near-window.directive';
 import { PostBonesComponent } from './post-bones.component';
 import { PostDialogTriggerComponent } from './post-dialog-trigger.component';
 import { PullToRefreshComponent } from './pull-to-refresh.component';
+import { goTo, placeIn } from './reading-place';
 import { shownRows } from './shown-rows';
 
 /** The scrolling feed of the portal or, with a group's id, of that group: the composer, then posts and widgets. */
@@ -110,7 +111,7 @@ export class FeedForListComponent {
     this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
       const pages = this.pages();
       if (event instanceof NavigationStart && pages) {
-        pages.scrolled = -this.element.getBoundingClientRect().top;
+        pages.place = placeIn(this.rowElements());
         this.rowElements().forEach((row) => row.rememberHeight());
       } else if (event instanceof NavigationEnd && event.id !== openingId) {
         this.refresh();
@@ -119,13 +120,13 @@ export class FeedForListComponent {
   }
 
   private goWhereLeft(): void {
-    const place = afterRenderEffect(() => {
+    const firstDrawing = afterRenderEffect(() => {
       const pages = this.pages();
-      if (pages?.scrolled !== undefined) {
-        scrollBy({ top: pages.scrolled + this.element.getBoundingClientRect().top, behavior: 'instant' });
-      }
       if (pages) {
-        place.destroy();
+        firstDrawing.destroy();
+        if (pages.place) {
+          goTo(pages.place, this.rowElements(), this.element);
+        }
       }
     });
   }

@@ -3,6 +3,7 @@ import { finalize, type Observable, throwIfEmpty } from 'rxjs';
 import type { FeedItem } from '../model/feed-item';
 import type { FeedForListCollection } from './feed-for-list-collection';
 import { type FeedForListEntry, keyOf } from './feed-for-list-entry';
+import type { ReadingPlace } from './reading-place';
 import { RowView } from './row-view';
 
 /** So many rows are on show as soon as they are there. */
@@ -20,8 +21,8 @@ export class FeedPages {
   readonly isLoadingMore = this.loading.asReadonly();
   readonly hasFailed = this.failed.asReadonly();
   readonly hasNoMoreItems = this.ended.asReadonly();
-  /** How many pixels of the list lay above the window when the member left it. */
-  scrolled?: number;
+  /** Where the member left the list. */
+  place?: ReadingPlace;
 
   /** Begins after the first page. */
   constructor(

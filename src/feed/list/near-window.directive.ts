@@ -15,7 +15,7 @@ const TIME_TO_COMPLETE = 3000;
   },
 })
 export class NearWindowDirective {
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private isKept = false;
   private completion?: ReturnType<typeof setTimeout>;
 

@@ -36,6 +36,10 @@ export class PostDialogTriggerComponent {
 
   protected async openDialog(): Promise<void> {
     const { PostDialogComponent } = await import('../composer/post-dialog.component');
+    /* A second click while the composer was loading. */
+    if (this.dialog.openDialogs.length > 0) {
+      return;
+    }
     this.dialog.open(PostDialogComponent, {
       ...(this.isMobileModeOn() && { width: '100vw', height: '100%', maxWidth: 'none' }),
       autoFocus: false,

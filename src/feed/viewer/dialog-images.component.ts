@@ -155,7 +155,8 @@ export class DialogImagesComponent {
     const isOnPhoto =
       target === this.document.body ||
       (this.host.contains(target) && !target.closest('input, textarea, video, [contenteditable]'));
-    if (!this.shouldShowDialog() || !isOnPhoto) {
+    /* A list or menu that lay above the photo has used the key already. */
+    if (!this.shouldShowDialog() || !isOnPhoto || event.defaultPrevented) {
       return;
     }
     const isRtl = getComputedStyle(this.host).direction === 'rtl';

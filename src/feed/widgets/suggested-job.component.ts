@@ -31,10 +31,12 @@ import type { SuggestedJob } from './model/suggested-job';
                 [routerLink]="['/jobs', job.id]"
                 >{{ job.title }}</a
               >
-              <p class="small soft" dir="auto">
-                {{ [job.companyName, job.formattedAddress].filter(isGiven).join(' · ') }}
+              <p class="small soft">
+                <bdi>{{ [job.companyName, job.formattedAddress].filter(isGiven).join(' · ') }}</bdi>
               </p>
-              <p class="small soft" dir="auto">{{ job.jobTypes?.join(', ') }}</p>
+              <p class="small soft">
+                <bdi>{{ job.jobTypes?.join(', ') }}</bdi>
+              </p>
             </div>
             <p class="small soft posted">{{ 'PostedOn' | translate }} {{ job.postDate | formattedDate }}</p>
           </div>

@@ -33,6 +33,7 @@ export class HomeCoverComponent {
   private readonly eventLogService = inject(EventLogService);
 
   private readonly isPlaying = signal(!this.prefersStillness());
+  private readonly chosen = signal(0);
   private touchStart = 0;
 
   /** A phone shows its own picture with the first slide's words. */
@@ -41,7 +42,6 @@ export class HomeCoverComponent {
     const images = this.mobileService.isMobileModeOn() ? [mobileCoverUrl] : homeSliderImageUrls;
     return images.map((img, index) => ({ img, h1: `HomeSlider${index + 1}`, button: `HomeSliderButton${index + 1}` }));
   });
-  protected readonly chosen = signal(0);
   /** A window that becomes narrow has fewer slides. */
   protected readonly active = computed(() => Math.min(this.chosen(), this.slides().length - 1));
 
@@ -57,6 +57,12 @@ export class HomeCoverComponent {
   /** Whoever uses the cover keeps the slide in view, and the button that has the focus with it. */
   protected stop(): void {
     this.isPlaying.set(false);
+  }
+
+  /** Not every browser gives a clicked button the focus. */
+  protected choose(index: number): void {
+    this.stop();
+    this.chosen.set(index);
   }
 
   protected onTouchStart(event: TouchEvent): void {

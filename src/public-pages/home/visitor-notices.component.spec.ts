@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import { HorizontalMessageType } from '../../core/member/horizontal-message-type';
@@ -31,17 +32,21 @@ describe('VisitorNoticesComponent', () => {
       sharedLanguageId,
       value: `in ${sharedLanguageId}`,
     }));
+    /* A first attempt with a wrong password leaves no more than the address. */
+    const currentUser = signal<object>({ email: 'a@b.example' });
     TestBed.configureTestingModule({
       providers: [
         { provide: LanguageService, useValue: { currentLanguage: () => 2, translate: (key: string) => key } },
         { provide: ZnAuthService, useValue: { toggleLoginPopover: vi.fn() } },
         {
           provide: UsersService,
-          useValue: { currentUser: () => ({ id: 5, approvalStatus }), getApprovalStatusMessage: () => of(answer) },
+          useValue: { currentUser, getApprovalStatusMessage: () => of(answer) },
         },
       ],
     });
     const fixture = TestBed.createComponent(VisitorNoticesComponent);
+    await fixture.whenStable();
+    currentUser.set({ id: 5, approvalStatus });
     await fixture.whenStable();
     const dialog = (fixture.nativeElement as HTMLElement).querySelector('[role=dialog] .dialog-body');
     expect(dialog?.textContent.trim()).toBe(expected);

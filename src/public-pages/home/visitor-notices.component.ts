@@ -1,4 +1,7 @@
 import { Component, inject, input, linkedSignal, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { catchError, EMPTY, type Observable, switchMap } from 'rxjs';
+import type { CurrentUser } from '../../core/member/current-user';
 import { HorizontalMessageType } from '../../core/member/horizontal-message-type';
 import { UserApprovalStatus } from '../../core/member/user-approval-status';
 import { type ApprovalStatusMessage, UsersService } from '../../core/member/users.service';
@@ -33,22 +36,30 @@ export class VisitorNoticesComponent {
   protected readonly isErrorShown = linkedSignal(() => this.errorKey() === 'notadmin');
 
   constructor() {
-    const user = this.usersService.currentUser();
+    /* Who signs in on this page is known only after it has opened. */
+    toObservable(this.usersService.currentUser)
+      .pipe(
+        switchMap((user) => this.messagesFor(user)),
+        takeUntilDestroyed(),
+      )
+      .subscribe((messages) => this.show(messages ?? []));
+  }
+
+  private messagesFor(user: CurrentUser | null): Observable<ApprovalStatusMessage[] | null> {
     const type = {
       [UserApprovalStatus.Pending]: HorizontalMessageType.PendingUserMessage,
       [UserApprovalStatus.Denied]: HorizontalMessageType.DeniedUserMessage,
     }[user?.approvalStatus as number];
-    if (type !== undefined) {
-      const language = this.languageService.currentLanguage();
-      this.usersService.getApprovalStatusMessage(type, language, user?.id).subscribe({
-        next: (messages) => this.show(messages ?? [], language),
-        error: () => undefined,
-      });
-    }
+    return type === undefined
+      ? EMPTY
+      : this.usersService
+          .getApprovalStatusMessage(type, this.languageService.currentLanguage(), user?.id)
+          .pipe(catchError(() => EMPTY));
   }
 
   /** A refusal counts in the reader's language only; the notice to wait may come in another one. */
-  private show(messages: readonly ApprovalStatusMessage[], language: number): void {
+  private show(messages: readonly ApprovalStatusMessage[]): void {
+    const language = this.languageService.currentLanguage();
     const inLanguage = messages.filter(({ sharedLanguageId }) => sharedLanguageId === language);
     const isPending = ({ eMessageType }: ApprovalStatusMessage) =>
       eMessageType === HorizontalMessageType.PendingUserMessage;

@@ -6,6 +6,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { map } from 'rxjs';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { StringHelper } from '../../core/helpers/string-helper';
+import { UsersService } from '../../core/member/users.service';
 import { RoutingStateService } from '../../core/navigation/routing-state.service';
 import { RegistrationState } from '../../core/registration/registration-state';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
@@ -31,6 +32,7 @@ import type { LegalPage } from './legal-pages.service';
 export class LegalPagesViewComponent {
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
+  private readonly usersService = inject(UsersService);
   private readonly registrationState = inject(RegistrationState);
   private readonly routingStateService = inject(RoutingStateService);
   private readonly znApiService = inject(ZnApiService);
@@ -48,10 +50,10 @@ export class LegalPagesViewComponent {
     }
   }
 
-  /** Whoever came from the registration goes back to where it was left. */
+  /** A visitor who has begun to register goes on with it; members go back to where they were. */
   protected back(): void {
     const { registrationUrl } = this.registrationState;
-    if (registrationUrl) {
+    if (registrationUrl && !this.usersService.currentUser()?.id) {
       void this.router.navigateByUrl(registrationUrl);
     } else if (!this.routingStateService.tryGoBack()) {
       void this.router.navigateByUrl('/');

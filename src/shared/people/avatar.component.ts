@@ -10,7 +10,7 @@ import { TranslatePipe } from '../pipes/translate.pipe';
     @if (imgSrc() && imgSrc() !== brokenSrc()) {
       <img loading="lazy" [alt]="alt()" [src]="imgSrc()" (load)="loaded.emit()" (error)="brokenSrc.set(imgSrc())" />
     } @else {
-      <svg role="img" [attr.aria-label]="alt()" viewBox="0 0 80 80">
+      <svg viewBox="0 0 80 80" [attr.role]="alt() ? 'img' : 'presentation'" [attr.aria-label]="alt() || null">
         <circle cx="40" cy="32" r="13" />
         <path d="M14 80c1-18 11-27 26-27s25 9 26 27z" />
       </svg>

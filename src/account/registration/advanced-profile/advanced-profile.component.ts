@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, ElementRef, inject, input, output, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Component, computed, DestroyRef, ElementRef, inject, input, output, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormArray, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { MatInputModule } from '@angular/material/input';
@@ -55,6 +55,7 @@ export class AdvancedProfileComponent {
   private readonly registerService = inject(RegisterService);
   private readonly znErrorsService = inject(ZnErrorsService);
   private readonly knownProfileService = inject(KnownProfileService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly isLastStep = input(false);
@@ -130,7 +131,10 @@ export class AdvancedProfileComponent {
       .RegisterSecondPage(
         secondPage(this.advancedProfileForm.getRawValue(), this.customCompanyName(), this.fields() ?? []),
       )
-      .pipe(finalize(() => this.disableSubmit.set(false)))
+      .pipe(
+        finalize(() => this.disableSubmit.set(false)),
+        takeUntilDestroyed(this.destroyRef),
+      )
       .subscribe({
         next: (answer) => {
           if (answer?.isSuccess === false) {
@@ -160,6 +164,9 @@ export class AdvancedProfileComponent {
           map((known) => {
             this.buildForm(fields, known.otherEducations?.length);
             this.fillIn(known);
+            if (!saved) {
+              this.locate(known.location);
+            }
             return fields;
           }),
         ),
@@ -181,14 +188,20 @@ export class AdvancedProfileComponent {
   }
 
   private fillIn({ customCompanyName, ...known }: KnownProfile): void {
-    const { location } = this.advancedProfileForm.controls;
     this.customCompanyName.set(customCompanyName);
     this.advancedProfileForm.patchValue(known);
-    this.knownProfileService.locate(known.location).subscribe((place) => {
-      if (location.pristine) {
-        location.setValue(place);
-      }
-    });
+  }
+
+  private locate(address: LocationRecord): void {
+    const { location } = this.advancedProfileForm.controls;
+    this.knownProfileService
+      .locate(address)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((place) => {
+        if (location.pristine) {
+          location.setValue(place);
+        }
+      });
   }
 
   private buildForm(fields: readonly EducationField[], educations = 1): void {

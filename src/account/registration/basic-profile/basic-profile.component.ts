@@ -1,10 +1,10 @@
 import { LowerCasePipe } from '@angular/common';
 import { Component, computed, DestroyRef, ElementRef, inject, output, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { MatInputModule } from '@angular/material/input';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { catchError, defaultIfEmpty, finalize, map, type Observable, of, type Subscription, tap } from 'rxjs';
 import { CategoryFieldSectionType } from '../../../core/category-fields/category-field-section-type';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
@@ -63,6 +63,7 @@ const nameControl = (value: string) =>
     MatInputModule,
     PasswordFieldsComponent,
     ReactiveFormsModule,
+    RouterLink,
     SafeHtmlPipe,
     SelectComponent,
     TranslatePipe,
@@ -79,6 +80,7 @@ export class BasicProfileComponent {
   private readonly znLocalStorageService = inject(ZnLocalStorageService);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute).snapshot;
+  private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly notifyGoNextPage = output<void>();
@@ -87,7 +89,9 @@ export class BasicProfileComponent {
   protected readonly isInvitedAdmin = this.entry.provider === 'adminInvite';
   protected readonly isEmailRegistration = this.isInvitedAdmin || this.entry.provider === 'email';
   protected readonly showInvalidInvitationLink = signal(this.isInvitedAdmin && !this.entry.email);
-  protected readonly linkTarget = isNativeApp() ? null : '_blank';
+  /** The app has no tabs: there the legal pages lead back to what was typed. */
+  protected readonly linkTarget = isNativeApp() ? undefined : '_blank';
+  protected readonly maxNameLength = MAX_NAME_LENGTH;
 
   protected readonly registerForm = new FormGroup(
     {
@@ -145,7 +149,9 @@ export class BasicProfileComponent {
     () => (this.majorEducationResult()[0]?.visibleCategoriesCount ?? 0) > 1,
   );
 
-  protected readonly pictureUrl = signal<string | null>(this.entry.pictureUrl || null);
+  protected readonly pictureUrl = signal<string | null>(
+    this.entry.pictureUrl || this.state.linkedinPerson?.pictureUrl || null,
+  );
   private uploadedImage?: CroppedImageData;
   private stepsRequest?: Subscription;
   protected readonly disableSubmit = signal(false);
@@ -158,11 +164,11 @@ export class BasicProfileComponent {
     if (this.state.registerForm) {
       this.registerForm.patchValue(this.state.registerForm);
     }
-    if (this.entry.provider === 'LinkedIn') {
+    if (this.entry.provider === 'LinkedIn' && !this.state.linkedinPerson) {
       this.fillFromLinkedin();
     }
     inject(EventLogService).log('userend', 'landing_registration_type_click', { type: this.entry.provider }, true);
-    inject(DestroyRef).onDestroy(() => {
+    this.destroyRef.onDestroy(() => {
       if (this.state.entry) {
         this.state.registerForm = this.registerForm.getRawValue();
       }
@@ -210,7 +216,10 @@ export class BasicProfileComponent {
     }
     this.disableSubmit.set(true);
     this.signUp()
-      .pipe(finalize(() => this.disableSubmit.set(false)))
+      .pipe(
+        finalize(() => this.disableSubmit.set(false)),
+        takeUntilDestroyed(this.destroyRef),
+      )
       .subscribe({ error: () => undefined });
   }
 
@@ -274,6 +283,7 @@ export class BasicProfileComponent {
     const entry = readRegistrationEntry(paramMap, fragment && globalThis.location.hash);
     this.state.entry = entry;
     this.state.registerForm = undefined;
+    this.state.linkedinPerson = undefined;
     if (entry.accessToken) {
       this.znLocalStorageService.set(LocalStorageKey.authToken, entry.accessToken);
       this.znLocalStorageService.remove(LocalStorageKey.authTokenExpires);
@@ -288,20 +298,23 @@ export class BasicProfileComponent {
   }
 
   private fillFromLinkedin(): void {
-    this.registerService.GetLinkedinPerson().subscribe({
-      next: (person) => {
-        if (person) {
-          this.state.linkedinPerson = person;
-          this.registerForm.patchValue({
-            firstName: person.firstName ?? '',
-            lastName: person.lastName ?? '',
-            email: person.emailAddress ?? '',
-          });
-          this.pictureUrl.set(person.pictureUrl ?? null);
-        }
-      },
-      error: () => undefined,
-    });
+    this.registerService
+      .GetLinkedinPerson()
+      .pipe(takeUntilDestroyed())
+      .subscribe({
+        next: (person) => {
+          if (person) {
+            this.state.linkedinPerson = person;
+            this.registerForm.patchValue({
+              firstName: person.firstName ?? '',
+              lastName: person.lastName ?? '',
+              email: person.emailAddress ?? '',
+            });
+            this.pictureUrl.set(person.pictureUrl ?? null);
+          }
+        },
+        error: () => undefined,
+      });
   }
 
   /** A platform's only affiliation is chosen for everybody; the address may name others to start with. */
@@ -312,7 +325,7 @@ export class BasicProfileComponent {
       ),
       map((types) => {
         const chosen = types.filter(({ title }) => types.length === 1 || this.entry.userTypeTitles.includes(title));
-        if (chosen.length > 0 && !this.isInvitedAdmin) {
+        if (chosen.length > 0 && this.selectedUserTypes().length === 0 && !this.isInvitedAdmin) {
           this.changeUserTypes(chosen.map(({ id }) => id));
         }
         return types;

@@ -1,4 +1,5 @@
 import { Component, inject, output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { map } from 'rxjs';
 import { UsersService } from '../../../core/member/users.service';
@@ -28,7 +29,7 @@ export class RegistrationReturnComponent {
     const isGoingOn$ = hasCode
       ? signUpService.processEmailConfirm(userId, code)
       : signUpService.initRegistrationSecondPage(member).pipe(map(() => true));
-    isGoingOn$.subscribe({
+    isGoingOn$.pipe(takeUntilDestroyed()).subscribe({
       next: (isGoingOn) => (isGoingOn ? this.notifyGoNextPage : this.notifyFinishRegistration).emit(),
       error: leaveForHome,
     });

@@ -1,4 +1,5 @@
-import { computed, Directive, inject, input, output, signal, type OnInit } from '@angular/core';
+import { computed, DestroyRef, Directive, inject, input, output, signal, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize, type Observable, of } from 'rxjs';
 import type { MentorshipItemType } from '../../../core/member/mentorship-item-type';
 import { UsersService } from '../../../core/member/users.service';
@@ -28,6 +29,7 @@ export abstract class HelpStep implements OnInit {
   private readonly state = inject(RegistrationState);
   private readonly znMentorshipService = inject(ZnMentorshipService);
   private readonly eventLogService = inject(EventLogService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly userId = inject(UsersService).currentUser()?.id ?? -1;
 
   readonly isLastStep = input(false);
@@ -48,7 +50,10 @@ export abstract class HelpStep implements OnInit {
       this.isLoading.set(true);
       this.znMentorshipService
         .getMentorshipItemForSelectCollection(this.userId)
-        .pipe(finalize(() => this.isLoading.set(false)))
+        .pipe(
+          finalize(() => this.isLoading.set(false)),
+          takeUntilDestroyed(this.destroyRef),
+        )
         .subscribe({
           next: ({ orderedMentorshipItemsForSelect }) => this.items.set(orderedMentorshipItemsForSelect),
           error: () => undefined,
@@ -81,7 +86,10 @@ export abstract class HelpStep implements OnInit {
       : of(null);
     this.isSaving.set(true);
     answer$
-      .pipe(finalize(() => this.isSaving.set(false)))
+      .pipe(
+        finalize(() => this.isSaving.set(false)),
+        takeUntilDestroyed(this.destroyRef),
+      )
       .subscribe({ next: () => this.notifyGoNextPage.emit(), error: () => undefined });
   }
 

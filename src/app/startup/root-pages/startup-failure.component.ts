@@ -10,7 +10,7 @@ import { deploymentSettings } from '../../../core/environment/deployment-setting
       <h1>Zenlora app error</h1>
       <p>
         Something went wrong, our engineers have been alerted and are working on restoring service. If the issue
-        persists, please contact <a [href]="'mailto:' + supportEmail">Zenlora Support</a>.
+        persists, please contact <a [attr.href]="supportLink">Zenlora Support</a>.
       </p>
       <p>Click on the button below to reload the app.</p>
       <button type="button" class="btn primary" (click)="reloadApp()">Reload</button>
@@ -21,7 +21,7 @@ import { deploymentSettings } from '../../../core/environment/deployment-setting
       min-block-size: 100dvh;
     }
 
-    a {
+    a[href] {
       text-decoration: underline;
     }
   `,
@@ -29,7 +29,7 @@ import { deploymentSettings } from '../../../core/environment/deployment-setting
 export class StartupFailureComponent {
   private readonly window = inject(DOCUMENT).defaultView;
 
-  protected readonly supportEmail = deploymentSettings.supportEmail;
+  protected readonly supportLink = deploymentSettings.supportEmail ? `mailto:${deploymentSettings.supportEmail}` : null;
 
   protected reloadApp(): void {
     this.window?.restartApp?.();
