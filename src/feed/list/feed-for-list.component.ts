@@ -49,6 +49,8 @@ import { shownRows } from './shown-rows';
 export class FeedForListComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly router = inject(Router);
+  /** The one that opened this page: it may have ended before the page was there. */
+  private readonly navigation = this.router.currentNavigation() ?? this.router.lastSuccessfulNavigation();
   private readonly loader = inject(FeedLoaderService);
   private readonly lastFeed = inject(LastFeedService);
   private readonly feedRights = inject(FeedRightsService);
@@ -66,7 +68,7 @@ export class FeedForListComponent {
   protected readonly keyOf = keyOf;
 
   /** The member came with the browser's back button and wants to go on where the feed was left. */
-  private isWayBack = this.router.currentNavigation()?.trigger === 'popstate';
+  private isWayBack = this.navigation?.trigger === 'popstate';
   /** Counts the loads. */
   protected readonly round = signal(0);
   private readonly feed = rxResource({
@@ -107,13 +109,12 @@ export class FeedForListComponent {
 
   /** A click on the menu entry of the page on show loads it anew. */
   private followNavigations(): void {
-    const openingId = this.router.currentNavigation()?.id;
     this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
       const pages = this.pages();
       if (event instanceof NavigationStart && pages) {
         pages.place = placeIn(this.rowElements());
         this.rowElements().forEach((row) => row.rememberHeight());
-      } else if (event instanceof NavigationEnd && event.id !== openingId) {
+      } else if (event instanceof NavigationEnd && event.id !== this.navigation?.id) {
         this.refresh();
       }
     });
