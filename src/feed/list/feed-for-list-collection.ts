@@ -1,6 +1,14 @@
 import { computed, signal } from '@angular/core';
 import type { FeedItem } from '../model/feed-item';
-import { type FeedForListEntry, FeedForListType, isPost, isUnpinnedPost, type PostEntry } from './feed-for-list-entry';
+import {
+  type FeedForListEntry,
+  FeedForListType,
+  isPost,
+  isUnpinnedPost,
+  keyOf,
+  type PostEntry,
+  type WidgetEntry,
+} from './feed-for-list-entry';
 import { type FeedWidgets, WidgetPlacement } from './widget-placement';
 
 const toEntry = (data: FeedItem): PostEntry => ({ type: FeedForListType.FeedItem, data });
@@ -45,6 +53,10 @@ export class FeedForListCollection {
 
   updateFeedItem(post: FeedItem): void {
     this.changeFeedItems((item) => (item.id === post.id ? post : item));
+  }
+
+  updateWidget(widget: WidgetEntry): void {
+    this.rows.update((rows) => rows.map((row) => (keyOf(row) === keyOf(widget) ? widget : row)));
   }
 
   removeFeedItem({ id }: FeedItem): void {

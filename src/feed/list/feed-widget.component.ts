@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, input, model } from '@angular/core';
 import { ClassmatesComponent } from '../widgets/classmates.component';
 import { DonateComponent } from '../widgets/donate.component';
 import { EventComponent } from '../widgets/event.component';
@@ -32,7 +32,7 @@ import { FeedForListType, type WidgetEntry } from './feed-for-list-entry';
         <classmates [classmatesWidget]="widget.data" />
       }
       @case (Type.EventWidget) {
-        <event [eventWidget]="widget.data" />
+        <event [eventWidget]="widget.data" (eventWidgetChange)="entry.set({ type: widget.type, data: $event })" />
       }
       @case (Type.SuggestedJobWidget) {
         <suggested-job [suggestedJobWidgets]="widget.data" />
@@ -54,7 +54,8 @@ import { FeedForListType, type WidgetEntry } from './feed-for-list-entry';
   styles: ':host { display: contents; }',
 })
 export class FeedWidgetComponent {
-  readonly entry = input.required<WidgetEntry>();
+  /** Changes with what the member does in it. */
+  readonly entry = model.required<WidgetEntry>();
   readonly externalId = input<number>();
 
   protected readonly Type = FeedForListType;

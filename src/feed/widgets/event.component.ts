@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, model, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { finalize } from 'rxjs';
@@ -39,23 +39,24 @@ export class EventComponent {
   private readonly dateTimeService = inject(ZnDateTimeService);
   private isSaving = false;
 
-  readonly eventWidget = input.required<EventItem>();
+  /** Changes with the member's registration. */
+  readonly eventWidget = model.required<EventItem>();
 
   protected readonly Rsvp = EventRsvpType;
-  /** With what the member changes of it. */
-  protected readonly event = linkedSignal(() => this.eventWidget());
   protected readonly isPictureLoaded = signal(false);
 
-  protected readonly day = computed(() => this.dateTimeService.getLocaleDateTimeByFormat(this.event().startDate, 'D'));
+  protected readonly day = computed(() =>
+    this.dateTimeService.getLocaleDateTimeByFormat(this.eventWidget().startDate, 'D'),
+  );
   protected readonly month = computed(() =>
-    this.dateTimeService.getLocaleDateTimeByFormat(this.event().startDate, 'MMM'),
+    this.dateTimeService.getLocaleDateTimeByFormat(this.eventWidget().startDate, 'MMM'),
   );
   protected readonly dates = computed(() => {
-    const { startDate, endDate } = this.event();
+    const { startDate, endDate } = this.eventWidget();
     return this.dateTimeService.getStartToEndDateDurationForEvent(startDate, endDate);
   });
   protected readonly times = computed(() => {
-    const { startDate, endDate, timeZone } = this.event();
+    const { startDate, endDate, timeZone } = this.eventWidget();
     const end = NO_TIME.test(endDate) ? '' : endDate;
     return startDate && !NO_TIME.test(startDate)
       ? `${this.dateTimeService.getStartToEndTimeDurationForEvent(startDate, end)} ${getTimeZoneDisplay(timeZone)}`
@@ -68,10 +69,10 @@ export class EventComponent {
     }
     this.isSaving = true;
     this.registrationService
-      .change(this.event(), selection, 'event_widget_register')
+      .change(this.eventWidget(), selection, 'event_widget_register')
       .pipe(finalize(() => (this.isSaving = false)))
       .subscribe({
-        next: (change) => this.event.update((event) => ({ ...event, ...change })),
+        next: (change) => this.eventWidget.update((event) => ({ ...event, ...change })),
         error: () => undefined,
       });
   }
