@@ -192,9 +192,12 @@ export function canSee(group: Group, person: Person): boolean {
   return group.groupPrivacyType === GroupPrivacyType.Open || isMemberOf(group, person) || isAdminOf(group, person);
 }
 
-/** The ordinary groups that a person is in, without the volunteer portal and its initiatives. */
+/** The volunteer portal and its initiatives have pages and a menu of their own. */
+export function isOrdinary({ id, parentId }: Group): boolean {
+  return id !== VOLUNTEERS_GROUP && parentId !== VOLUNTEERS_GROUP;
+}
+
+/** The ordinary groups that a person is in. */
 export function groupsOf(person: Person): Group[] {
-  return groups.filter(
-    (group) => group.id !== VOLUNTEERS_GROUP && group.parentId !== VOLUNTEERS_GROUP && isMemberOf(group, person),
-  );
+  return groups.filter((group) => isOrdinary(group) && isMemberOf(group, person));
 }

@@ -27,7 +27,7 @@ export default {
   french,
   routes({ get, post, delete: remove }) {
     get(everywhere(''), (call) => {
-      const isExpired = Number(call.query['archiveType']) === ArchiveType.Expired;
+      const isExpired = call.query['archiveType'] === String(ArchiveType.Expired);
       return sliceOf(eventsOf(call.me, groupOf(call), isExpired), call.query, 50).map((one) =>
         eventRecord(one, call.me),
       );

@@ -1,4 +1,9 @@
-import { GroupMemberStatus, GroupPrivacyType, GroupType } from '../../src/core/groups/group.ts';
+import {
+  GroupMemberStatus,
+  GroupPrivacyType,
+  GroupType,
+  type Group as GroupRecord,
+} from '../../src/core/groups/group.ts';
 import type { GroupHeader } from '../../src/core/groups/group-header.ts';
 import { userCard } from '../community/cards.ts';
 import {
@@ -9,6 +14,8 @@ import {
   groupsOf,
   isAdminOf,
   isMemberOf,
+  isOrdinary,
+  membersOf,
   type Group,
 } from '../community/groups.ts';
 import { findPerson } from '../community/people.ts';
@@ -22,6 +29,11 @@ export default {
   routes(routes) {
     const { get, post } = routes;
     videoChatRoutes(routes);
+    get('/groups', ({ me }) => groups.filter(isOrdinary).map((group) => listed(group, me)));
+    get(
+      groupPaths('/:type/groups-count'),
+      ({ id }) => groups.filter(({ groupType }) => groupType === id('type')).length,
+    );
     get(groupPaths('/user-related-groups/:count'), ({ me, id }) =>
       groupsOf(me)
         .slice(0, id('count'))
@@ -46,6 +58,22 @@ export default {
     });
   },
 } satisfies Feature;
+
+/** One entry of the list of groups. */
+function listed(group: Group, me: Person): GroupRecord {
+  const { id, name, description, logoUrl, bannerUrl, labels, groupType } = group;
+  return {
+    id,
+    name,
+    description,
+    logoUrl,
+    bannerUrl,
+    labels,
+    isPremeium: groupType === GroupType.Premium,
+    membersCount: membersOf(group).length,
+    isGroupMember: isMemberOf(group, me),
+  };
+}
 
 function groupHeader(group: Group, me: Person): Omit<GroupHeader, 'navBarLinks'> {
   const isMember = isMemberOf(group, me) || isAdminOf(group, me);

@@ -12,10 +12,9 @@ export default {
       ({ query }) => {
         const types = (query['messageTypeIds'] ?? '').split(',').map(Number);
         const language = Number(query['sharedLanguageId']);
-        return platformMessages.filter(
-          ({ eMessageType, sharedLanguageId }) =>
-            types.includes(eMessageType) && (!language || sharedLanguageId === language),
-        );
+        const messages = platformMessages.filter(({ eMessageType }) => types.includes(eMessageType));
+        const inLanguage = messages.filter(({ sharedLanguageId }) => sharedLanguageId === language);
+        return inLanguage.length > 0 ? inLanguage : messages;
       },
       { open: true },
     );

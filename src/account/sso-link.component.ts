@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { map, of, switchMap } from 'rxjs';
+import { map, of, switchMap, throwIfEmpty } from 'rxjs';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import { ZnAuthService } from '../core/sign-in/zn-auth.service';
 import { SpinnerComponent } from '../shared/widgets/spinner.component';
@@ -24,6 +24,7 @@ export class SsoLinkComponent {
       .pipe(
         switchMap((isSignedIn) => (isSignedIn ? of(null) : znAuthService.getAvailableLoginProviders())),
         map((providers) => providers?.some(({ name }) => name === 'Saml2') ?? false),
+        throwIfEmpty(),
         takeUntilDestroyed(),
       )
       .subscribe({

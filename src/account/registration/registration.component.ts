@@ -86,7 +86,7 @@ export class RegistrationComponent {
   );
 
   constructor() {
-    inject(Title).setTitle('Registration page');
+    this.nameWindow();
     this.state.registrationUrl = this.takeToken(this.router.url.split('#')[0]!);
     forkJoin([
       orNull(this.usersService.getCurrentUser()),
@@ -128,6 +128,14 @@ export class RegistrationComponent {
       this.usersService.tryJoinToGroups(user.id, user.approvalStatus);
     }
     this.reloadService.moveToLandingPage();
+  }
+
+  /** The other pages go by the community's name. */
+  private nameWindow(): void {
+    const title = inject(Title);
+    const communityTitle = title.getTitle();
+    title.setTitle('Registration page');
+    this.destroyRef.onDestroy(() => title.setTitle(communityTitle));
   }
 
   /** An address may sign its reader in. The token must not stay in it. */

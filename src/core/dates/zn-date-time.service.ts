@@ -33,7 +33,7 @@ export class ZnDateTimeService {
   private readonly culture = computed(() =>
     [
       /* A visitor has no culture of their own, but may have chosen a language. */
-      (this.usersService.currentUser() ?? { culture: this.languageService.currentCulture() }).culture,
+      this.usersService.currentUser()?.culture ?? this.languageService.currentCulture(),
       this.languageService.languages().find(({ isDefault }) => isDefault)?.culture,
       globalThis.navigator?.languages?.[0] ?? globalThis.navigator?.language,
     ].find((culture) => culture && Object.hasOwn(cultureLocales, culture)),

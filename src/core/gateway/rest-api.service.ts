@@ -44,14 +44,20 @@ export class RestApiService {
       .pipe(
         map(({ body: data, status }: HttpResponse<T>) => ({ data: data as T, statusCode: status })),
         catchError(({ status, statusText, error }: HttpErrorResponse) =>
-          of({ statusCode: status, error: error ? messageOf(error as ApiErrorBody) : statusText }),
+          of({ statusCode: status, error: error ? messageOf(error as ApiErrorBody | Error) : statusText }),
         ),
       );
   }
 }
 
-/** The back end puts its message into an `error` object; other servers answer it at the top. */
-function messageOf(body: ApiErrorBody & NonNullable<ApiErrorBody['error']>): string | undefined {
+/**
+ * The back end puts its message into an `error` object; other servers answer it at the top. Where no server answered
+ * there is none: what the browser says of it is no text for people.
+ */
+function messageOf(body: (ApiErrorBody & ApiErrorBody['error']) | Error): string | undefined {
+  if (body instanceof Error) {
+    return undefined;
+  }
   const error = body.error ?? body;
   return error.exceptionMessage || error.message;
 }

@@ -176,8 +176,8 @@ export class ZnApiService {
 
   /** Identifies the platform. Whatever goes wrong means maintenance, never a failed start. */
   async initHttpHeaders(): Promise<void> {
-    const { appId } = await this.getAppInfo();
     try {
+      const { appId } = await this.getAppInfo();
       const info = await firstValueFrom(this.get<HorizontalInfo>(`/Horizontal/HorizontalId?url=${appId}`));
       const { id, dbName, name, ...identity } = info;
       Object.assign(this, identity);

@@ -114,13 +114,18 @@ export class GroupHeaderService {
   }
 }
 
+/** Whether each action is allowed, by its title. */
+export function getGroupActionsMap(actions: readonly Permission[]): ReadonlyMap<string, boolean> {
+  return new Map(actions.map(({ actionTitle, isAuthorized }) => [actionTitle, isAuthorized]));
+}
+
 /** A tab whose action the back end does not name keeps its own state. */
 export function getTabItemsFiltered<T extends GroupTab>(
   tabs: readonly T[],
   actionOf: (tab: T) => string | undefined,
   actions: readonly Permission[],
 ): T[] {
-  const rights = new Map(actions.map(({ actionTitle, isAuthorized }) => [actionTitle, isAuthorized]));
+  const rights = getGroupActionsMap(actions);
   return tabs.map((tab) => ({ ...tab, isActive: rights.get(actionOf(tab) ?? '') ?? tab.isActive }));
 }
 

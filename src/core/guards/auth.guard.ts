@@ -5,11 +5,13 @@ import {
   type CanActivate,
   type CanLoad,
   type GuardResult,
+  RedirectCommand,
   type Route,
   Router,
 } from '@angular/router';
-import { catchError, defaultIfEmpty, map, NEVER, of, switchMap, take, type Observable } from 'rxjs';
+import { catchError, concatAll, defaultIfEmpty, map, NEVER, of, take, type Observable } from 'rxjs';
 import { isNativeApp } from '../device/native-app';
+import type { ApiErrorBody } from '../gateway/api-response';
 import type { CurrentUser } from '../member/current-user';
 import { MemberScope } from '../member/member-scope';
 import { UserApprovalStatus } from '../member/user-approval-status';
@@ -60,9 +62,9 @@ export class AuthGuard implements CanLoad, CanActivate {
     }
     return this.usersService.getCurrentUser().pipe(
       defaultIfEmpty(null),
-      switchMap((user) => (user?.id ? this.welcome(user, role, hasNewToken) : this.refuseVisitor())),
-      /* The gateway has told what went wrong. */
-      catchError(() => this.refuseVisitor()),
+      map((user) => (user?.id ? this.welcome(user, role, hasNewToken) : this.refuseVisitor())),
+      catchError((failure: ApiErrorBody) => of(isRefusal(failure) ? this.refuseVisitor() : this.askForPatience())),
+      concatAll(),
     );
   }
 
@@ -88,7 +90,8 @@ export class AuthGuard implements CanLoad, CanActivate {
       return of(false);
     }
     if (role === 'admin') {
-      return this.admit(user, role);
+      /* The address on its way still holds the token. */
+      return hasNewToken ? of(this.router.parseUrl(this.requestedAddress())) : this.admit(user, role);
     }
     const wasAskedFor = this.znLocalStorageService.get(LocalStorageKey.lastRequestedPath) !== null && !isNativeApp();
     return hasNewToken || wasAskedFor
@@ -100,7 +103,7 @@ export class AuthGuard implements CanLoad, CanActivate {
   }
 
   private refuseVisitor(): Observable<false> {
-    this.znLocalStorageService.set(LocalStorageKey.lastRequestedPath, this.pageLocation?.pathname ?? '/');
+    this.znLocalStorageService.set(LocalStorageKey.lastRequestedPath, this.requestedAddress().split('?', 1)[0]!);
     this.signOut();
     return of(false);
   }
@@ -123,18 +126,28 @@ export class AuthGuard implements CanLoad, CanActivate {
   }
 
   /** Texts never change in place: the client starts anew in the member's language, on the page that was asked for. */
-  private restartIn({ sharedLanguageId, culture }: CurrentUser, path = this.requestedPath()): void {
+  private restartIn({ sharedLanguageId, culture }: CurrentUser, path = this.requestedAddress()): void {
     this.znLocalStorageService.set(LocalStorageKey.language, String(sharedLanguageId));
     this.znLocalStorageService.set(LocalStorageKey.culture, culture);
     this.location.replaceState(path);
     this.reloadService.reload();
   }
 
-  private requestedPath(): string {
+  private requestedAddress(): string {
     return this.router.currentNavigation()?.extractedUrl.toString().split('#', 1)[0] ?? '/';
+  }
+
+  /** A phone in a tunnel is still its member's: the token stays for the next try, under the same address. */
+  private askForPatience(): Observable<RedirectCommand> {
+    return of(new RedirectCommand(this.router.parseUrl('/errors/500'), { skipLocationChange: true }));
   }
 
   private signOut(): void {
     this.znAuthService.logout().subscribe({ error: () => undefined });
   }
+}
+
+/** Whether the back end turned the member away. Otherwise it was out of reach, out of order or too busy. */
+function isRefusal({ httpStatusCode = 0 }: ApiErrorBody): boolean {
+  return httpStatusCode >= 400 && httpStatusCode < 500 && httpStatusCode !== 429;
 }

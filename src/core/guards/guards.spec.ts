@@ -34,6 +34,7 @@ describe('the guards of the member area', () => {
         { provide: APP_BASE_HREF, useValue: '/' },
         provideRouter([
           { path: 'redirectToRoot', redirectTo: '/' },
+          { path: 'errors/500', children: [] },
           { path: 'feed', canActivate, children: [] },
           { path: 'jobs', canActivate, children: [] },
           { path: 'admin', canActivate: [AuthGuard], data: { role: 'admin' }, children: [] },
@@ -100,6 +101,31 @@ describe('the guards of the member area', () => {
     expect(reload).toHaveBeenCalledOnce();
     expect(location.pathname + location.search).toBe('/jobs?page=2');
     expect(stored(LocalStorageKey.language)).toBe('3');
+  });
+
+  it('take it out of the address of the administration too', async () => {
+    history.replaceState(null, '', '/admin#expires=2999-01-01%2010:00&access_token=new');
+    TestBed.inject(Router).initialNavigation();
+    await settle();
+    requestTo('/Account/CurrentUser').flush({ content: { ...member, isSchoolAdmin: true } });
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/admin'));
+    expect(location.hash).toBe('');
+  });
+
+  it.each([
+    ['keep the sign-in of a member whom no server answers', null, 'bearer mine', '/errors/500'],
+    ['keep it while the server is out of order', 500, 'bearer mine', '/errors/500'],
+    ['end the sign-in of a member whom the server refuses', 401, null, '/'],
+  ])('%s', async (_, status, token, url) => {
+    await open('/jobs?page=2');
+    const request = requestTo('/Account/CurrentUser');
+    if (status) {
+      request.flush({ httpStatusCode: status, error: {} }, { status, statusText: 'No' });
+    } else {
+      request.error(new ProgressEvent('error'));
+    }
+    await settle();
+    expect([stored(LocalStorageKey.authToken), TestBed.inject(Router).url]).toEqual([token, url]);
   });
 
   it.each([

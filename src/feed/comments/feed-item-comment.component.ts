@@ -10,7 +10,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { FeedOrigin } from '../model/feed-enums';
 import type { FeedComment, FeedItem } from '../model/feed-item';
 import { numberOfComments } from '../model/feed-tree';
-import { type FeedBasicUser, fullName } from '../model/feed-user';
+import { fullName } from '../model/feed-user';
 import { FeedReadMoreComponent } from '../post/chrome/feed-read-more.component';
 import { mayHoldLink } from '../post/chrome/post-markup';
 import { UsersMenuComponent } from '../post/chrome/users-menu.component';
@@ -92,10 +92,5 @@ export class FeedItemCommentComponent {
     } else if (key === 'delete') {
       this.commentActionService.notifyDeleteRequestParamsAction(this.commentItem(), this.numberOfReplies());
     }
-  }
-
-  /** Whoever holds the comment's post puts the comment in the place of its former version. */
-  protected changeLikers(likedByUsers: readonly FeedBasicUser[]): void {
-    this.commentActionService.notifyEditAction({ ...this.commentItem(), likedByUsers });
   }
 }

@@ -45,7 +45,10 @@ export class DialogEditComponent {
     this.photoActionService
       .getEditAction()
       .pipe(takeUntilDestroyed())
-      .subscribe(({ isSaved }) => {
+      .subscribe(({ isSaved, photoEdit }) => {
+        if (photoEdit.id !== this.photo()?.photoEdit.id) {
+          return;
+        }
         if (isSaved) {
           this.triggerClose();
         } else if (isSaved === false) {

@@ -1,7 +1,7 @@
 import { Component, effect, inject, input, linkedSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { filter } from 'rxjs';
+import { filter, merge } from 'rxjs';
 import type { FeedItem } from '../model/feed-item';
 import { FeedItemPostComponent } from '../post/feed-item-post.component';
 import { CommentActionService } from '../services/comment-action.service';
@@ -13,7 +13,7 @@ import { LastFeedService } from './last-feed.service';
 @Component({
   selector: 'feed-for-id',
   imports: [FeedItemPostComponent],
-  template: ` <feed-item-post [externalId]="externalId()" [shouldHidePinOption]="true" [(feedItem)]="feedItem" /> `,
+  template: ` <feed-item-post [externalId]="externalId()" [shouldHidePinOption]="true" [feedItem]="feedItem()" /> `,
 })
 export class FeedForIdComponent {
   readonly externalId = input<number>();
@@ -24,10 +24,10 @@ export class FeedForIdComponent {
   constructor() {
     const router = inject(Router);
     const posts = inject(FeedActionService);
-    const isShown = ({ feedItem }: { feedItem: FeedItem }) => feedItem.id === this.feedItem().id;
+    const isShown = ({ feedItem: { id, type } }: { feedItem: FeedItem }) =>
+      id === this.feedItem().id && type === this.feedItem().type;
 
-    posts
-      .getEditAction()
+    merge(posts.getEditAction(), posts.getPinToggleAction())
       .pipe(filter(isShown), takeUntilDestroyed())
       .subscribe(({ feedItem }) => this.feedItem.set(feedItem));
     posts
@@ -38,7 +38,7 @@ export class FeedForIdComponent {
       .pipe(takeUntilDestroyed())
       .subscribe((change) => this.feedItem.update(change));
 
-    /* The feed that the way back leads to has no news of likes otherwise. */
+    /* The feed that the way back leads to may hold an older version. */
     const lastFeed = inject(LastFeedService);
     effect(() => lastFeed.get(this.externalId())?.collection.updateFeedItem(this.feedItem()));
   }

@@ -51,8 +51,9 @@ export class FeedForListCollection {
     this.rows.update((rows) => insertBefore(rows, isUnpinnedPost, post));
   }
 
+  /** A photo may have the number of a post. */
   updateFeedItem(post: FeedItem): void {
-    this.changeFeedItems((item) => (item.id === post.id ? post : item));
+    this.changeFeedItems((item) => (item.id === post.id && item.type === post.type ? post : item));
   }
 
   updateWidget(widget: WidgetEntry): void {

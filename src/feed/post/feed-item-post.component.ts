@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, model } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatDialog } from '@angular/material/dialog';
 import { RouterLink } from '@angular/router';
@@ -37,8 +37,8 @@ import { PostPhotos } from './post-photos';
 import { ReportContentComponent } from './report/report-content.component';
 
 /**
- * A post, or a photo shown as one, with all that members do with it. `feedItemChange` hands the page the item with a
- * new like or pin, to be put in the place of the former one.
+ * A post, or a photo shown as one, with all that members do with it. What changes is told on the buses: whoever holds
+ * the item puts the new version in its place.
  */
 @Component({
   selector: 'feed-item-post',
@@ -76,7 +76,7 @@ export class FeedItemPostComponent {
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
 
-  readonly feedItem = model.required<FeedItem>();
+  readonly feedItem = input.required<FeedItem>();
   /** The group whose feed or album shows the item; none in the portal. */
   readonly externalId = input<number>();
   readonly feedOrigin = input(FeedOrigin.Feeds);
@@ -174,8 +174,7 @@ export class FeedItemPostComponent {
     this.feedService.updatePin(id, !isPinned, this.externalId()).subscribe({
       next: (isAccepted) => {
         if (isAccepted) {
-          this.feedItem.update((post) => ({ ...post, isPinned: !isPinned }));
-          this.feedActionService.notifyPinToggleAction(this.feedItem());
+          this.feedActionService.notifyPinToggleAction({ ...this.feedItem(), isPinned: !isPinned });
           this.loadingService.stop(isPinned ? 'Unpinned' : 'Pinned');
         }
       },

@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, input, output, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { finalize } from 'rxjs';
 import { UsersService } from '../../core/member/users.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -6,9 +6,14 @@ import { AnimationComponent } from '../../shared/widgets/animation.component';
 import { FeedEntityType } from '../model/feed-enums';
 import type { FeedComment, FeedItem } from '../model/feed-item';
 import type { FeedBasicUser } from '../model/feed-user';
+import { CommentActionService } from '../services/comment-action.service';
+import { FeedActionService } from '../services/feed-action.service';
 import { FeedService } from '../services/feed.service';
 
-/** Likes a post, photo or comment, or takes the like back. Nothing changes before the back end has agreed. */
+/**
+ * Likes a post, photo or comment, or takes the like back. Nothing changes before the back end has agreed; then whoever
+ * holds the item is told, also when the member has gone on to something else meanwhile.
+ */
 @Component({
   selector: 'button[feedLike]',
   imports: [AnimationComponent],
@@ -41,15 +46,15 @@ import { FeedService } from '../services/feed.service';
 })
 export class LikeButtonComponent {
   private readonly feedService = inject(FeedService);
+  private readonly feedActionService = inject(FeedActionService);
+  private readonly commentActionService = inject(CommentActionService);
   private readonly eventLogService = inject(EventLogService);
   private readonly currentUser = inject(UsersService).currentUser;
-  private readonly destroyRef = inject(DestroyRef);
 
   readonly item = input.required<FeedItem | FeedComment>();
   readonly externalId = input<number>();
   /** The first group of a post that the portal shows: its likes are kept there. */
   readonly postFeedItemGroupId = input<number>();
-  readonly likedByUsersChange = output<readonly FeedBasicUser[]>();
 
   protected readonly isLike = computed(() => this.item().likedByUsers.some(({ id }) => id === this.currentUser()?.id));
   protected readonly shouldActivateLikeAnimation = signal(false);
@@ -68,13 +73,22 @@ export class LikeButtonComponent {
       .subscribe({
         next: (isAccepted) => {
           this.log(wasLiked);
-          if (isAccepted && !this.destroyRef.destroyed) {
+          if (isAccepted) {
             this.shouldActivateLikeAnimation.update((isOn) => isOn || !wasLiked);
-            this.likedByUsersChange.emit(this.likersWithMe(!wasLiked));
+            this.announce(this.likersWithMe(!wasLiked));
           }
         },
         error: () => undefined,
       });
+  }
+
+  private announce(likedByUsers: readonly FeedBasicUser[]): void {
+    const item = this.item();
+    if (item.type === FeedEntityType.Comment) {
+      this.commentActionService.notifyEditAction({ ...item, likedByUsers });
+    } else {
+      this.feedActionService.notifyEditAction({ ...item, likedByUsers });
+    }
   }
 
   private likersWithMe(isLiked: boolean): FeedBasicUser[] {

@@ -1,6 +1,6 @@
-import { DestroyRef, inject, type Signal, type WritableSignal } from '@angular/core';
+import { DestroyRef, inject, type Signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { EMPTY, catchError, filter, map, mergeMap, of, take, type Observable } from 'rxjs';
+import { EMPTY, catchError, filter, map, mergeMap, of, type Observable } from 'rxjs';
 import { FeedEntityType } from '../model/feed-enums';
 import type { FeedItem } from '../model/feed-item';
 import type { PreviewPhoto, PreviewPhotosPage } from '../model/photo-edit';
@@ -13,7 +13,7 @@ import { PhotoActionService } from '../services/photo-action.service';
 const PAGE_SIZE = 5;
 
 interface PostView {
-  feedItem: WritableSignal<FeedItem>;
+  feedItem: Signal<FeedItem>;
   externalId: Signal<number | undefined>;
   singlePhotoItem: Signal<PreviewPhoto | null>;
   isDialog: Signal<boolean>;
@@ -29,6 +29,8 @@ export class PostPhotos {
   private readonly feedActionService = inject(FeedActionService);
   private readonly photoActionService = inject(PhotoActionService);
   private readonly destroyRef = inject(DestroyRef);
+  /** Photos of this post that the viewer is deleting. */
+  private readonly leavingPhotos = new Set<number>();
 
   constructor(private readonly view: PostView) {
     const photoActions = this.photoActionService;
@@ -62,31 +64,25 @@ export class PostPhotos {
           map(() => photoActions.notifyDeleteAction({ requestedEntityId })),
         );
       }
-      return requestedEntityType === PhotoEntityOrigin.Feed && parentId && this.isListedPost(parentId)
-        ? photoActions.getDeleteAction().pipe(
-            filter((deleted) => deleted.requestedEntityId === requestedEntityId),
-            take(1),
-            map(() => this.dropPhoto(requestedEntityId)),
-          )
-        : EMPTY;
+      if (requestedEntityType === PhotoEntityOrigin.Feed && parentId && this.isListedPost(parentId)) {
+        this.leavingPhotos.add(requestedEntityId);
+      }
+      return EMPTY;
     });
+    this.answer(photoActions.getDeleteAction(), ({ requestedEntityId }) =>
+      this.leavingPhotos.delete(requestedEntityId) ? this.dropPhoto(requestedEntityId) : EMPTY,
+    );
   }
 
   /** Opens the viewer at a picture. Near the end of the first page it gets two pages at once. */
   open(imageIndex: number): void {
-    const { id } = this.view.feedItem();
     const isNearEnd = imageIndex >= PAGE_SIZE - 2;
     this.feedActionService.notifyViewPostedImagesRequestAction(this.view.feedItem(), imageIndex, isNearEnd);
     this.run(this.showPage(1, isNearEnd ? 2 * PAGE_SIZE : PAGE_SIZE));
     const albums$ = this.feedRights.may('album', this.groupId)
       ? this.feedService.getAllowedAlbumsList(this.groupId)
       : of([]);
-    this.run(
-      albums$.pipe(
-        filter(() => this.view.feedItem().id === id),
-        map((albumsList) => this.photoActionService.notifyAllowedAlbumsAction({ albumsList })),
-      ),
-    );
+    this.run(albums$.pipe(map((albumsList) => this.photoActionService.notifyAllowedAlbumsAction({ albumsList }))));
   }
 
   private get groupId(): number | undefined {
@@ -95,9 +91,10 @@ export class PostPhotos {
 
   private showPage(page: number, perPage: number): Observable<void> {
     const photo = this.view.singlePhotoItem();
+    const { id: requestedEntityId } = this.view.feedItem();
     const photos$ = photo
       ? of({ photosForView: [photo], totalCount: 1 })
-      : this.feedService.getPreviewPhotos(this.view.feedItem().id, page, perPage, this.groupId);
+      : this.feedService.getPreviewPhotos(requestedEntityId, page, perPage, this.groupId);
     const requestedEntityType = photo ? PhotoEntityOrigin.Photos : PhotoEntityOrigin.Feed;
     /* The viewer must not wait for a page that will not come. */
     return photos$.pipe(
@@ -105,6 +102,7 @@ export class PostPhotos {
       map((answer) =>
         this.photoActionService.notifyFetchViewPostedImagesAction({
           photosPreview: answer ?? { photosForView: [], totalCount: 0 },
+          requestedEntityId,
           requestedEntityType,
           page,
         }),
@@ -112,23 +110,21 @@ export class PostPhotos {
     );
   }
 
-  private dropPhoto(photoId: number): void {
-    this.view.feedItem.update((post) => ({
-      ...post,
-      basicPhotos: post.basicPhotos.filter(({ id }) => id !== photoId),
-      totalPhotosCount: post.totalPhotosCount - 1,
-    }));
-    const { id, basicPhotos, totalPhotosCount } = this.view.feedItem();
-    if (basicPhotos.length < Math.min(PAGE_SIZE, totalPhotosCount)) {
-      this.run(this.feedService.getPreviewPhotos(id, 1, PAGE_SIZE, this.groupId).pipe(map((page) => this.fill(page))));
-    }
+  private dropPhoto(photoId: number): Observable<void> {
+    const post = this.view.feedItem();
+    const basicPhotos = post.basicPhotos.filter(({ id }) => id !== photoId);
+    const totalPhotosCount = post.totalPhotosCount - 1;
+    this.feedActionService.notifyEditAction({ ...post, basicPhotos, totalPhotosCount });
+    /* The next photo moves up to where the deleted one was. */
+    return basicPhotos.length < Math.min(PAGE_SIZE, totalPhotosCount)
+      ? this.feedService.getPreviewPhotos(post.id, 1, PAGE_SIZE, this.groupId).pipe(map((page) => this.fill(page)))
+      : EMPTY;
   }
 
-  /** The next photo moves up to where the deleted one was. */
   private fill(page: PreviewPhotosPage | null): void {
     if (page) {
       const basicPhotos = page.photosForView.map(({ id, image }) => ({ id, image }));
-      this.view.feedItem.update((post) => ({ ...post, basicPhotos }));
+      this.feedActionService.notifyEditAction({ ...this.view.feedItem(), basicPhotos });
     }
   }
 
@@ -149,11 +145,12 @@ export class PostPhotos {
     return type === FeedEntityType.Photo && ownId === id && this.view.isDialog();
   }
 
+  /** What has begun is finished, though the member may have gone on to the next photo. */
   private answer<T>(requests: Observable<T>, respond: (request: T) => Observable<unknown>): void {
     requests
       .pipe(
-        mergeMap((request) => respond(request).pipe(catchError(() => EMPTY))),
         takeUntilDestroyed(this.destroyRef),
+        mergeMap((request) => respond(request).pipe(catchError(() => EMPTY))),
       )
       .subscribe();
   }

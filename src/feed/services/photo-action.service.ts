@@ -22,6 +22,8 @@ interface Payloads {
   };
   [FeedActionType.FetchViewPostedImages]: {
     photosPreview: PreviewPhotosPage;
+    /** Whose photos they are: an answer may come when the viewer shows those of something else already. */
+    requestedEntityId?: number;
     requestedEntityType: PhotoEntityOrigin;
     /** The page that was asked for: several may be on their way at once. */
     page?: number;

@@ -7,7 +7,6 @@ import {
   effect,
   inject,
   input,
-  linkedSignal,
   output,
   signal,
   viewChild,
@@ -77,7 +76,7 @@ export class DialogImagesComponent {
   private chosenAlbumIds: readonly number[] = [];
   /** Stands beside the empty stage until the first photos come. */
   private readonly placeholder = signal<FeedItem | undefined>(undefined);
-  protected readonly feedItem = linkedSignal(() => {
+  protected readonly feedItem = computed(() => {
     const photo = this.photos.current();
     return photo ? toFeedItem(photo) : this.placeholder();
   });
@@ -130,6 +129,7 @@ export class DialogImagesComponent {
     });
     this.listenForOpening();
     this.listenForPhotos();
+    this.listenForLikes();
     this.listenForComments();
   }
 
@@ -211,12 +211,6 @@ export class DialogImagesComponent {
     this.shouldShowDialog.set(false);
   }
 
-  /** A like, a comment or a new text: kept with the photo too, for when the member comes back to it. */
-  protected changeItem(item: FeedItem): void {
-    const { text, taggedUsers, likedByUsers, children } = item;
-    this.photos.update(item.id, (photo) => ({ ...photo, text, taggedUsers, likedByUsers, children }));
-  }
-
   private listenForOpening(): void {
     this.on(inject(FeedActionService).getViewPostedImagesRequestAction(), (request) => {
       const { id, createDate, text, user } = request.feedItem;
@@ -243,8 +237,9 @@ export class DialogImagesComponent {
 
   private listenForPhotos(): void {
     const photoActions = this.photoActionService;
-    this.on(photoActions.getFetchViewPostedImagesAction(), ({ photosPreview, requestedEntityType, page }) => {
-      if (!this.shouldShowDialog()) {
+    this.on(photoActions.getFetchViewPostedImagesAction(), (answer) => {
+      const { photosPreview, requestedEntityId = this.originEntityId, requestedEntityType, page } = answer;
+      if (!this.shouldShowDialog() || requestedEntityId !== this.originEntityId) {
         return;
       }
       if (photosPreview.photosForView.length > 0) {
@@ -257,7 +252,8 @@ export class DialogImagesComponent {
     this.on(photoActions.getAllowedAlbumsAction(), ({ albumsList }) => this.allowedAlbumsList.set(albumsList));
     this.on(photoActions.getEditAction(), ({ photoEdit: { id, text, taggedUsers }, isSaved }) => {
       if (isSaved) {
-        this.changePhoto(id, (photo) => ({ ...photo, text, taggedUsers }));
+        this.photos.update(id, (photo) => ({ ...photo, text, taggedUsers }));
+        this.notifyPhotoDetailsChanged.emit(this.feedItem());
         this.loadingService.stop('PhotoEditedSuccessfully');
       }
     });
@@ -272,6 +268,16 @@ export class DialogImagesComponent {
     this.on(photoActions.getDeleteAction(), ({ requestedEntityId }) => this.dropPhoto(requestedEntityId));
   }
 
+  private listenForLikes(): void {
+    const likes$ = inject(FeedActionService)
+      .getEditAction()
+      .pipe(filter(({ feedItem }) => feedItem.type === FeedEntityType.Photo));
+    this.on(likes$, ({ feedItem: { id, likedByUsers } }) =>
+      this.photos.update(id, (photo) => ({ ...photo, likedByUsers })),
+    );
+  }
+
+  /** They belong to any of the photos: the member may have gone on to the next one meanwhile. */
   private listenForComments(): void {
     const comments = inject(CommentActionService);
     const changes: [Observable<{ commentItem: FeedComment }>, typeof insertChild<PreviewPhoto>][] = [
@@ -282,9 +288,9 @@ export class DialogImagesComponent {
     this.on(
       merge(...changes.map(([action$, change]) => action$.pipe(map(({ commentItem }) => ({ commentItem, change }))))),
       ({ commentItem, change }) => {
-        const id = this.photos.current()?.id;
-        if (this.shouldShowDialog() && id) {
-          this.changePhoto(id, (photo) => change(photo, commentItem));
+        if (this.shouldShowDialog()) {
+          this.photos.updateAll((photo) => change(photo, commentItem));
+          this.notifyPhotoDetailsChanged.emit(this.feedItem());
         }
       },
     );
@@ -296,16 +302,12 @@ export class DialogImagesComponent {
     this.shouldShowDialog.set(true);
   }
 
-  private changePhoto(id: number, change: (photo: PreviewPhoto) => PreviewPhoto): void {
-    this.photos.update(id, change);
-    this.notifyPhotoDetailsChanged.emit(this.feedItem());
-  }
-
   private dropPhoto(id: number): void {
     this.loadingService.stop('PhotoDeletedSuccessfully');
+    const isOnShow = this.shouldShowDialog() && this.photos.current()?.id === id;
     const next = this.photos.nextIndex() ?? this.photos.previousIndex();
     this.photos.remove(id);
-    if (this.shouldShowDialog()) {
+    if (isOnShow) {
       if (next === undefined) {
         this.triggerClose();
       } else {

@@ -39,9 +39,11 @@ export class PreviewPhotos {
 
   /** Keeps what happened to a photo, so that it is still there when the member comes back to it. */
   update(photoId: number, change: (photo: PreviewPhoto) => PreviewPhoto): void {
-    this.photos.update(
-      (photos) => new Map([...photos].map(([at, photo]) => [at, photo.id === photoId ? change(photo) : photo])),
-    );
+    this.updateAll((photo) => (photo.id === photoId ? change(photo) : photo));
+  }
+
+  updateAll(change: (photo: PreviewPhoto) => PreviewPhoto): void {
+    this.photos.update((photos) => new Map([...photos].map(([at, photo]) => [at, change(photo)])));
   }
 
   remove(photoId: number): void {

@@ -59,6 +59,10 @@ import type { SuggestedJob } from './model/suggested-job';
       align-items: start;
     }
 
+    .btn {
+      margin-block-start: var(--s-2);
+    }
+
     /* On narrow screens the date stands above the job. */
     @media (max-width: 1024px) {
       .posted {

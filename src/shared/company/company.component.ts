@@ -141,6 +141,8 @@ export class CompanyComponent implements ControlValueAccessor {
   protected pick(event: MatAutocompleteSelectedEvent): void {
     this.onSelect.emit(event);
     this.set(event.option.value as Company);
+    // What was typed before the choice is not searched for any more.
+    this.typed.next('');
   }
 
   protected leave(): void {

@@ -28,5 +28,5 @@ interface DesignerGlobals {
 
 export async function createDesigner(scripts: ScriptLoader, token: string): Promise<DesignerClient> {
   await scripts.load(deploymentSettings.designerUrl);
-  return (globalThis as unknown as DesignerGlobals).createDesigner(token);
+  return (globalThis as typeof globalThis & DesignerGlobals).createDesigner(token);
 }

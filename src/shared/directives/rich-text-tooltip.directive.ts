@@ -10,7 +10,7 @@ import { RichTextTooltipComponent } from './rich-text-tooltip.component';
 
 let nextId = 0;
 
-/** Shows markup, and a component if wanted, under its element while the pointer or the focus is on it. */
+/** Shows markup, and a component if wanted, beside its element while the pointer or the focus is on it. */
 @Directive({
   selector: '[znRichTextTooltip]',
   host: {
@@ -32,7 +32,7 @@ export class RichTextTooltipDirective {
   readonly bodyComponentInputs = input<Record<string, unknown>>({});
   readonly richTextContainerClass = input('');
   readonly bodyComponentContainerClass = input('');
-  /** The side of the tooltip that lies under the middle of the element. */
+  /** The side of the tooltip that lies at the middle of the element. */
   readonly overlayX = input<'start' | 'center' | 'end'>('center');
 
   protected readonly id = `zn-rich-text-tooltip-${nextId++}`;
@@ -64,9 +64,12 @@ export class RichTextTooltipDirective {
 
   private createOverlay(): OverlayRef {
     return createOverlayRef(this.injector, {
-      positionStrategy: createFlexibleConnectedPositionStrategy(this.injector, this.host).withPositions([
-        { originX: 'center', originY: 'bottom', overlayX: this.overlayX(), overlayY: 'top', offsetY: 12 },
-      ]),
+      positionStrategy: createFlexibleConnectedPositionStrategy(this.injector, this.host)
+        .withPositions([
+          { originX: 'center', originY: 'bottom', overlayX: this.overlayX(), overlayY: 'top', offsetY: 12 },
+          { originX: 'center', originY: 'top', overlayX: this.overlayX(), overlayY: 'bottom', offsetY: -12 },
+        ])
+        .withViewportMargin(8),
       scrollStrategy: createRepositionScrollStrategy(this.injector),
     });
   }

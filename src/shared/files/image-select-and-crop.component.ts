@@ -140,7 +140,6 @@ export class ImageSelectAndCropComponent implements ControlValueAccessor {
   protected remove(): void {
     this.imageSrc.set(null);
     this.hasNewCrop.set(false);
-    this.imageData.set(null);
     this.removeImage.emit();
   }
 

@@ -175,7 +175,7 @@ export class RichTextComponent implements ControlValueAccessor, OnDestroy {
       this.isBlocked.set(false);
       // It may have been hidden again meanwhile.
       if (this.element.offsetParent) {
-        void (globalThis as unknown as { tinymce: TinyMCE }).tinymce.init(this.settings());
+        void (globalThis as typeof globalThis & { tinymce: TinyMCE }).tinymce.init(this.settings());
       }
     } catch {
       this.isBlocked.set(true);

@@ -81,8 +81,8 @@ export class SelectComponent<T> {
     });
   }
 
-  protected valueOf(item: SelectItem): unknown {
-    return (item as unknown as Record<string, unknown>)[this.outputValue() || 'id'];
+  protected valueOf(item: object): unknown {
+    return (item as Record<string, unknown>)[this.outputValue() || 'id'];
   }
 
   protected onSelectedValueChanged(value: T | null | undefined): void {

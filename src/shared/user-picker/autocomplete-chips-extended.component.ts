@@ -63,7 +63,7 @@ export class AutocompleteChipsExtendedComponent implements ControlValueAccessor 
   protected readonly chips = signal<readonly AutocompleteOption[]>([]);
   protected readonly isWaiting = signal(false);
   protected readonly isDisabled = signal(false);
-  protected readonly isFull = computed(() => this.chips().length >= (this.maxNumberOfChips() || Infinity));
+  protected readonly isFull = computed(() => this.chips().length >= (this.maxNumberOfChips() ?? Infinity));
   protected readonly offered = computed(() => this.withoutChips(this.found()));
 
   private readonly ownId = `zn-chips-${nextId++}`;

@@ -149,10 +149,10 @@ export class BasicProfileComponent {
     () => (this.majorEducationResult()[0]?.visibleCategoriesCount ?? 0) > 1,
   );
 
+  private uploadedImage = this.state.registerForm?.['uploadedImage'] as CroppedImageData | undefined;
   protected readonly pictureUrl = signal<string | null>(
-    this.entry.pictureUrl || this.state.linkedinPerson?.pictureUrl || null,
+    this.uploadedImage?.dataUrl || this.entry.pictureUrl || this.state.linkedinPerson?.pictureUrl || null,
   );
-  private uploadedImage?: CroppedImageData;
   private stepsRequest?: Subscription;
   protected readonly disableSubmit = signal(false);
   protected readonly wasSubmitted = signal(false);
@@ -170,7 +170,7 @@ export class BasicProfileComponent {
     inject(EventLogService).log('userend', 'landing_registration_type_click', { type: this.entry.provider }, true);
     this.destroyRef.onDestroy(() => {
       if (this.state.entry) {
-        this.state.registerForm = this.registerForm.getRawValue();
+        this.state.registerForm = { ...this.registerForm.getRawValue(), uploadedImage: this.uploadedImage };
       }
     });
   }

@@ -1,7 +1,7 @@
 import { Component, inject, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { map } from 'rxjs';
+import { map, throwIfEmpty } from 'rxjs';
 import { UsersService } from '../../../core/member/users.service';
 import { SpinnerComponent } from '../../../shared/widgets/spinner.component';
 import { SignUpService } from './sign-up.service';
@@ -29,7 +29,7 @@ export class RegistrationReturnComponent {
     const isGoingOn$ = hasCode
       ? signUpService.processEmailConfirm(userId, code)
       : signUpService.initRegistrationSecondPage(member).pipe(map(() => true));
-    isGoingOn$.pipe(takeUntilDestroyed()).subscribe({
+    isGoingOn$.pipe(throwIfEmpty(), takeUntilDestroyed()).subscribe({
       next: (isGoingOn) => (isGoingOn ? this.notifyGoNextPage : this.notifyFinishRegistration).emit(),
       error: leaveForHome,
     });
