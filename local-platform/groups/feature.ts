@@ -32,7 +32,7 @@ export default {
     get('/groups', ({ me }) => groups.filter(isOrdinary).map((group) => listed(group, me)));
     get(
       groupPaths('/:type/groups-count'),
-      ({ id }) => groups.filter(({ groupType }) => groupType === id('type')).length,
+      ({ id }) => groups.filter(({ groupType }) => Number(groupType) === id('type')).length,
     );
     get(groupPaths('/user-related-groups/:count'), ({ me, id }) =>
       groupsOf(me)

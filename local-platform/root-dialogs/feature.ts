@@ -9,6 +9,9 @@ export default {
     closeCapitals: 'Close',
     errorMessageUnreachable:
       'We cannot reach the server right now. Please check your connection and try again in a moment.',
+    errorMessageMissingCode:
+      'This part of the page could not be loaded. Finish what you are writing, then reload the page.',
+    reloadPage: 'Reload',
     confirmDiscardChanges: 'Leave without saving?',
     confirmDiscardChangesMessage: 'What you changed on this page will be lost.',
     discard: 'Discard changes',
@@ -21,6 +24,8 @@ export default {
     closeDialogBtn: 'סגירה',
     closeCapitals: 'סגירה',
     errorMessageUnreachable: 'אין כרגע קשר עם השרת. כדאי לבדוק את החיבור לאינטרנט ולנסות שוב בעוד רגע.',
+    errorMessageMissingCode: 'החלק הזה של הדף לא נטען. כדאי לסיים את הכתיבה ואז לטעון את הדף מחדש.',
+    reloadPage: 'טעינה מחדש',
     confirmDiscardChanges: 'לצאת בלי לשמור?',
     confirmDiscardChangesMessage: 'השינויים שערכת בדף הזה יאבדו.',
     discard: 'ביטול השינויים',

@@ -59,6 +59,9 @@ export const interfaceTexts: Record<string, string> = {
   errorMessageHttpError: 'Le serveur n’a pas répondu comme prévu',
   errorMessageUnreachable:
     'Nous n’arrivons pas à joindre le serveur. Vérifiez votre connexion et réessayez dans un instant.',
+  errorMessageMissingCode:
+    'Cette partie de la page n’a pas pu être chargée. Terminez ce que vous écrivez, puis rechargez la page.',
+  reloadPage: 'Recharger',
   ErrorMessageGenericError: 'Quelque chose s’est mal passé. Veuillez réessayer.',
   ErrorMessageGenericSqlError: 'L’enregistrement n’a pas abouti. Veuillez réessayer.',
   ErrorMessageDuplicatedKey: 'Cela existe déjà.',

@@ -1,17 +1,26 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { MatDialogClose, MatDialogContent, MatDialogTitle } from '@angular/material/dialog';
 import { Router } from '@angular/router';
 import { BuiltInEnvironment } from '../../core/environment/built-in-environment';
 import { UserBadgesComponent } from '../../shared/badges/user-badges.component';
 import type { UserBadge } from '../../shared/badges/user-badge';
 import { UserBadgesService } from '../../shared/badges/user-badges.service';
-import { DialogComponent } from '../../shared/dialogs/dialog.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AnimationComponent } from '../../shared/widgets/animation.component';
+import { RootDialogDirective } from '../root-dialog/root-dialog.directive';
 
 /** Celebrates the badges that a member has earned since the last time; once closed it does not come back. */
 @Component({
   selector: 'zn-badge-earned-dialog',
-  imports: [AnimationComponent, DialogComponent, TranslatePipe, UserBadgesComponent],
+  imports: [
+    AnimationComponent,
+    MatDialogClose,
+    MatDialogContent,
+    MatDialogTitle,
+    RootDialogDirective,
+    TranslatePipe,
+    UserBadgesComponent,
+  ],
   templateUrl: './badge-earned-dialog.component.html',
   styleUrl: './badge-earned-dialog.component.scss',
 })

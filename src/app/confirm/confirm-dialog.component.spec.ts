@@ -18,9 +18,10 @@ it.each([
   const ask = async () => {
     dialog.componentRef.setInput('request', { deactivationTitle: 'aboutToLeave', deactivationMessage: '' });
     await dialog.whenStable();
-    const element = dialog.nativeElement as HTMLElement;
+    const element = document.querySelector('mat-dialog-container')!;
     expect(element.textContent).toMatch(/aboutToLeave.*ConfirmDiscardChangesMessage/s);
     [...element.querySelectorAll('button')].find((button) => button.textContent?.trim() === label)?.click();
+    await vi.waitFor(() => expect(document.querySelector('mat-dialog-container')).toBeNull());
     dialog.componentRef.setInput('request', null);
     await dialog.whenStable();
   };

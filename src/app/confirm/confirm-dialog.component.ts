@@ -1,29 +1,56 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
+import { MatDialogActions, MatDialogClose, MatDialogContent, MatDialogTitle } from '@angular/material/dialog';
+import { MatIcon } from '@angular/material/icon';
 import { ZnConfirmService, type ConfirmRequest } from '../../core/messages/zn-confirm.service';
-import { YesNoDialogComponent } from '../../shared/dialogs/yes-no-dialog.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { RootDialogDirective } from '../root-dialog/root-dialog.directive';
 
 /** Asks whether unsaved changes may be lost, in the words of the page that has them. */
 @Component({
   selector: 'zn-confirm-dialog',
-  imports: [TranslatePipe, YesNoDialogComponent],
+  imports: [
+    MatDialogActions,
+    MatDialogClose,
+    MatDialogContent,
+    MatDialogTitle,
+    MatIcon,
+    RootDialogDirective,
+    TranslatePipe,
+  ],
   template: `
-    <zn-yes-no-dialog
-      [shouldShow]="request() !== null"
-      [title]="shown()?.deactivationTitle || 'ConfirmDiscardChanges' | translate"
-      [iconName]="shown()?.deactivationIcon"
-      [size]="shown()?.deactivationComponentWidth"
-      [cancelBtnTitle]="shown()?.deactivationCancel || 'Cancel' | translate"
-      [confirmBtnTitle]="shown()?.deactivationDiscard || 'Discard' | translate"
-      (dialogConfirm)="isConfirmed = true"
-      (dialogClose)="answer()"
+    <ng-template
+      let-question
+      [width]="request()?.deactivationComponentWidth || '400px'"
+      [znRootDialog]="request()"
+      (dialogClose)="answer($event === true)"
     >
-      <p>{{ shown()?.deactivationMessage || 'ConfirmDiscardChangesMessage' | translate }}</p>
-    </zn-yes-no-dialog>
+      <h2 mat-dialog-title>
+        @if (question.deactivationIcon; as icon) {
+          <mat-icon>{{ icon }}</mat-icon>
+        }
+        {{ question.deactivationTitle || 'ConfirmDiscardChanges' | translate }}
+      </h2>
+      <mat-dialog-content id="root-dialog-text">
+        <p>{{ question.deactivationMessage || 'ConfirmDiscardChangesMessage' | translate }}</p>
+      </mat-dialog-content>
+      <mat-dialog-actions align="end">
+        <button class="btn quiet" mat-dialog-close type="button">
+          {{ question.deactivationCancel || 'Cancel' | translate }}
+        </button>
+        <button class="btn primary" type="button" [mat-dialog-close]="true">
+          {{ question.deactivationDiscard || 'Discard' | translate }}
+        </button>
+      </mat-dialog-actions>
+    </ng-template>
   `,
   styles: `
     p {
       white-space: pre-line;
+    }
+
+    mat-icon {
+      vertical-align: bottom;
+      color: var(--warn);
     }
   `,
 })
@@ -33,16 +60,7 @@ export class ConfirmDialogComponent {
   /** Nothing while nobody asks. */
   readonly request = input.required<ConfirmRequest | null>();
 
-  /** The question stays in view while the dialog fades out. */
-  protected readonly shown = linkedSignal<ConfirmRequest | null, ConfirmRequest | null>({
-    source: this.request,
-    computation: (request, previous) => request ?? previous?.value ?? null,
-  });
-  protected isConfirmed = false;
-
-  protected answer(): void {
-    const isConfirmed = this.isConfirmed;
-    this.isConfirmed = false;
+  protected answer(isConfirmed: boolean): void {
     this.znConfirmService.notifyConfirmResponse(isConfirmed);
   }
 }

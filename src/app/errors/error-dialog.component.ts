@@ -1,13 +1,15 @@
-import { formatDate } from '@angular/common';
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, signal } from '@angular/core';
+import { MatDialogActions, MatDialogClose, MatDialogContent, MatDialogTitle } from '@angular/material/dialog';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { ApiErrorCode } from '../../core/gateway/api-response';
 import type { HttpErrorReport } from '../../core/messages/zn-errors.service';
 import { UsersService } from '../../core/member/users.service';
 import { LanguageService } from '../../core/translations/language.service';
-import { DialogComponent } from '../../shared/dialogs/dialog.component';
 import { EmailVerificationComponent } from '../../shared/messages/email-verification.component';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { RootDialogDirective } from '../root-dialog/root-dialog.directive';
 import { ErrorDetailsComponent, type Fact } from './error-details.component';
 import { ErrorDialogType } from './dialog-error';
 import { DialogErrorsService, type ReceivedError } from './dialog-errors.service';
@@ -23,7 +25,18 @@ const titleKeys: Record<ErrorDialogType, string> = {
 /** Shows the failures that reached the error bus, one at a time, and to developers also what lies behind them. */
 @Component({
   selector: 'zn-error-dialog',
-  imports: [DialogComponent, EmailVerificationComponent, ErrorDetailsComponent, SafeHtmlPipe],
+  imports: [
+    DatePipe,
+    EmailVerificationComponent,
+    ErrorDetailsComponent,
+    MatDialogActions,
+    MatDialogClose,
+    MatDialogContent,
+    MatDialogTitle,
+    RootDialogDirective,
+    SafeHtmlPipe,
+    TranslatePipe,
+  ],
   templateUrl: './error-dialog.component.html',
   styleUrl: './error-dialog.component.scss',
 })
@@ -37,23 +50,16 @@ export class ErrorDialogComponent {
   protected readonly showDetailedError = signal(false);
   protected readonly currentUserEmail = computed(() => this.usersService.currentUser()?.email);
 
-  /** The last error stays in view while the dialog fades out. */
-  protected readonly currentDialogError = linkedSignal<ReceivedError | null, ReceivedError | null>({
-    source: this.dialogErrors.currentDialogError,
-    computation: (error, previous) => error ?? previous?.value ?? null,
+  protected readonly name = computed(() => {
+    const type = this.dialogErrors.currentDialogError()?.errorType ?? ErrorDialogType.GenericError;
+    const isNotice = this.isProduction && type === ErrorDialogType.HttpError;
+    return this.languageService.translate(isNotice ? 'PleaseNote' : titleKeys[type]);
   });
 
-  protected readonly title = computed(() => {
-    const type = this.currentDialogError()?.errorType ?? ErrorDialogType.GenericError;
-    if (!this.isProduction) {
-      return this.languageService.translate(titleKeys[type]);
-    }
-    return type === ErrorDialogType.HttpError ? this.languageService.translate('PleaseNote') : null;
-  });
-
-  protected readonly time = computed(() =>
-    formatDate(this.currentDialogError()?.timestamp ?? 0, 'yyyy-MM-dd HH:mm:ss.SSS', 'en'),
-  );
+  /** Members read the message alone, unless it comes from the server. */
+  protected hasTitle({ errorType }: ReceivedError): boolean {
+    return !this.isProduction || errorType === ErrorDialogType.HttpError;
+  }
 
   /** What a member is told about a failed request. */
   protected noticeOf([status, error, modelStateErrors]: HttpErrorReport): string[] {

@@ -33,3 +33,10 @@ export const unreachableText: ErrorText = [
   'errorMessageUnreachable',
   'We cannot reach the server right now. Please check your connection and try again in a moment.',
 ];
+
+/** For a part of the page that a newer version of the client has taken away, or that the connection did not bring. */
+export const missingCodeText: ErrorText = [
+  'errorMessageMissingCode',
+  'This part of the page could not be loaded. Finish what you are writing, then reload the page.',
+];
+export const reloadText: ErrorText = ['reloadPage', 'Reload'];

@@ -15,6 +15,7 @@ import { DialogErrorsService } from '../errors/dialog-errors.service';
 import { ErrorDialogComponent } from '../errors/error-dialog.component';
 import { ZendeskWidgetComponent } from '../help-desk/zendesk-widget.component';
 import { AppShellComponent } from './app-shell.component';
+import { MissingCodeService } from './missing-code.service';
 import { PageService } from './page/page.service';
 
 /** The root page of the application: the page in view, and what may lie over every page. */
@@ -82,6 +83,7 @@ export class AppComponent {
     inject(ZnRoutesService).follow();
     inject(OtherTabsService).follow();
     inject(PageService).prepare();
+    inject(MissingCodeService).follow();
   }
 
   protected handlePWAInstall(): void {

@@ -9,7 +9,7 @@ export const imageTypes = (
   .map((type) => `image/${type}`);
 
 export const videoTypes = (
-  'x-amt-showrun vosaic vnd.vivo vivo vdo x-scm vnd.rn-realvideo x-qtc x-mpeq2a x-mpeg x-sgi-movie quicktime ' +
+  'x-amt-showrun x-amt-demorun vosaic vnd.vivo vivo vdo x-scm vnd.rn-realvideo x-qtc x-mpeq2a x-mpeg x-sgi-movie quicktime ' +
   'x-motion-jpeg x-isvideo x-gl gl x-atomic3d-feature x-fli fli x-dl dl x-dv avs-video msvideo avi x-ms-asf-plugin ' +
   'x-ms-asf animaflex x-msvideo mpeg ogg mp2t webm 3gpp 3gpp2 mp4 x-ms-wmv'
 )

@@ -166,10 +166,18 @@ export class CommentComponent {
   protected triggerCollapseMode(): void {
     this.commentMessage.reset();
     this.optionsSelected.set([]);
-    /* Whoever writes on a keyboard stays in the field; that of a phone makes room again. */
-    this.field().nativeElement[this.isMobileModeOn() ? 'blur' : 'focus']();
+    const field = this.field().nativeElement;
+    const isMobile = this.isMobileModeOn();
+    /* The button that was pressed vanishes. Whoever has gone on to write elsewhere is left alone there. */
+    if (!isMobile && field.form?.contains(document.activeElement)) {
+      field.focus();
+    }
     this.isExpandModeOn.set(false);
     this.triggerClose();
+    if (isMobile) {
+      /* The keyboard makes room again. */
+      field.blur();
+    }
   }
 
   protected triggerClose(): void {

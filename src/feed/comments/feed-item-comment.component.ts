@@ -1,4 +1,4 @@
-import { Component, computed, type ElementRef, inject, input, signal, viewChild } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, signal, viewChild } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { MobileService } from '../../core/device/mobile.service';
@@ -60,6 +60,7 @@ export class FeedItemCommentComponent {
   readonly feedOrigin = input(FeedOrigin.Feeds);
 
   private readonly replyButton = viewChild<ElementRef<HTMLElement>>('replyButton');
+  private readonly replyEditor = viewChild<unknown, ElementRef<HTMLElement>>('replyEditor', { read: ElementRef });
 
   protected readonly fullName = fullName;
   protected readonly mayHoldLink = mayHoldLink;
@@ -83,7 +84,9 @@ export class FeedItemCommentComponent {
 
   protected closeReply(): void {
     this.shouldShowReply.set(false);
-    this.replyButton()?.nativeElement.focus();
+    if (this.replyEditor()?.nativeElement.contains(document.activeElement)) {
+      this.replyButton()?.nativeElement.focus();
+    }
   }
 
   protected triggerAction(key: string): void {

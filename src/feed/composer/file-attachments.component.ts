@@ -4,12 +4,15 @@ import { AppConstants } from '../../core/environment/app-constants';
 import { ZnErrorsService } from '../../core/messages/zn-errors.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import type { FeedFile } from '../model/feed-item';
 import { describeFile, fileIcon } from '../post/files/file-kind';
 import { FeedService } from '../services/feed.service';
+import { takeFiles } from './take-files';
 
-/** A document of an edited post, or a new one with its file. */
+/** A document in the composer: either an edited post has it already, or there is a new file. */
 export interface DocumentAttachment {
   name: string;
+  existing?: FeedFile;
   file?: File;
 }
 
@@ -56,9 +59,7 @@ export class FileAttachmentsComponent {
   }
 
   choose(input: HTMLInputElement): void {
-    const files = [...(input.files ?? [])];
-    input.value = '';
-    this.handleUploadedFiles(files);
+    this.handleUploadedFiles(takeFiles(input));
   }
 
   protected getFileDescription(name: string): string {

@@ -24,6 +24,7 @@ import { AttachmentFileType } from '../model/feed-enums';
 import { VjsPlayerComponent } from '../post/video/vjs-player.component';
 import { FeedService } from '../services/feed.service';
 import type { MediaAttachment } from './media-attachment';
+import { takeFiles } from './take-files';
 
 const MIN_WIDTH = 296;
 const MIN_HEIGHT = 330;
@@ -82,10 +83,7 @@ export class ImageAttachmentsComponent {
   }
 
   choose(input: HTMLInputElement): void {
-    const files = [...(input.files ?? [])];
-    /* Choosing the same file again has to count as a change. */
-    input.value = '';
-    void this.handleUploadedFileArray(files);
+    void this.handleUploadedFileArray(takeFiles(input));
   }
 
   protected removeItem(attachment: MediaAttachment): void {

@@ -7,6 +7,7 @@ import {
   ElementRef,
   inject,
   Injector,
+  linkedSignal,
   signal,
   viewChild,
 } from '@angular/core';
@@ -50,7 +51,7 @@ import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-o
 import { GroupTaggableUsersType } from '../../shared/user-picker/group-taggable-users-type';
 import { SearchableUsersService } from '../../shared/user-picker/searchable-users.service';
 import { AttachmentFileType, FeedEntityType } from '../model/feed-enums';
-import type { FeedFile, FeedItem } from '../model/feed-item';
+import type { FeedItem } from '../model/feed-item';
 import type { FeedItemForPost, UploadedVideo } from '../model/feed-item-for-post';
 import { fullName } from '../model/feed-user';
 import type { AllowedAlbum } from '../model/photo-edit';
@@ -112,7 +113,7 @@ export class PostDialogComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly cancelled = new Subject<void>();
-  private readonly images = viewChild.required(ImageAttachmentsComponent);
+  protected readonly images = viewChild.required(ImageAttachmentsComponent);
   private readonly editor = viewChild<RichTextComponent>('editor');
   private readonly field = viewChild<ElementRef<HTMLTextAreaElement>>('field');
 
@@ -135,7 +136,9 @@ export class PostDialogComponent {
     (this.feedItem?.taggedUsers ?? []).map((user) => ({ id: user.id, value: fullName(user), imageUrl: user.photoUrl })),
     { nonNullable: true },
   );
-  private readonly text = toSignal(this.message.valueChanges, { initialValue: this.message.value });
+  private readonly written = toSignal(this.message.valueChanges, { initialValue: this.message.value });
+  /** The text as it is sent: a phone has a plain field. */
+  private readonly text = computed(() => (this.isMobile ? fromPlainText(this.written()) : this.written().trim()));
   protected readonly isTagAll = signal(this.feedItem?.isTagAll);
   private readonly areTagsOpen = signal(this.taggedUsers.value.length > 0);
   protected readonly shouldShowTaggedUser = computed(() => this.areTagsOpen() && !this.isTagAll());
@@ -149,14 +152,20 @@ export class PostDialogComponent {
       existing: image,
     })),
   );
-  protected readonly documents = signal<readonly DocumentAttachment[]>(this.feedItem?.files ?? []);
+  protected readonly documents = signal<readonly DocumentAttachment[]>(
+    (this.feedItem?.files ?? []).map((existing) => ({ name: existing.name, existing })),
+  );
   protected readonly acceptedMedia = computed(() => this.images().supportedMediaTypes());
   protected readonly canAddMedia = computed(() => this.documents().length === 0);
   protected readonly canAddDocuments = computed(() => this.media().length === 0);
 
   private readonly allowedAlbumsList = toSignal(this.getAllowedAlbums(), { initialValue: [] });
-  private readonly chosenAlbums = signal<readonly number[]>([]);
   protected readonly canAddToAlbum = computed(() => this.allowedAlbumsList().length > 0 && this.media().length > 0);
+  /** The menu starts without ticks whenever it comes back. */
+  private readonly chosenAlbums = linkedSignal<boolean, readonly number[]>({
+    source: this.canAddToAlbum,
+    computation: () => [],
+  });
   protected readonly albumMenu = computed<MenuItem[][]>(() => [
     [{ key: 'done', title: this.languageService.translate('done') }],
     this.allowedAlbumsList().map(({ id, name }) => ({ key: String(id), title: name, materialIconName: 'checkbox' })),
@@ -165,8 +174,9 @@ export class PostDialogComponent {
   protected readonly isSubmitted = signal(false);
   protected readonly hasVideos = signal(false);
   protected readonly isFormValid = computed(() => {
-    const length = ZnValidators.getActualLength(this.text());
-    return !this.isSubmitted() && !this.images().isPreparing() && length > 0 && length <= this.messageLengthLimit;
+    const isWritten = toPlainText(this.text()) !== '';
+    const isShort = ZnValidators.getActualLength(this.text()) <= this.messageLengthLimit;
+    return isWritten && isShort && !this.isSubmitted() && !this.images().isPreparing();
   });
   /** The keyboard of a phone covers the window: what remains is the dialog's. Zooming changes nothing. */
   protected readonly height = toSignal(
@@ -213,10 +223,6 @@ export class PostDialogComponent {
 
   protected addPhotosToAlbums(keys: readonly string[]): void {
     this.chosenAlbums.set(keys.filter((key) => key !== 'done').map(Number));
-  }
-
-  protected chooseMedia(input: HTMLInputElement): void {
-    void this.images().handleUploadedFileArray(takeFiles(input));
   }
 
   protected getPictureFromDevice(): void {
@@ -283,11 +289,11 @@ export class PostDialogComponent {
 
   private announce(saved: FeedItem, files: readonly File[]): void {
     if (this.feedItem) {
-      this.log('edit_feed_post', saved.id);
       this.feedActionService.notifyEditAction(saved);
+      this.log('edit_feed_post', saved.id);
     } else {
-      this.logEvents(saved.id, files);
       this.feedActionService.notifyCreateAction(saved);
+      this.logEvents(saved.id, files);
     }
     this.znLoadingService.stop(this.feedItem ? 'updateSuccessful' : 'posted');
     this.dialogRef.close();
@@ -301,16 +307,16 @@ export class PostDialogComponent {
       parentId: null,
       parentType: null,
       type: FeedEntityType.Post,
-      text: this.isMobile ? fromPlainText(this.message.value) : this.message.value.trim(),
+      text: this.text(),
       isTagAll,
       taggedUserIds: isTagAll ? [] : this.taggedUsers.value.map(({ id }) => Number(id)),
       isPublic: this.feedItem?.isPublic ?? !externalId,
       existingFiles: {
         image: this.media().flatMap(({ existing }) => existing ?? []),
-        file: this.documents().filter(({ file }) => !file) as FeedFile[],
+        file: this.documents().flatMap(({ existing }) => existing ?? []),
       },
       groupIds: this.feedItem?.baseGroups?.map(({ id }) => String(id)) ?? (externalId ? [String(externalId)] : []),
-      albumIds: this.canAddToAlbum() ? [...this.chosenAlbums()] : [],
+      albumIds: [...this.chosenAlbums()],
       uploadedFiles,
     };
   }
@@ -318,18 +324,21 @@ export class PostDialogComponent {
   private logEvents(postId: number, files: readonly File[]): void {
     const durations = this.images().getVideoDurations();
     const isImage = ({ type }: File) => type.startsWith('image/');
-    const kinds: [boolean, EventFields][] = [
-      [files.some((file) => !isImage(file)), { type: 'attachment' }],
-      [Boolean(this.isTagAll()), { type: 'isTagAll' }],
-      [durations.length > 0, { type: 'video', target: { postId: String(postId), videoDurations: durations } }],
-      [files.some(isImage), { type: 'image' }],
-      [Boolean(UrlHelper.getFirstUrl(toPlainText(this.message.value))), { type: 'link' }],
-      [true, { type: 'post' }],
+    const isTagAll = Boolean(this.isTagAll());
+    const events: [boolean, string, EventFields?][] = [
+      [files.some((file) => !isImage(file)), 'post_create', { type: 'attachment' }],
+      [isTagAll, 'post_create', { type: 'isTagAll' }],
+      [
+        durations.length > 0,
+        'post_create',
+        { type: 'video', target: { postId: String(postId), videoDurations: durations } },
+      ],
+      [files.some(isImage), 'post_create', { type: 'image' }],
+      [!isTagAll && this.taggedUsers.value.length > 0, 'post_user_tag'],
+      [Boolean(UrlHelper.getFirstUrl(toPlainText(this.text()))), 'post_create', { type: 'link' }],
+      [true, 'post_create', { type: 'post' }],
     ];
-    if (!this.isTagAll() && this.taggedUsers.value.length > 0) {
-      this.log('post_user_tag', postId);
-    }
-    kinds.filter(([applies]) => applies).forEach(([, fields]) => this.log('post_create', postId, fields));
+    events.filter(([applies]) => applies).forEach(([, event, fields]) => this.log(event, postId, fields));
   }
 
   private log(event: string, postId: number, fields: EventFields = {}): void {
@@ -357,11 +366,4 @@ export class PostDialogComponent {
     const text = this.data.feedItem?.text ?? '';
     return this.isMobile ? toPlainText(text) : text;
   }
-}
-
-/** Choosing the same file again has to count as a change. */
-function takeFiles(input: HTMLInputElement): File[] {
-  const files = [...(input.files ?? [])];
-  input.value = '';
-  return files;
 }

@@ -12,6 +12,7 @@ import { type FeedItem, toFeedComment, toFeedItem } from '../model/feed-item';
 import { insertChild } from '../model/feed-tree';
 import { PhotoEntityOrigin } from '../model/photo-entity-origin';
 import { CommentActionService } from '../services/comment-action.service';
+import { FeedActionService } from '../services/feed-action.service';
 import { PhotoActionService } from '../services/photo-action.service';
 import { FeedItemPostComponent } from './feed-item-post.component';
 
@@ -40,6 +41,15 @@ describe('a post', () => {
       fixture.componentRef.setInput(name, value);
     }
     await fixture.whenStable();
+  };
+
+  /** Tells the newest version of the post that was announced. */
+  const listen = () => {
+    let changed: FeedItem | undefined;
+    TestBed.inject(FeedActionService)
+      .getEditAction()
+      .subscribe(({ feedItem }) => (changed = feedItem));
+    return () => changed;
   };
 
   const mine = { user: { id: 1, firstName: 'Ida', lastName: 'Ray', photoUrl: '' } };
@@ -72,24 +82,27 @@ describe('a post', () => {
 
   it('takes a like over once the back end has, in the group of the post', async () => {
     await show({ baseGroups: [{ id: 12, name: 'Rowing' }] });
+    const changed = listen();
     const like = element().querySelector<HTMLElement>('.act')!;
     like.click();
     like.click();
-    await fixture.whenStable();
-    expect(fixture.componentInstance.feedItem().likedByUsers).toEqual([]);
+    expect(changed()).toBeUndefined();
+    /* Whoever likes something and turns the page at once has liked it all the same. */
+    fixture.destroy();
     expect(answer('/groups/12/like', true).request.body).toEqual({ entityId: 7, entityType: 4 });
-    expect(fixture.componentInstance.feedItem().likedByUsers).toMatchObject([{ id: 1, firstName: 'Ida' }]);
+    expect(changed()?.likedByUsers).toMatchObject([{ id: 1, firstName: 'Ida' }]);
   });
 
   it('drops a photo only when it is really deleted', async () => {
-    await show({ basicPhotos: [photo(21), photo(22)], totalPhotosCount: 9 }, { shouldHideAttachments: true });
+    await show({ basicPhotos: [photo(21), photo(22)], totalPhotosCount: 2 }, { shouldHideAttachments: true });
+    const changed = listen();
     const actions = TestBed.inject(PhotoActionService);
     const confirm = { requestedEntityId: 21, parentId: 7, requestedEntityType: PhotoEntityOrigin.Feed };
     actions.notifyConfirmDeleteAction(confirm);
     actions.notifyDeleteAction({ requestedEntityId: 99 });
-    expect(fixture.componentInstance.feedItem().totalPhotosCount).toBe(9);
+    expect(changed()).toBeUndefined();
     actions.notifyDeleteAction({ requestedEntityId: 21 });
-    expect(fixture.componentInstance.feedItem()).toMatchObject({ basicPhotos: [{ id: 22 }], totalPhotosCount: 8 });
+    expect(changed()).toMatchObject({ basicPhotos: [{ id: 22 }], totalPhotosCount: 1 });
   });
 
   it('tells whether an edited photo was saved', async () => {

@@ -23,6 +23,7 @@ const VISIBLE_PART = 0.2;
       (timeupdate)="checkIsViewStarted()"
       (click)="unmute()"
       (fullscreenchange)="unmuteOnFullscreen()"
+      (webkitbeginfullscreen)="unmute()"
     ></video>
   `,
   styles: `

@@ -1,0 +1,6 @@
+import { Service } from '@angular/core';
+import { Subject } from 'rxjs';
+
+/** Every error that nobody caught. */
+@Service()
+export class UncaughtErrors extends Subject<unknown> {}
