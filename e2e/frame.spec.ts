@@ -18,8 +18,7 @@ test('the bell shows page after page, and its count is gone once it was opened',
 });
 
 test.describe('on a phone', () => {
-  /* Without a service worker nobody offers notifications, and the offer does not lie over the header. */
-  test.use({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
+  test.use({ viewport: { width: 390, height: 844 } });
 
   test('an administrator finds both views and the way out in the drawer', async ({ page }) => {
     await signIn(page, accounts.admin);

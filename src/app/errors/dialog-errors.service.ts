@@ -1,4 +1,5 @@
 import { computed, inject, Service, signal } from '@angular/core';
+import { ApiErrorCode } from '../../core/gateway/api-response';
 import { ZnErrorsService } from '../../core/messages/zn-errors.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { ErrorDialogType, type DialogError } from './dialog-error';
@@ -35,7 +36,8 @@ export class DialogErrorsService {
     errors.getAppError().subscribe((list) =>
       this.push({
         errorType: ErrorDialogType.AppError,
-        error: (list ?? []).map((error) => ({
+        /* A failure without a word still has to be told. */
+        error: (list?.length ? list : [{ code: ApiErrorCode.GenericError, message: '' }]).map((error) => ({
           ...error,
           message: error.message || this.textOf(apiErrorTexts[error.code] ?? genericErrorText),
         })),

@@ -58,6 +58,8 @@ export class SseListener {
       /* Another tab may have taken the lock in the same moment, or this one may have been closed. */
       if (this.lock.isMine) {
         this.connect(url);
+      } else {
+        this.tryAgain(LOCK_LIFETIME);
       }
     } catch {
       this.disconnect();

@@ -1,6 +1,14 @@
 import { afterNextRender, Component, computed, DestroyRef, effect, inject, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { type Event, NavigationCancel, NavigationEnd, NavigationStart, Router, RouterOutlet } from '@angular/router';
+import {
+  type Event,
+  NavigationCancel,
+  NavigationEnd,
+  NavigationError,
+  NavigationStart,
+  Router,
+  RouterOutlet,
+} from '@angular/router';
 import { Store } from '@ngrx/store';
 import { catchError, filter, map, of } from 'rxjs';
 import { StringHelper } from '../../core/helpers/string-helper';
@@ -44,11 +52,11 @@ export class AppPortalComponent {
       .pipe(catchError(() => of(null))),
   );
 
-  /* A page that is on its way already shows its menu; when it is refused, the menu returns with the old page. */
+  /* A page that is on its way already shows its menu; when it does not come, the menu returns with the old page. */
   private readonly address = toSignal(
     this.router.events.pipe(
       filter((event: Event) =>
-        [NavigationStart, NavigationEnd, NavigationCancel].some((type) => event instanceof type),
+        [NavigationStart, NavigationEnd, NavigationCancel, NavigationError].some((type) => event instanceof type),
       ),
       map((event) => (event instanceof NavigationStart ? event.url : this.router.url)),
     ),

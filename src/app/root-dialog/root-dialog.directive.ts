@@ -1,4 +1,4 @@
-import { Directive, effect, inject, input, output, TemplateRef, untracked } from '@angular/core';
+import { Directive, DOCUMENT, effect, inject, input, output, TemplateRef, untracked } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
 
 /**
@@ -10,6 +10,7 @@ import { MatDialog } from '@angular/material/dialog';
 export class RootDialogDirective<T> {
   private readonly template = inject<TemplateRef<{ $implicit: T }>>(TemplateRef);
   private readonly dialog = inject(MatDialog);
+  private readonly document = inject(DOCUMENT);
 
   /** Handed to the template; something else opens a new dialog, nothing closes it. */
   readonly znRootDialog = input.required<T | null>();
@@ -32,6 +33,7 @@ export class RootDialogDirective<T> {
           ariaLabel: this.name(),
           ariaDescribedBy: 'root-dialog-text',
           closeOnNavigation: false,
+          restoreFocus: this.focusTarget(),
         }),
       );
       const closing = dialog.afterClosed().subscribe((answer) => this.dialogClose.emit(answer));
@@ -42,6 +44,12 @@ export class RootDialogDirective<T> {
         }
       });
     });
+  }
+
+  /** The button that led here may have been switched off with the focus on it: then the dialog below gets it. */
+  private focusTarget(): string | true {
+    const below = this.dialog.openDialogs.at(-1);
+    return below && this.document.activeElement === this.document.body ? `#${below.id}` : true;
   }
 
   static ngTemplateContextGuard<T>(_: RootDialogDirective<T>, context: unknown): context is { $implicit: T } {

@@ -1,5 +1,6 @@
 import { Service } from '@angular/core';
 import { defer, type Observable } from 'rxjs';
+import { FileHelper } from '../helpers/file-helper';
 import { isNativeApp, phone } from './native-app';
 import type { CameraOptions, DeviceFileEntry } from './phone-bridge';
 
@@ -39,9 +40,8 @@ function copyOf(file: File): Promise<File> {
     const reader = new FileReader();
     reader.onerror = () => reject(reader.error!);
     reader.onloadend = () => {
-      const copy = new Blob([reader.result as ArrayBuffer], { type: file.type });
-      const { name, lastModified } = file;
-      resolve(Object.assign(copy, { name, lastModified, lastModifiedDate: new Date(lastModified) }) as unknown as File);
+      const copy = FileHelper.blobToFile(new Blob([reader.result as ArrayBuffer], { type: file.type }), file.name);
+      resolve(Object.assign(copy, { lastModifiedDate: new Date(file.lastModified) }));
     };
     reader.readAsArrayBuffer(file);
   });

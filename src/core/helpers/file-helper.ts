@@ -63,7 +63,13 @@ export class FileHelper {
   static blobToFile(blob: Blob, name: string, renamePngToJpg?: boolean): File;
   static blobToFile(blob: Blob | null | undefined, name: string, renamePngToJpg?: boolean): File | null;
   static blobToFile(blob: Blob | null | undefined, name: string, renamePngToJpg = false): File | null {
-    return blob ? new File([blob], renamePngToJpg ? name.replace(/\.png$/i, '.jpg') : name, { type: blob.type }) : null;
+    if (!blob) {
+      return null;
+    }
+    /* The phone app's file plugin puts a `File` of its own in place of the browser's; a form still makes real ones. */
+    const form = new FormData();
+    form.append('file', blob, renamePngToJpg ? name.replace(/\.png$/i, '.jpg') : name);
+    return form.get('file') as File;
   }
 
   static dataUrlToBlob(address: string): Blob {

@@ -47,15 +47,21 @@ describe('the composer on a phone', () => {
       thumbUrl: '/small/lake.jpg',
     };
     const minutes = { id: 3, name: 'minutes.pdf', originalUrl: '/minutes.pdf' };
-    await open(toFeedItem({ id: 7, text: '<p>Old</p>', basicPhotos: [{ id: 2, image }], files: [minutes] }));
+    await open(toFeedItem({ id: 7, text: '<p><b>Old</b></p>', basicPhotos: [{ id: 2, image }], files: [minutes] }));
+    const sendInVain = async () => {
+      submit().click();
+      const failed = requestTo('/feed');
+      failed.flush({}, { status: 500, statusText: 'Error' });
+      await fixture.whenStable();
+      return JSON.parse((failed.request.body as FormData).get('json') as string) as FeedItemForPost;
+    };
+    expect(await sendInVain()).toMatchObject({ text: '<p><b>Old</b></p>' });
     await write('New');
-
-    submit().click();
-    const failed = requestTo('/feed');
-    const sent = JSON.parse((failed.request.body as FormData).get('json') as string) as FeedItemForPost;
-    expect(sent).toMatchObject({ id: 7, text: 'New', existingFiles: { image: [image], file: [minutes] } });
-    failed.flush({}, { status: 500, statusText: 'Error' });
-    await fixture.whenStable();
+    expect(await sendInVain()).toMatchObject({
+      id: 7,
+      text: 'New',
+      existingFiles: { image: [image], file: [minutes] },
+    });
     expect(close).not.toHaveBeenCalled();
     expect(field().value).toBe('New');
 

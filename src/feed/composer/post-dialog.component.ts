@@ -137,8 +137,14 @@ export class PostDialogComponent {
     { nonNullable: true },
   );
   private readonly written = toSignal(this.message.valueChanges, { initialValue: this.message.value });
-  /** The text as it is sent: a phone has a plain field. */
-  private readonly text = computed(() => (this.isMobile ? fromPlainText(this.written()) : this.written().trim()));
+  /** The text as it is sent. A phone has a plain field: untouched, a text keeps its bold words and links. */
+  private readonly text = computed(() => {
+    const written = this.written();
+    if (!this.isMobile) {
+      return written.trim();
+    }
+    return written === this.initialText() ? (this.feedItem?.text ?? '') : fromPlainText(written);
+  });
   protected readonly isTagAll = signal(this.feedItem?.isTagAll);
   private readonly areTagsOpen = signal(this.taggedUsers.value.length > 0);
   protected readonly shouldShowTaggedUser = computed(() => this.areTagsOpen() && !this.isTagAll());

@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatDialog } from '@angular/material/dialog';
 import { RouterLink } from '@angular/router';
-import { filter, forkJoin } from 'rxjs';
+import { filter } from 'rxjs';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { MobileService } from '../../core/device/mobile.service';
 import { GroupService } from '../../core/groups/group.service';
@@ -138,7 +138,7 @@ export class FeedItemPostComponent {
   protected triggerAction(key: string): void {
     switch (key) {
       case 'edit':
-        this.editPost();
+        void this.editPost();
         break;
       case 'delete':
         this.feedActionService.notifyDeleteRequestParamsAction(this.feedItem(), this.numberOfComments());
@@ -149,16 +149,18 @@ export class FeedItemPostComponent {
     }
   }
 
-  private editPost(): void {
+  private async editPost(): Promise<void> {
     const post = this.feedItem();
     const externalId = this.externalId();
     const isGroupAdmin = this.isCurrentUserGroupAdmin();
     const wholeScreen = { width: '100vw', height: '100vh', maxWidth: 'none' };
-    forkJoin([this.feedService.getPhotosForEdit(post.id, externalId), import('../composer/post-dialog.component')])
+    const { PostDialogComponent } = await import('../composer/post-dialog.component');
+    this.feedService
+      .getPhotosForEdit(post.id, externalId)
       /* Asked twice while that takes its time, it opens once. */
       .pipe(filter(() => this.dialog.openDialogs.length === 0))
       .subscribe({
-        next: ([basicPhotos, { PostDialogComponent }]) =>
+        next: (basicPhotos) =>
           this.dialog.open(PostDialogComponent, {
             ...(this.isMobileModeOn() && wholeScreen),
             autoFocus: false,

@@ -8,7 +8,6 @@ import {
   input,
   linkedSignal,
   output,
-  signal,
 } from '@angular/core';
 import { NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
 import { ImageCropperComponent as Cropper, type ImageCroppedEvent, type ImageTransform } from 'ngx-image-cropper';
@@ -102,7 +101,7 @@ export class ImageCropperComponent implements ControlValueAccessor {
     this.outputDataType() === 'blob' || !/jpe?g$/.test(this.type()) ? 'png' : 'jpeg',
   );
 
-  private readonly isReady = signal(false);
+  private isReady = false;
   private report: (value: CroppedPart) => void = () => undefined;
 
   constructor() {
@@ -114,7 +113,7 @@ export class ImageCropperComponent implements ControlValueAccessor {
   /** Takes the cropper down; call it before a new picture. */
   destroy(): void {
     this.picture.set('');
-    this.isReady.set(false);
+    this.isReady = false;
   }
 
   writeValue(value: CroppedPart): void {
@@ -132,7 +131,7 @@ export class ImageCropperComponent implements ControlValueAccessor {
   }
 
   protected setReady(): void {
-    this.isReady.set(true);
+    this.isReady = true;
     this.ready.emit();
   }
 
@@ -152,7 +151,7 @@ export class ImageCropperComponent implements ControlValueAccessor {
   private movePicture(event: KeyboardEvent): void {
     const step = steps[event.key];
     // With Shift the cropper itself resizes its frame.
-    if (!step || event.shiftKey || !this.isReady()) {
+    if (!step || event.shiftKey || !this.isReady) {
       return;
     }
     event.preventDefault();

@@ -134,8 +134,8 @@ export class LocalMessageWithTitleComponent implements ControlValueAccessor {
       this.selectedLang();
       const richText = this.richText();
       const designer = this.designer();
-      const entry = untracked(this.entry);
       untracked(() => {
+        const entry = this.entry();
         richText?.setContent(entry?.content);
         designer?.setContent(entry?.metadata);
       });

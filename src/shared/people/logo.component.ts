@@ -1,9 +1,9 @@
 import { Component, computed, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { Guid } from '../../core/helpers/guid';
 import { UsersService } from '../../core/member/users.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
-import { Guid } from '../directives/guid';
 
 /** The community's logo, which leads to its start page. */
 @Component({

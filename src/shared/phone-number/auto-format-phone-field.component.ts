@@ -3,10 +3,10 @@ import {
   Component,
   DestroyRef,
   type ElementRef,
-  effect,
   forwardRef,
   inject,
   input,
+  linkedSignal,
   signal,
   viewChild,
   ViewEncapsulation,
@@ -51,7 +51,7 @@ export class AutoFormatPhoneFieldComponent implements ControlValueAccessor, Vali
   /** Shows or hides the field's errors, whether or not the member has been there. */
   readonly touched = input<boolean>();
 
-  protected readonly isTouched = signal(false);
+  protected readonly isTouched = linkedSignal(() => this.touched() ?? false);
   protected readonly isDisabled = signal(false);
   protected readonly error = signal<'isRequired' | 'isInvalid' | null>(null);
 
@@ -67,7 +67,6 @@ export class AutoFormatPhoneFieldComponent implements ControlValueAccessor, Vali
   private revalidate: () => void = () => undefined;
 
   constructor() {
-    effect(() => this.isTouched.set(this.touched() ?? false));
     toObservable(this.isRequiredInput)
       .pipe(skip(1), takeUntilDestroyed())
       .subscribe(() => this.revalidate());

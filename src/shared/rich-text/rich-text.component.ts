@@ -1,4 +1,3 @@
-import { _IdGenerator } from '@angular/cdk/a11y';
 import {
   afterNextRender,
   Component,
@@ -37,6 +36,8 @@ import type { RichTextChange } from './rich-text-change';
 import { richTextTemplates } from './rich-text-templates';
 import type { StyleFormatsCustom } from './style-formats-custom';
 
+let nextId = 0;
+
 /** Editor for formatted text; its value is the HTML. It shows the length limit but does not enforce it. */
 @Component({
   selector: 'zn-rich-text',
@@ -54,7 +55,7 @@ export class RichTextComponent implements ControlValueAccessor, OnDestroy {
   private readonly injector = inject(Injector);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly textarea = viewChild.required<ElementRef<HTMLTextAreaElement>>('textarea');
-  private readonly ownId = inject(_IdGenerator).getId('zn-rich-text-');
+  private readonly ownId = `zn-rich-text-${nextId++}`;
 
   /** Of the text area; unique on the page. */
   readonly id = input<string>();

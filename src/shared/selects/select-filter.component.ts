@@ -150,6 +150,10 @@ export class SelectFilterComponent implements ControlValueAccessor {
   }
 
   protected onSearchKey(event: KeyboardEvent): void {
+    // The keys then belong to the word that is being composed, as in Japanese.
+    if (event.isComposing) {
+      return;
+    }
     const entries = this.entries();
     const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
     if (step && entries.length) {

@@ -32,6 +32,7 @@ export class SelectComponent<T> {
   readonly selectedValue = input<T | { id: T } | null>();
   readonly isMultiple = input(false);
   readonly required = input(false);
+  /** The label: "Select" unless given, none when null. */
   readonly placeholder = input<string | null>();
   readonly selectIsRequiredKey = input<string | null>();
   readonly isDisabled = input(false);

@@ -81,7 +81,7 @@ export class AutocompleteChipsExtendedComponent implements ControlValueAccessor 
         switchMap(() => this.search()),
         takeUntilDestroyed(),
       )
-      .subscribe((people) => this.found.set(people));
+      .subscribe((people) => this.found.set(people ?? []));
     afterNextRender(() => {
       if (this.allowEmptyFilter() && this.visible()) {
         this.searches.next();
@@ -155,7 +155,7 @@ export class AutocompleteChipsExtendedComponent implements ControlValueAccessor 
     this.onChange(chips);
   }
 
-  private search(): Observable<AutocompleteOption[]> {
+  private search(): Observable<AutocompleteOption[] | null> {
     const answer = this.isSearchable(this.text())
       ? this.searchableAutoComplete()?.searchValues(this.text(), this.filters() ?? undefined)
       : undefined;

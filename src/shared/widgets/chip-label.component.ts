@@ -18,7 +18,8 @@ import { Component, input, signal } from '@angular/core';
   },
 })
 export class ChipLabelComponent {
-  readonly maxWidth = input(220);
+  /** Pixels; null for no limit. */
+  readonly maxWidth = input<number | null>(220);
 
   protected readonly fullText = signal<string | null>(null);
 

@@ -61,15 +61,18 @@ export class PlatformNotificationsComponent {
   });
 
   constructor() {
-    const { platformNotificationsPaginationFilter: page } = this.headerService;
     this.pageRequests
       .pipe(
-        switchMap(() => this.headerService.getPlatformNotifications().pipe(catchError(() => this.giveUp()))),
+        switchMap(() => {
+          const isFirst = this.headerService.platformNotificationsPaginationFilter.pageNumber === 1;
+          return this.headerService.getPlatformNotifications().pipe(
+            map((rows) => ({ rows, isFirst })),
+            catchError(() => this.giveUp()),
+          );
+        }),
         takeUntilDestroyed(),
       )
-      .subscribe((rows) =>
-        this.notifications.update((list) => (page.pageNumber > 1 ? [...(list ?? []), ...rows] : rows)),
-      );
+      .subscribe(({ rows, isFirst }) => this.notifications.update((list) => (isFirst ? rows : append(list, rows))));
   }
 
   protected menuOpened(): void {
@@ -122,4 +125,10 @@ export class PlatformNotificationsComponent {
   private markRead(readId: number): void {
     this.notifications.update((list) => list?.map((row) => (row.id === readId ? { ...row, isRead: true } : row)));
   }
+}
+
+/** A notification that has come meanwhile moves the last one of a page on to the next. */
+function append(list: readonly PlatformNotification[] = [], rows: readonly PlatformNotification[]) {
+  const known = new Set(list.map(({ id }) => id));
+  return [...list, ...rows.filter(({ id }) => !known.has(id))];
 }

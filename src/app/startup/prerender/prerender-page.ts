@@ -26,7 +26,7 @@ export async function prerenderPage(): Promise<void> {
     writeAppData(seo, head, meta);
   }
   if (seo.metaTags) {
-    title.setTitle(seo.title ?? '');
+    title.setTitle(seo.title ?? title.getTitle());
     meta.addTags(
       seo.metaTags.map(({ name, property = '', content }): MetaDefinition =>
         name ? { name, content } : { property, content },
