@@ -60,12 +60,12 @@ test('a post with pictures and a video is written, looked at, changed and delete
   await page.route('**/storage/**', (route) => route.abort());
   await composer.getByRole('button', { name: 'Post', exact: true }).click();
   await page.getByText('A video could not be uploaded').waitFor();
-  await page.locator('#closeButton').click();
+  await page.getByRole('dialog', { name: 'That did not work' }).getByRole('button', { name: 'Close' }).click();
   await page.unroute('**/storage/**');
   await composer.getByRole('button', { name: 'Post', exact: true }).click();
   await expect(composer).toHaveCount(0);
 
-  await post.scrollIntoViewIfNeeded();
+  await expect(post).toBeInViewport();
   await expect(post.getByText('The video is being prepared')).toBeVisible();
   await post.getByRole('button', { name: 'Photo 2' }).click({ timeout: 20_000 });
   await page.keyboard.press('ArrowLeft');

@@ -1,3 +1,4 @@
+import type { PlatformLocation } from '../../src/core/google/platform-location.ts';
 import { EventRsvpType } from '../../src/events/model/event-rsvp-type.ts';
 import { RsvpRegistrationType } from '../../src/events/model/rsvp-registration-type.ts';
 import { groupById, isMemberOf } from '../community/groups.ts';
@@ -8,6 +9,7 @@ import { Random } from '../community/random.ts';
 import { ago, dayText, inDays, wallClock } from '../community/time.ts';
 import { timeZoneAt } from '../outside/time-zones.ts';
 import { picture } from '../pictures/addresses.ts';
+import { Failure } from '../server/answers.ts';
 import { type Plan, programme } from './programme.ts';
 
 export interface CommunityEvent {
@@ -17,8 +19,7 @@ export interface CommunityEvent {
   description: string;
   shortDescription: string;
   photoUrl: string;
-  place: Place;
-  address: string;
+  location: PlatformLocation | null;
   /** By the clocks of the place. */
   start: string;
   end: string;
@@ -34,6 +35,9 @@ export interface CommunityEvent {
   groupIds: number[];
   isPublic: boolean;
   created: Date;
+  /** A document about it. */
+  fileUrl?: string | null;
+  fileName?: string | null;
 }
 
 const HOUR = 3_600_000;
@@ -43,6 +47,7 @@ function plan(details: Plan, index: number): CommunityEvent {
   const { going = [], waiting = [], invited = [], groupIds = [] } = details;
   const day = inDays(days, 0);
   const place = placeOf(city);
+  const { state, country, lat, lng } = place;
   const start = new Date(day.getTime() + (at?.[0] ?? 0) * HOUR);
   const crowd = new Random(name).sample(members().slice(22), guests - going.length - waiting.length);
   return {
@@ -51,8 +56,7 @@ function plan(details: Plan, index: number): CommunityEvent {
     description: `<p>${text}</p>`,
     shortDescription: `<p>${teaser}</p>`,
     photoUrl: picture(`${scene}/${index + 40}/wide`),
-    place,
-    address: venue,
+    location: { formattedAddress: venue, city, state, country, lat, lng },
     start: at ? wallClock(start) : `${dayText(day)}T00:01:00`,
     end: at ? wallClock(new Date(start.getTime() + at[1] * HOUR)) : `${dayText(day)}T23:59:00`,
     timeZone: zoneText(place, start),
@@ -76,6 +80,23 @@ function zoneText({ lat, lng }: Place, date: Date): string {
 }
 
 export const events: CommunityEvent[] = programme.map(plan);
+
+export function eventById(eventId: number): CommunityEvent {
+  const event = events.find(({ id }) => id === eventId);
+  if (!event) {
+    throw new Failure(404, 'This event does not exist any more.');
+  }
+  return event;
+}
+
+export const mayChange = (me: Person, { creatorId }: CommunityEvent): boolean =>
+  me.isSchoolAdmin || me.id === creatorId;
+
+export function mustOwn(me: Person, event: CommunityEvent): void {
+  if (!mayChange(me, event)) {
+    throw new Failure(401, 'Only the person who posted the event can change it.');
+  }
+}
 
 const hasEnded = ({ end }: CommunityEvent): boolean => end < wallClock(new Date());
 

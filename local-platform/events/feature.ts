@@ -4,18 +4,17 @@ import { getStripedUtcTzOffset } from '../../src/events/model/event-zone.ts';
 import { ArchiveType } from '../../src/jobs/archive-type.ts';
 import { groupPaths } from '../community/groups.ts';
 import { personById } from '../community/people.ts';
-import type { Person } from '../community/person.ts';
 import { groupOf } from '../feed/rights.ts';
 import { clientLink, sendMail } from '../mail/mail.ts';
 import { userTypes } from '../platform-settings/user-types.ts';
-import { Failure } from '../server/answers.ts';
 import { csv } from '../server/csv.ts';
 import type { Call, Feature } from '../server/feature.ts';
 import { sliceOf } from '../server/paging.ts';
 import { calendarFile, calendarTime } from './calendar-file.ts';
-import { type CommunityEvent, events, eventsOf, goingIds, isFull, registrationOf } from './events.ts';
+import { eventById, events, eventsOf, goingIds, isFull, mayChange, mustOwn, registrationOf } from './events.ts';
 import { eventRecord } from './records.ts';
 import { french, hebrew, texts } from './texts.ts';
+import { saveEvent } from './write-event.ts';
 
 /** An address of the portal's events with its twins for groups, the volunteer portal and initiatives. */
 const everywhere = (path: string): string[] => [`/events${path}`, ...groupPaths(`/:groupId/events${path}`)];
@@ -40,16 +39,15 @@ export default {
     );
     get('/events/is-allowed-to-send-email-invitation', ({ me }) => me.isSchoolAdmin);
     get(everywhere('/affiliations'), () => userTypes);
-    get('/events/edit-permissions/:id', (call) => mayChange(call.me, eventOf(call)));
+    get('/events/edit-permissions/:id', (call) => mayChange(call.me, eventById(call.id())));
     get(everywhere('/:id'), (call) => {
       const event = events.find(({ id }) => id === call.id());
       return event ? eventRecord(event, call.me, true) : { id: 0 };
     });
+    post(everywhere(''), saveEvent);
     remove(everywhere(''), (call) => {
-      const event = eventOf(call, Number(call.query['eventId']));
-      if (!mayChange(call.me, event)) {
-        throw new Failure(401, 'Only the person who posted the event can delete it.');
-      }
+      const event = eventById(Number(call.query['eventId']));
+      mustOwn(call.me, event);
       event.groupIds =
         call.query['isDeleteAllGroups'] === 'true' ? [] : event.groupIds.filter((id) => id !== groupOf(call));
       if (!event.groupIds.length) {
@@ -60,21 +58,27 @@ export default {
 
     post(everywhere('/:id/rsvp'), changeRegistration);
     get(everywhere('/:id/rsvp/is-waiting-list-exist-for-registered-user'), (call) => {
-      const { guestIds, limit } = eventOf(call);
+      const { guestIds, limit } = eventById(call.id());
       return limit !== null && guestIds.length > limit;
     });
-    get(everywhere('/:id/rsvp/is-reach-attendees-limit'), (call) => isFull(eventOf(call)));
+    get(everywhere('/:id/rsvp/is-reach-attendees-limit'), (call) => isFull(eventById(call.id())));
     get(everywhere('/:id/rsvp/download'), (call) => {
-      const guests = goingIds(eventOf(call)).map(personById);
+      const guests = goingIds(eventById(call.id())).map(personById);
       const rows = guests.map(({ firstName, lastName, email }) => [firstName, lastName, email]);
       return csv('event-rsvps.csv', [['First name', 'Last name', 'E-mail'], ...rows]);
     });
 
     get('/settings/calendar-type', () => CalendarType.Google);
     post('/ics/download-calendar-file', (call: Call<{ entityId: number }>) => {
-      const { name, description, start, end, timeZone, address } = eventOf(call, call.body.entityId);
+      const { name, description, start, end, timeZone, location } = eventById(call.body.entityId);
       const [from, to] = [start, end].map((time) => calendarTime(new Date(time + getStripedUtcTzOffset(timeZone))));
-      return calendarFile({ title: name, description, start: from!, end: to!, location: address });
+      return calendarFile({
+        title: name,
+        description,
+        start: from!,
+        end: to!,
+        location: location?.formattedAddress ?? null,
+      });
     });
     post('/ics/send-invitation', ({ me, body }: Call<MeetingInvitationRequest>) => {
       const { title, description, startDate, endDate, location } = body.icsDto;
@@ -85,20 +89,10 @@ export default {
   },
 } satisfies Feature;
 
-function eventOf(call: Call, eventId = call.id()): CommunityEvent {
-  const event = events.find(({ id }) => id === eventId);
-  if (!event) {
-    throw new Failure(404, 'This event does not exist any more.');
-  }
-  return event;
-}
-
-const mayChange = (me: Person, { creatorId }: CommunityEvent): boolean => me.isSchoolAdmin || me.id === creatorId;
-
 /** Whoever waits longest takes a place that is given up, and hears of it. */
 function changeRegistration(call: Call<{ isGoing: boolean }>): number {
   const { me, body } = call;
-  const event = eventOf(call);
+  const event = eventById(call.id());
   const isKnown = event.guestIds.includes(me.id);
   if (body.isGoing && !isKnown) {
     event.guestIds.push(me.id);

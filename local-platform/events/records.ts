@@ -7,7 +7,6 @@ import { type CommunityEvent, goingIds, registrationOf } from './events.ts';
 
 /** How answers carry an event. Its guests come with a single one only. */
 export function eventRecord(event: CommunityEvent, me: Person, withGuests = false): Partial<EventItem> {
-  const { city, state, country, lat, lng } = event.place;
   return {
     id: event.id,
     name: event.name,
@@ -20,8 +19,8 @@ export function eventRecord(event: CommunityEvent, me: Person, withGuests = fals
     photoUrl: event.photoUrl,
     thumbPhotoUrl: event.photoUrl,
     originalPhotoUrl: event.photoUrl,
-    formattedAddress: event.address,
-    location: { formattedAddress: event.address, city, state, country, lat, lng },
+    formattedAddress: event.location?.formattedAddress ?? '',
+    location: event.location,
     rsvpType: event.rsvpType,
     externalUrl: event.externalUrl,
     userRegistrationType: registrationOf(event, me.id),
@@ -31,6 +30,8 @@ export function eventRecord(event: CommunityEvent, me: Person, withGuests = fals
     createUserId: event.creatorId,
     creatorUser: person(event.creatorId),
     isPublic: event.isPublic,
+    fileUrl: event.fileUrl ?? null,
+    fileName: event.fileName ?? null,
     baseGroups: event.groupIds.map(groupById).map(({ id, name }) => ({ id, name })),
     ...(withGuests && { rsvps: goingIds(event).map(person) }),
   };

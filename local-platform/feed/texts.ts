@@ -62,7 +62,7 @@ export const hebrew: Record<string, string> = {
   pinned: 'ננעץ למעלה',
   unpinned: 'הנעיצה בוטלה',
   pinnedPost: 'נעוץ',
-  postedIn: 'פורסם ב',
+  postedIn: 'פורסם בתוך',
   group: 'קבוצה',
   you: 'את/ה',
   others: 'אחרים',

@@ -35,7 +35,7 @@ export const hebrew: Record<string, string> = {
   yourClassmates: 'בני המחזור שלך',
   viewProfile: 'לפרופיל',
   positionsYouMayBeInterestedIn: 'משרות שאולי יתאימו לך',
-  postedOn: 'פורסם ב־',
+  postedOn: 'פורסם בתאריך',
   findOutMore: 'פרטים נוספים',
   viewMoreJobs: 'עוד משרות',
   donateNow: 'תרומה',

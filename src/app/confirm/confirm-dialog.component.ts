@@ -49,7 +49,7 @@ import { RootDialogDirective } from '../root-dialog/root-dialog.directive';
     }
 
     mat-icon {
-      vertical-align: bottom;
+      vertical-align: text-bottom;
       color: var(--warn);
     }
   `,

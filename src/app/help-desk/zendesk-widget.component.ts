@@ -2,7 +2,7 @@ import { afterNextRender, Component, effect, inject, signal } from '@angular/cor
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { NavigationEnd, Router } from '@angular/router';
-import { filter } from 'rxjs';
+import { filter, fromEvent } from 'rxjs';
 import { ZendeskService } from '../../core/platform-services/zendesk.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -28,7 +28,6 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
     }
   `,
   styleUrl: './zendesk-widget.component.scss',
-  host: { '(window:scroll)': 'isScrolled.set(true)' },
 })
 export class ZendeskWidgetComponent {
   private readonly znAuthService = inject(ZnAuthService);
@@ -38,6 +37,10 @@ export class ZendeskWidgetComponent {
   protected readonly isOpen = signal(false);
 
   constructor() {
+    /* Only the first movement counts: the others need not wake the page. */
+    fromEvent(window, 'scroll', { once: true })
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.isScrolled.set(true));
     afterNextRender(() => this.zendeskService.setupWidget(this.isSignedIn()));
     inject(Router)
       .events.pipe(

@@ -55,7 +55,10 @@ export class LayoutComponent {
   );
 
   constructor() {
-    this.router.events.pipe(takeUntilDestroyed()).subscribe(() => this.drawer()?.nativeElement.close());
+    /* Nothing beside an open drawer can be pressed, so it makes way for dialogs, such as that of a failed request. */
+    merge(this.router.events, this.dialog.afterOpened)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.drawer()?.nativeElement.close());
   }
 
   protected toggleSideMenu(): void {

@@ -34,7 +34,7 @@ export class MissingCodeService {
   follow(): void {
     this.uncaughtErrors.pipe(filter(isMissingCode)).subscribe(() => void this.offerReload());
     /* The notice itself must not be among what is missing. */
-    timer(PREPARATION_DELAY).subscribe(() => import('@angular/material/snack-bar').catch(() => undefined));
+    timer(PREPARATION_DELAY).subscribe(() => void import('@angular/material/snack-bar').catch(() => undefined));
   }
 
   /** Another page was asked for: nothing holds the member on this one, unless it has unsaved changes. */

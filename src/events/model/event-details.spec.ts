@@ -53,7 +53,7 @@ describe('an event', () => {
       description: '<p>Line one\nLine two</p>',
     });
     expect(getAsGoogleCalendarEventUrl(event)).toMatch(
-      /\?action=TEMPLATE&text=Tea%20%26%20cake&dates=20210503T130000Z%2F20210503T153000Z&details=Line%20one\+Line%20two$/,
+      /\?action=TEMPLATE&text=Tea%20%26%20cake&dates=20210503T130000Z\/20210503T153000Z&details=Line%20one\+Line%20two$/,
     );
   });
 });

@@ -13,7 +13,12 @@ import { LastFeedService } from './last-feed.service';
 @Component({
   selector: 'feed-for-id',
   imports: [FeedItemPostComponent],
-  template: ` <feed-item-post [externalId]="externalId()" [shouldHidePinOption]="true" [feedItem]="feedItem()" /> `,
+  template: `
+    <!-- Another post gets a view of its own: what was typed below the first must not end up below the next. -->
+    @for (post of [feedItem()]; track post.id) {
+      <feed-item-post [externalId]="externalId()" [feedItem]="post" [shouldHidePinOption]="true" />
+    }
+  `,
 })
 export class FeedForIdComponent {
   readonly externalId = input<number>();
@@ -33,7 +38,8 @@ export class FeedForIdComponent {
     posts
       .getDeleteAction()
       .pipe(filter(isShown), takeUntilDestroyed())
-      .subscribe(() => void router.navigateByUrl('/feed'));
+      /* The browser's back button must not lead to a post that is gone. */
+      .subscribe(() => void router.navigateByUrl('/feed', { replaceUrl: true }));
     commentChanges(inject(CommentActionService))
       .pipe(takeUntilDestroyed())
       .subscribe((change) => this.feedItem.update(change));

@@ -7,16 +7,6 @@ import { FeedForListCollection } from './feed-for-list-collection';
 import { type FeedForListEntry, FeedForListType } from './feed-for-list-entry';
 import type { FeedWidgets } from './widget-placement';
 
-const none: FeedWidgets = {
-  donateWidget: null,
-  classmatesWidget: null,
-  eventWidgets: [],
-  suggestedJobs: [],
-  newsWidgets: [],
-  socialMediaLinks: [],
-  hasRecentJobs: false,
-  hasRecentMembers: false,
-};
 const donateWidget = { header: '', subHeader: '', link: '', hasEmbedForm: false, embedFormHtml: '' };
 
 const post = (id: number, createDate = '2024-05-10T12:00:00', isPinned = false): FeedItem =>
@@ -46,7 +36,7 @@ const positionsOf = (collection: FeedForListCollection, type: FeedForListType) =
 
 describe('widgets among the posts', () => {
   it('stand at fixed positions once the feed is long enough', () => {
-    const shifted = { ...none, donateWidget, hasRecentJobs: true, hasRecentMembers: true, newsWidgets: news(2) };
+    const shifted = { donateWidget, hasRecentJobs: true, hasRecentMembers: true, newsWidgets: news(2) };
     const collection = new FeedForListCollection(page(1), shifted);
     expect(collection.feedsForList()).toHaveLength(10);
     collection.insertFeedItems(page(11));
@@ -56,7 +46,6 @@ describe('widgets among the posts', () => {
 
   it('begin with the news; accounts in social networks follow', () => {
     const collection = new FeedForListCollection(page(1), {
-      ...none,
       newsWidgets: news(3),
       socialMediaLinks: links(2),
     });
@@ -100,18 +89,17 @@ describe('widgets among the posts', () => {
       'P1 P2 ClassmatesWidget P3 P4',
     ],
   ])('put %s', (_, widgets, expected) => {
-    expect(namesIn(new FeedForListCollection(posts, { ...none, ...widgets }))).toBe(expected);
+    expect(namesIn(new FeedForListCollection(posts, widgets))).toBe(expected);
   });
 
   it('never stand among pinned posts', () => {
     const pinned = [post(8, '2024-01-01T00:00:00', true), post(9, '2024-01-01T00:00:00', true)];
-    const widgets = { ...none, eventWidgets: [event(1, '2024-06-01T00:00:00')] };
+    const widgets = { eventWidgets: [event(1, '2024-06-01T00:00:00')] };
     expect(namesIn(new FeedForListCollection([...pinned, posts[0]!], widgets))).toBe('P8 P9 E1 P1');
   });
 
   it('all go to the end of a feed that is too short for them', () => {
     const collection = new FeedForListCollection([], {
-      ...none,
       donateWidget,
       classmatesWidget: { users: [], lastJoinedClassmate: null },
       eventWidgets: [event(1, ''), event(2, '')],
@@ -127,7 +115,7 @@ describe('widgets among the posts', () => {
 
 describe('posts of a feed', () => {
   it('come once, though new posts push them into the next page', () => {
-    const collection = new FeedForListCollection([post(3), post(2)], none);
+    const collection = new FeedForListCollection([post(3), post(2)], {});
     collection.insertFeedItems([post(2), post(1)]);
     expect(namesIn(collection)).toBe('P3 P2 P1');
   });
@@ -135,7 +123,7 @@ describe('posts of a feed', () => {
   it('move with their pin, and new ones come below the pinned', () => {
     const collection = new FeedForListCollection(
       [post(9, '2024-03-01', true), post(5, '2024-05-01'), post(4, '2024-04-01'), post(1, '2024-01-01')],
-      none,
+      {},
     );
     collection.toggleFeedItemPin(post(4, '2024-04-01', true));
     expect([namesIn(collection), collection.countPinned()]).toEqual(['P4 P9 P5 P1', 2]);

@@ -16,21 +16,24 @@ const toEntry = (data: FeedItem): PostEntry => ({ type: FeedForListType.FeedItem
 /** The rows of a feed: pages of posts as they arrive, with the widgets among them. */
 export class FeedForListCollection {
   private readonly rows = signal<readonly FeedForListEntry[]>([]);
-  private readonly placement: WidgetPlacement;
+  private placement: WidgetPlacement;
 
   readonly feedsForList = this.rows.asReadonly();
   readonly countPinned = computed(() => this.rows().filter((row) => isPost(row) && row.data.isPinned).length);
 
-  constructor(
-    posts: readonly FeedItem[],
-    private readonly widgets: FeedWidgets,
-  ) {
+  constructor(posts: readonly FeedItem[], widgets: Partial<FeedWidgets>) {
     this.placement = new WidgetPlacement(widgets);
     this.insertFeedItems(posts);
   }
 
   get hasRecentJobs(): boolean {
-    return this.widgets.hasRecentJobs;
+    return this.placement.waiting.hasRecentJobs;
+  }
+
+  /** More widgets for posts that are there already. */
+  addWidgets(widgets: Partial<FeedWidgets>, isEnd: boolean): void {
+    this.placement = new WidgetPlacement({ ...this.placement.waiting, ...widgets });
+    this.rows.update((rows) => this.placement.place(rows, isEnd));
   }
 
   /** Posts written since the former page push known ones into this page: those stay where they are. */

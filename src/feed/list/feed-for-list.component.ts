@@ -1,14 +1,29 @@
-import { afterRenderEffect, Component, computed, ElementRef, inject, input, signal, viewChildren } from '@angular/core';
+import {
+  afterNextRender,
+  afterRenderEffect,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  signal,
+  viewChildren,
+} from '@angular/core';
 import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
-import { type Observable, of, tap } from 'rxjs';
+import { delayWhen, type Observable, of, take, tap } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { isNativeApp } from '../../core/device/native-app';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { FeedOrigin } from '../model/feed-enums';
+import type { FeedItem } from '../model/feed-item';
 import { FeedItemPostComponent } from '../post/feed-item-post.component';
+import { FeedActionService } from '../services/feed-action.service';
 import { FeedRightsService } from '../services/feed-rights.service';
 import { RecentlyOnlineComponent } from '../widgets/recently-online.component';
 import { WidgetBonesComponent } from '../widgets/widget-bones.component';
@@ -47,6 +62,7 @@ import { shownRows } from './shown-rows';
   host: { class: 'stack' },
 })
 export class FeedForListComponent {
+  private readonly injector = inject(Injector);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly router = inject(Router);
   /** The one that opened this page: it may have ended before the page was there. */
@@ -95,6 +111,12 @@ export class FeedForListComponent {
   constructor() {
     this.followNavigations();
     this.goWhereLeft();
+    this.followNewPosts();
+    effect(() => {
+      if (this.isMobileModeOn()) {
+        this.pages()?.becomeNarrow();
+      }
+    });
   }
 
   protected refresh(): void {
@@ -118,6 +140,25 @@ export class FeedForListComponent {
         this.refresh();
       }
     });
+  }
+
+  /** A new post stands below the pinned ones, often out of sight. Behind the composer the page does not scroll yet. */
+  private followNewPosts(): void {
+    const { afterAllClosed } = inject(MatDialog);
+    inject(FeedActionService)
+      .getCreateAction()
+      .pipe(
+        delayWhen(() => afterAllClosed.pipe(take(1))),
+        takeUntilDestroyed(),
+      )
+      .subscribe(({ feedItem }) => afterNextRender(() => this.show(feedItem), { injector: this.injector }));
+  }
+
+  private show(data: FeedItem): void {
+    const row = this.pages()?.viewOf({ type: FeedForListType.FeedItem, data });
+    if (row) {
+      goTo({ row, top: innerHeight / 3 }, this.rowElements(), this.element);
+    }
   }
 
   private goWhereLeft(): void {

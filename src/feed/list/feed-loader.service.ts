@@ -1,11 +1,12 @@
 import { inject, Service } from '@angular/core';
-import { catchError, defaultIfEmpty, forkJoin, map, type Observable, of } from 'rxjs';
+import { catchError, defaultIfEmpty, EMPTY, forkJoin, map, type Observable, of } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { FeedRightsService } from '../services/feed-rights.service';
 import { FeedWidgetsService } from '../services/feed-widgets.service';
 import { FeedService } from '../services/feed.service';
 import { FeedForListCollection } from './feed-for-list-collection';
 import { FeedPages } from './feed-pages';
+import type { FeedWidgets } from './widget-placement';
 
 /** Opens a feed with its first posts and the widgets that stand among them. */
 @Service()
@@ -18,35 +19,47 @@ export class FeedLoaderService {
   /** A wide page shows some kinds of widgets beside the posts and asks for them there. A widget that fails is left out. */
   load(groupId?: number): Observable<FeedPages> {
     const isNarrow = this.mobileService.isMobileModeOn();
-    const mayJobs = this.feedRights.may('jobs', groupId);
-    const mayEvents = this.feedRights.may('events', groupId);
+    const widgetsBeside$ = this.getWidgetsBeside(groupId);
     const service = this.widgetsService;
 
     return forkJoin({
       posts: this.feedService.getFeedItemsForView(1, groupId),
       classmatesWidget: ask(true, () => service.getClassmatesWidget(groupId), null),
-      eventWidgets: ask(mayEvents, () => service.getEventWidgets(groupId), []),
-      suggestedJobs: ask(mayJobs, () => service.getSuggestedJobWidgets(groupId), []),
-      donateWidget: ask(isNarrow, () => service.getDonateWidget(groupId), null),
-      newsWidgets: ask(isNarrow, () => service.getNewsWidgets(groupId), []),
-      socialMediaLinks: ask(isNarrow, () => service.getSocialMediaWidgets(groupId), []),
-      recentJobs: ask(isNarrow && mayJobs, () => service.getFeedJobsForWidget(groupId), null),
-      recentMembers: ask(isNarrow, () => service.getFeedUsersForWidget(groupId), null),
+      eventWidgets: ask(this.feedRights.may('events', groupId), () => service.getEventWidgets(groupId), []),
+      suggestedJobs: ask(this.feedRights.may('jobs', groupId), () => service.getSuggestedJobWidgets(groupId), []),
+      widgetsBeside: isNarrow ? widgetsBeside$ : of({}),
     }).pipe(
-      map(({ posts, classmatesWidget, recentJobs, recentMembers, ...widgets }) => {
+      map(({ posts, classmatesWidget, widgetsBeside, ...widgets }) => {
         const collection = new FeedForListCollection(posts, {
           ...widgets,
+          ...widgetsBeside,
           classmatesWidget: classmatesWidget?.users?.length ? classmatesWidget : null,
-          hasRecentJobs: !!recentJobs?.totalCount,
-          hasRecentMembers: !!recentMembers?.totalCount,
         });
         const getPage = (page: number) => this.feedService.getFeedItemsForView(page, groupId);
-        const pages = new FeedPages(collection, getPage, this.feedService.itemsPerPage);
+        const perPage = this.feedService.itemsPerPage;
+        const pages = new FeedPages(collection, getPage, perPage, isNarrow ? EMPTY : widgetsBeside$);
         if (!posts.length) {
           pages.end();
         }
         return pages;
       }),
+    );
+  }
+
+  private getWidgetsBeside(groupId?: number): Observable<Partial<FeedWidgets>> {
+    const service = this.widgetsService;
+    return forkJoin({
+      donateWidget: ask(true, () => service.getDonateWidget(groupId), null),
+      newsWidgets: ask(true, () => service.getNewsWidgets(groupId), []),
+      socialMediaLinks: ask(true, () => service.getSocialMediaWidgets(groupId), []),
+      recentJobs: ask(this.feedRights.may('jobs', groupId), () => service.getFeedJobsForWidget(groupId), null),
+      recentMembers: ask(true, () => service.getFeedUsersForWidget(groupId), null),
+    }).pipe(
+      map(({ recentJobs, recentMembers, ...widgets }) => ({
+        ...widgets,
+        hasRecentJobs: !!recentJobs?.totalCount,
+        hasRecentMembers: !!recentMembers?.totalCount,
+      })),
     );
   }
 }

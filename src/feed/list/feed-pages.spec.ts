@@ -1,18 +1,10 @@
 import { of, Subject, throwError } from 'rxjs';
+import { SocialMediaType } from '../../core/member/social-media-type';
 import { type FeedItem, toFeedItem } from '../model/feed-item';
+import { toSocialMediaLink } from '../widgets/model/social-media-link';
 import { FeedForListCollection } from './feed-for-list-collection';
+import { FeedForListType } from './feed-for-list-entry';
 import { FeedPages } from './feed-pages';
-
-const noWidgets = {
-  donateWidget: null,
-  classmatesWidget: null,
-  eventWidgets: [],
-  suggestedJobs: [],
-  newsWidgets: [],
-  socialMediaLinks: [],
-  hasRecentJobs: false,
-  hasRecentMembers: false,
-};
 
 /** A back end whose list changes while somebody reads it, two posts a page. */
 function open(ids: number[]) {
@@ -22,7 +14,7 @@ function open(ids: number[]) {
     asked.push(page);
     return of(answer(page));
   });
-  const pages = new FeedPages(new FeedForListCollection(answer(1), noWidgets), getPage, 2);
+  const pages = new FeedPages(new FeedForListCollection(answer(1), {}), getPage, 2);
   const shown = () => pages.collection.feedsForList().map((row) => ('data' in row ? (row.data as FeedItem).id : 0));
   return { ids, pages, getPage, asked, shown };
 }
@@ -54,5 +46,18 @@ describe('reading on in a feed', () => {
     expect(getPage.mock.calls).toEqual([[2], [2]]);
     answer.complete();
     expect([pages.hasFailed(), pages.isLoadingMore(), asked]).toEqual([true, false, []]);
+  });
+
+  it('gets what stood beside it, once, when the page becomes narrow', () => {
+    const socialMediaLinks = [toSocialMediaLink(SocialMediaType.Facebook, 'a page')];
+    const collection = new FeedForListCollection([toFeedItem({ id: 1 })], {});
+    const pages = new FeedPages(collection, () => of([]), 2, of({ socialMediaLinks }));
+    pages.end();
+    pages.becomeNarrow();
+    pages.becomeNarrow();
+    expect(collection.feedsForList().map(({ type }) => type)).toEqual([
+      FeedForListType.FeedItem,
+      FeedForListType.SocialMedia,
+    ]);
   });
 });

@@ -1,10 +1,11 @@
 import { signal } from '@angular/core';
-import { finalize, type Observable, throwIfEmpty } from 'rxjs';
+import { EMPTY, finalize, type Observable, throwIfEmpty } from 'rxjs';
 import type { FeedItem } from '../model/feed-item';
 import type { FeedForListCollection } from './feed-for-list-collection';
 import { type FeedForListEntry, keyOf } from './feed-for-list-entry';
 import type { ReadingPlace } from './reading-place';
 import { RowView } from './row-view';
+import type { FeedWidgets } from './widget-placement';
 
 /** So many rows are on show as soon as they are there. */
 const FIRST_ROWS = 2;
@@ -24,11 +25,12 @@ export class FeedPages {
   /** Where the member left the list. */
   place?: ReadingPlace;
 
-  /** Begins after the first page. */
+  /** Begins after the first page. `widgetsBeside$` fetches what a wide page shows beside the posts. */
   constructor(
     readonly collection: FeedForListCollection,
     private readonly getPage: (page: number) => Observable<FeedItem[]>,
     private readonly perPage: number,
+    private widgetsBeside$: Observable<Partial<FeedWidgets>> = EMPTY,
   ) {
     this.readPosts = perPage;
   }
@@ -57,6 +59,13 @@ export class FeedPages {
         },
         error: () => this.failed.set(true),
       });
+  }
+
+  /** The page has no room beside the posts any more, as on a tablet held upright: the widgets move between them. */
+  becomeNarrow(): void {
+    const widgets$ = this.widgetsBeside$;
+    this.widgetsBeside$ = EMPTY;
+    widgets$.subscribe((widgets) => this.collection.addWidgets(widgets, this.ended()));
   }
 
   viewOf(row: FeedForListEntry): RowView {

@@ -11,16 +11,7 @@ describe('the feed that the way back leads to', () => {
   it('knows what was done meanwhile, and is nobody else’s', () => {
     const lastFeed = TestBed.inject(LastFeedService);
     const posts = [toFeedItem({ id: 2 }), toFeedItem({ id: 1 })];
-    const collection = new FeedForListCollection(posts, {
-      donateWidget: null,
-      classmatesWidget: null,
-      eventWidgets: [],
-      suggestedJobs: [],
-      newsWidgets: [],
-      socialMediaLinks: [],
-      hasRecentJobs: false,
-      hasRecentMembers: false,
-    });
+    const collection = new FeedForListCollection(posts, {});
     lastFeed.hold(new FeedPages(collection, () => of([]), 10));
     TestBed.inject(FeedActionService).notifyDeleteAction(toFeedItem({ id: 2 }));
 

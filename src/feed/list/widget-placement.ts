@@ -20,6 +20,17 @@ export interface FeedWidgets {
   hasRecentMembers: boolean;
 }
 
+const noWidgets: FeedWidgets = {
+  donateWidget: null,
+  classmatesWidget: null,
+  eventWidgets: [],
+  suggestedJobs: [],
+  newsWidgets: [],
+  socialMediaLinks: [],
+  hasRecentJobs: false,
+  hasRecentMembers: false,
+};
+
 type Rows = readonly FeedForListEntry[];
 
 const ROWS_BETWEEN_WIDGETS = 4;
@@ -30,12 +41,13 @@ const ROWS_BETWEEN_WIDGETS = 4;
  */
 export class WidgetPlacement {
   private readonly start: number;
-  private readonly waiting: FeedWidgets;
+  /** What has no place yet. */
+  readonly waiting: FeedWidgets;
   private lastNewsPosition = 0;
 
-  constructor(widgets: FeedWidgets) {
-    this.waiting = { ...widgets };
-    const { hasRecentJobs, hasRecentMembers, donateWidget } = widgets;
+  constructor(widgets: Partial<FeedWidgets>) {
+    this.waiting = { ...noWidgets, ...widgets };
+    const { hasRecentJobs, hasRecentMembers, donateWidget } = this.waiting;
     this.start = 3 * (1 + Number(hasRecentJobs) + Number(hasRecentMembers) + Number(!!donateWidget));
   }
 
@@ -61,9 +73,12 @@ export class WidgetPlacement {
 
   private placeClassmates(rows: Rows, isEnd: boolean): Rows {
     const data = this.waiting.classmatesWidget;
-    const joined = dayjs(data?.lastJoinedClassmate ?? 0).valueOf();
+    if (!data) {
+      return rows;
+    }
+    const joined = dayjs(data.lastJoinedClassmate ?? 0).valueOf();
     const position = rows.findIndex((row) => isUnpinnedPost(row) && momentOf(row.data.createDate) < joined);
-    if (!data || !(position >= 0 || isEnd)) {
+    if (position < 0 && !isEnd) {
       return rows;
     }
     this.waiting.classmatesWidget = null;

@@ -43,12 +43,13 @@ export class RecentlyOnlineComponent {
     stream: ({ params: { groupId } }) => this.widgetsService.getRecentlyOnlineUsers(groupId),
   });
   /** The last answer stays until the next one is there, and when that one fails. */
-  private readonly recentlyOnlineUsers = linkedSignal<RecentlyOnlineUser[] | null, RecentlyOnlineUser[]>({
+  private readonly recentlyOnlineUsers = linkedSignal<RecentlyOnlineUser[] | null, RecentlyOnlineUser[] | null>({
     source: () => (this.answer.hasValue() ? this.answer.value() : null),
-    computation: (users, previous) => users ?? previous?.value ?? [],
+    computation: (users, previous) => users ?? previous?.value ?? null,
   });
+  protected readonly isFirstLoad = computed(() => !this.recentlyOnlineUsers() && this.answer.isLoading());
   protected readonly users = computed(() => {
-    const users = this.recentlyOnlineUsers();
+    const users = this.recentlyOnlineUsers() ?? [];
     return users.length < FEWEST_MEMBERS ? [] : users.slice(0, MOST_MEMBERS);
   });
   /** On a wide page the row is always full, and everywhere until the members have arrived. */

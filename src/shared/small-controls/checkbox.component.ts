@@ -10,7 +10,7 @@ import { Component, input, model, output } from '@angular/core';
         type="checkbox"
         [attr.aria-label]="ariaLabel()"
         [checked]="isChecked()"
-        [id]="id()"
+        [attr.id]="id() || null"
         (change)="onChange(box.checked)"
       />
     </span>

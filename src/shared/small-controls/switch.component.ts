@@ -13,7 +13,7 @@ import { Component, input, output } from '@angular/core';
         [attr.aria-label]="ariaLabel()"
         [checked]="isChecked()"
         [disabled]="isDisabled()"
-        [id]="id()"
+        [attr.id]="id() || null"
         (change)="onChanged.emit(toggle.checked)"
       />
     </label>

@@ -13,6 +13,7 @@ import { ZnAuthService } from '../../../core/sign-in/zn-auth.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { UserAvatarComponent } from '../../../shared/people/user-avatar.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { ViewSwitchComponent } from '../view-switch.component';
 import { PlatformNotificationsComponent } from './platform-notifications.component';
 
 /** What a member finds in the header. Its counts follow the events that the back end pushes. */
@@ -27,6 +28,7 @@ import { PlatformNotificationsComponent } from './platform-notifications.compone
     RouterLink,
     TranslatePipe,
     UserAvatarComponent,
+    ViewSwitchComponent,
   ],
   templateUrl: './member-controls.component.html',
   styles: `

@@ -2,7 +2,7 @@ import { DOCUMENT } from '@angular/common';
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
-import { RouterLink } from '@angular/router';
+import { Router, RouterLink } from '@angular/router';
 import { catchError, EMPTY } from 'rxjs';
 import { ReloadService } from '../../../core/navigation/reload.service';
 import { CookiePolicyService } from '../../../core/platform-services/cookie-policy.service';
@@ -29,6 +29,7 @@ import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 })
 export class VisitorControlsComponent {
   private readonly document = inject(DOCUMENT);
+  private readonly router = inject(Router);
   private readonly znAuthService = inject(ZnAuthService);
   private readonly znLocalStorageService = inject(ZnLocalStorageService);
   private readonly languageService = inject(LanguageService);
@@ -61,9 +62,13 @@ export class VisitorControlsComponent {
     }
   }
 
+  /** The home page has the ways to join; the header stands above others as well. */
   protected showGetStarted(): void {
     const focused = this.document.activeElement as HTMLElement | null;
     this.welcomeService.setShowGetStarted(focused ?? this.document.body);
+    if (!/^\/($|[?#])/.test(this.router.url)) {
+      void this.router.navigateByUrl('/');
+    }
   }
 
   protected onLanguageChange(sharedLanguageId: string): void {

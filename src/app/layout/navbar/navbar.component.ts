@@ -16,13 +16,14 @@ import { LanguageService } from '../../../core/translations/language.service';
 import { UserAvatarComponent } from '../../../shared/people/user-avatar.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { LayoutView } from '../layout-view';
+import { ViewSwitchComponent } from '../view-switch.component';
 import { MemberGroupsService } from './member-groups.service';
 import { ParentMenuComponent } from './parent-menu.component';
 
 /** The side menu, in the side column or, on phones, in the drawer. */
 @Component({
   selector: 'zn-navbar',
-  imports: [MatIcon, ParentMenuComponent, RouterLink, TranslatePipe, UserAvatarComponent],
+  imports: [MatIcon, ParentMenuComponent, RouterLink, TranslatePipe, UserAvatarComponent, ViewSwitchComponent],
   templateUrl: './navbar.component.html',
   styleUrl: './navbar.component.scss',
 })

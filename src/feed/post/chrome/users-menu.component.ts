@@ -12,20 +12,28 @@ import { type FeedBasicUser, fullName } from '../../model/feed-user';
     <button type="button" [class]="textStyleClass()" [matMenuTriggerFor]="menu">{{ text() }}</button>
     <mat-menu #menu>
       <ng-template matMenuContent>
-        @for (user of users(); track user.id) {
-          <a mat-menu-item [routerLink]="['/user', user.id]">
-            <span class="line nowrap">
-              <zn-avatar class="s" alt="User menu avatar" [imgSrc]="user.photoUrl" />
-              <span dir="auto">{{ fullName(user) }}</span>
-            </span>
-          </a>
-        }
+        <div class="members">
+          @for (user of users(); track user.id) {
+            <a mat-menu-item [routerLink]="['/user', user.id]">
+              <span class="line nowrap">
+                <zn-avatar class="s" alt="User menu avatar" [imgSrc]="user.photoUrl" />
+                <span dir="auto">{{ fullName(user) }}</span>
+              </span>
+            </a>
+          }
+        </div>
       </ng-template>
     </mat-menu>
   `,
   styles: `
     button:hover {
       text-decoration: underline;
+    }
+
+    /* The page stays in sight, however many they are. */
+    .members {
+      max-block-size: min(50dvh, 400px);
+      overflow-y: auto;
     }
   `,
 })

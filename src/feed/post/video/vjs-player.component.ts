@@ -35,6 +35,7 @@ const VISIBLE_PART = 0.2;
     video {
       inline-size: 100%;
       max-block-size: min(80vh, 640px);
+      aspect-ratio: auto 16 / 9;
 
       &.loading {
         min-block-size: 20vw;

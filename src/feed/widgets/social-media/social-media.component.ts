@@ -24,7 +24,7 @@ const icons: Partial<Record<SocialMediaType, string>> = {
   template: `
     @let widget = socialMediaWidget();
     @if (widget.link) {
-      <section class="card" aria-label="Social feed">
+      <section class="card" [attr.aria-label]="'Social feed: ' + name()">
         <div class="card-head">
           <h2 class="line">
             @if (icon(); as icon) {

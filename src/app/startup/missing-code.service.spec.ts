@@ -1,0 +1,41 @@
+import { TestBed } from '@angular/core/testing';
+import { ZnRoutesService } from '../../core/guards/zn-routes.service';
+import { ReloadService } from '../../core/navigation/reload.service';
+import { provideTestGateway } from '../../testing/gateway';
+import { MissingCodeService } from './missing-code.service';
+import { UncaughtErrors } from './reports/uncaught-errors';
+
+describe('a part of the page that cannot be loaded', () => {
+  const reload = vi.fn();
+  const notices = () => [...document.querySelectorAll('mat-snack-bar-container')];
+
+  beforeEach(() => {
+    reload.mockReset();
+    TestBed.configureTestingModule({
+      providers: [provideTestGateway(), { provide: ReloadService, useValue: { reload } }],
+    });
+    TestBed.inject(MissingCodeService).follow();
+  });
+
+  it('leaves the page alone until its member wants to reload it', async () => {
+    const errors = TestBed.inject(UncaughtErrors);
+    errors.next(new Error('anything else'));
+    errors.next(new Error('NG0750'));
+    errors.next(new TypeError('Failed to fetch dynamically imported module: /chunk-1.js'));
+    await vi.waitFor(() => expect(notices()).toHaveLength(1));
+    expect(reload).not.toHaveBeenCalled();
+    notices()[0]!.querySelector('button')!.click();
+    await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce());
+  });
+
+  it('does not take a page with unsaved changes away', () => {
+    const routes = TestBed.inject(ZnRoutesService);
+    const addresses = [false, true].map((canLeave) => {
+      routes.isRouteLeaveDeactivated = canLeave;
+      TestBed.inject(MissingCodeService).openAnew('#next');
+      return location.hash;
+    });
+    expect(addresses).toEqual(['', '#next']);
+    location.hash = '';
+  });
+});
