@@ -2,6 +2,17 @@ import angular from 'angular-eslint';
 import { defineConfig } from 'eslint/config';
 import typescript from 'typescript-eslint';
 
+/** Each of them brings the bare field along, without the look that all fields share. */
+const bareFields = [
+  ['@angular/material/form-field', 'MatFormField', 'MatFormFieldModule'],
+  ['@angular/material/input', 'MatInputModule'],
+  ['@angular/material/select', 'MatSelectModule'],
+].map(([name, ...importNames]) => ({
+  name,
+  importNames,
+  message: 'Import FORM_FIELD from shared/form-field, and MatInput or MatSelect by itself.',
+}));
+
 export default defineConfig(
   { ignores: ['dist/', 'out-tsc/', '.angular/', 'public/', 'node_modules/'] },
   {
@@ -16,14 +27,18 @@ export default defineConfig(
     },
     processor: angular.processInlineTemplates,
     rules: {
-      '@angular-eslint/component-selector': 'off',
-      '@angular-eslint/directive-selector': 'off',
+      '@angular-eslint/no-forward-ref': 'error',
       '@angular-eslint/no-output-native': 'off',
       '@angular-eslint/no-output-on-prefix': 'off',
+      '@angular-eslint/no-uncalled-signals': 'error',
+      '@angular-eslint/prefer-host-metadata-property': 'error',
+      '@angular-eslint/prefer-output-emitter-ref': 'error',
+      '@angular-eslint/prefer-signals': 'error',
       '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
-      '@typescript-eslint/no-empty-function': 'off',
+      '@typescript-eslint/no-unnecessary-type-arguments': 'error',
       '@typescript-eslint/unbound-method': 'off',
-      'max-lines': ['error', { max: 450, skipBlankLines: true, skipComments: true }],
+      'max-lines': ['error', { max: 400, skipBlankLines: true, skipComments: true }],
+      'no-restricted-imports': ['error', { paths: bareFields }],
       eqeqeq: ['error', 'always', { null: 'ignore' }],
     },
   },
@@ -31,6 +46,7 @@ export default defineConfig(
     files: ['local-platform/**/*.ts'],
     rules: {
       'max-lines': 'off',
+      '@typescript-eslint/no-empty-function': 'off',
       '@typescript-eslint/no-explicit-any': 'off',
       '@typescript-eslint/no-unsafe-assignment': 'off',
       '@typescript-eslint/no-unsafe-member-access': 'off',
@@ -40,11 +56,20 @@ export default defineConfig(
     },
   },
   {
+    files: ['src/shared/form-field/*.ts'],
+    rules: { 'no-restricted-imports': 'off' },
+  },
+  {
     files: ['**/*.spec.ts', 'e2e/**/*.ts'],
-    rules: { 'max-lines': 'off', '@typescript-eslint/no-non-null-assertion': 'off' },
+    rules: { 'max-lines': 'off' },
   },
   {
     files: ['**/*.html'],
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
+    rules: {
+      '@angular-eslint/template/attributes-order': 'error',
+      '@angular-eslint/template/button-has-type': 'error',
+      '@angular-eslint/template/no-any': 'error',
+    },
   },
 );

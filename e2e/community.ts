@@ -7,14 +7,19 @@ export const accounts = {
   pending: 'pending@larkmoor.example',
 };
 
-export const password = 'larkmoor';
+const password = 'larkmoor';
 
 /** Signs in through the form of the home page, as a member would. */
 export async function signIn(page: Page, email = accounts.member): Promise<void> {
   await page.goto('/');
+  await signInHere(page, email);
+  await expect(page).toHaveURL(/\/feed/);
+}
+
+/** Signs in from the visitors' page on show, whatever that leads to. */
+export async function signInHere(page: Page, email: string): Promise<void> {
   await page.getByRole('button', { name: 'Sign in' }).first().click();
   await page.getByLabel('E-mail').fill(email);
   await page.getByLabel('Password').fill(password);
   await page.getByLabel('Password').press('Enter');
-  await expect(page).toHaveURL(/\/feed/);
 }

@@ -67,7 +67,7 @@ test('a post with pictures and a video is written, looked at, changed and delete
 
   await expect(post).toBeInViewport();
   await expect(post.getByText('The video is being prepared')).toBeVisible();
-  await post.getByRole('button', { name: 'Photo 2' }).click({ timeout: 20_000 });
+  await post.getByRole('button', { name: 'Photo 2' }).click();
   await page.keyboard.press('ArrowLeft');
   await viewer.getByLabel('Write a reply').fill('Does it still work?');
   await page.keyboard.press('ArrowRight');

@@ -4,14 +4,13 @@ import { signIn } from './community';
 test('a visitor signs in, reads the news, and finds the place again', async ({ page }) => {
   await signIn(page);
   await expect(page.locator('feed-item-post').first()).toBeVisible();
-  /* Only the posts near the window are drawn in full. */
+  // Only the posts near the window are drawn in full.
   const posts = page.locator('feed-item-post, far-post');
   await page.mouse.move(200, 500);
-  for (let screens = 0; screens < 12 && (await posts.count()) < 30; screens++) {
+  await expect(async () => {
     await page.mouse.wheel(0, 3000);
-    await page.waitForTimeout(200);
-  }
-  expect(await posts.count()).toBeGreaterThanOrEqual(30);
+    expect(await posts.count()).toBeGreaterThanOrEqual(30);
+  }).toPass({ intervals: [200] });
 
   const post = posts.nth(20);
   await post.scrollIntoViewIfNeeded();

@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test';
-import { accounts, password, signIn } from './community';
+import { accounts, signIn, signInHere } from './community';
 
 const photo = (page: Page) => page.locator('#znHeaderProfileAvatar img');
 
@@ -16,20 +16,14 @@ test('the next member on the same page, and in the other tab, sees nothing of th
   await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
   await expect(otherTab.getByRole('button', { name: 'Sign in' })).toBeVisible();
 
-  await page.getByRole('button', { name: 'Sign in' }).first().click();
-  await page.getByLabel('E-mail').fill(accounts.admin);
-  await page.getByLabel('Password').fill(password);
-  await page.getByLabel('Password').press('Enter');
+  await signInHere(page, accounts.admin);
   await expect(photo(page)).toBeVisible();
   await expect(photo(page)).not.toHaveAttribute('src', first);
 });
 
 test('who follows a link gets there after signing in, and in the own language', async ({ page }) => {
   await page.goto('/feed/1');
-  await page.getByRole('button', { name: 'Sign in' }).first().click();
-  await page.getByLabel('E-mail').fill('noa.shalev@larkmoor.example');
-  await page.getByLabel('Password').fill(password);
-  await page.getByLabel('Password').press('Enter');
+  await signInHere(page, 'noa.shalev@larkmoor.example');
   await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
   await expect(photo(page)).toBeVisible();
   await expect(page).toHaveURL(/\/feed\/1$/);

@@ -11,13 +11,13 @@ import { settingsFrom } from './server-settings';
 
 const settings = settingsFrom(process.env);
 const isStarted = isMainModule(import.meta.url);
-/* Every community has an address of its own, so a server answers to all of them unless it is told which. */
+// Every community has an address of its own, so a server answers to all of them unless it is told which.
 const allowedHosts = process.env['ALLOWED_HOSTS']?.split(/\s*,\s*/) ?? (isStarted ? ['*'] : ['localhost']);
 const pages = new AngularNodeAppEngine({ allowedHosts });
 
 const app = express();
 app.disable('x-powered-by');
-/* Whatever goes wrong, visitors are shown no stack traces. */
+// Whatever goes wrong, visitors are shown no stack traces.
 app.set('env', 'production');
 app.use(({ path }, response, next) => {
   if (isReadable(path)) {
@@ -36,7 +36,7 @@ if (isStarted) {
       setHeaders: (response, path) => response.setHeader('Cache-Control', cachingOf(path)),
     }),
   );
-  /* A page in place of a script that a newer version took away would stay in caches under the script's name. */
+  // A page in place of a script that a newer version took away would stay in caches under the script's name.
   app.use(({ path }, response, next) => {
     if (isFile(path)) {
       response.sendStatus(404);

@@ -10,42 +10,37 @@ import type { Feature } from '../server/feature.ts';
 import { closeSession } from '../server/sessions.ts';
 import { addLogin, removeLogin, returnFromProvider, showProvider } from './outside-sign-in.ts';
 import { providersFor } from './outside-visitors.ts';
+import { texts } from './texts.ts';
 import { answerToken } from './token.ts';
 
 /** Who is signed in, how people come in, and what they may do. */
 export default {
-  routes({ get, post }) {
-    post('/token', answerToken, { open: true });
-    get('/Account/CurrentUser', ({ me }) => content(me ? currentUser(me) : null), { open: true });
-    post('/Account/Logout', signOut, { open: true });
-    post('/Account/sign-out', signOut, { open: true });
+  texts,
+  routes({ get, post, open }) {
+    open.post('/token', answerToken);
+    open.get('/Account/CurrentUser', ({ me }) => content(me ? currentUser(me) : null));
+    open.post('/Account/Logout', signOut);
+    open.post('/Account/sign-out', signOut);
     get('/Account/Permissions', ({ me }) => refusedActions(me));
-    get(
-      '/Account/getUserIdByEmail',
-      ({ query }) => {
-        const person = personByEmail(query['email'] ?? '');
-        if (!person) {
-          throw new Failure(404, 'Nobody is registered with this e-mail address.');
-        }
-        return person.id;
-      },
-      { open: true },
-    );
+    open.get('/Account/getUserIdByEmail', ({ query }) => {
+      const person = personByEmail(query['email'] ?? '');
+      if (!person) {
+        throw new Failure(404, 'Nobody is registered with this e-mail address.');
+      }
+      return person.id;
+    });
 
-    get(
-      '/Account/ExternalLogins',
-      ({ query }) => content(providersFor(query['returnUrl'] ?? '', query['onlyAdminAllowed'] === 'true')),
-      { open: true },
+    open.get('/Account/ExternalLogins', ({ query }) =>
+      content(providersFor(query['returnUrl'] ?? '', query['onlyAdminAllowed'] === 'true')),
     );
-    get('/Account/disabled-login-providers', () => providerNames(false).join(), { open: true });
-    get('/Account/ExternalLogin', showProvider, { open: true });
-    get('/Account/ExternalLogin/return', returnFromProvider, { open: true });
-    get(
+    open.get('/Account/disabled-login-providers', () => providerNames(false).join());
+    open.get('/Account/ExternalLogin', showProvider);
+    open.get('/Account/ExternalLogin/return', returnFromProvider);
+    open.get(
       '/Account/auth-redirect-uri',
       ({ query }) => `/Account/ExternalLogin?provider=${query['provider']}&isSignedOut=true`,
-      { open: true },
     );
-    post('/Account/AddExternalLogin', addLogin, { open: true });
+    open.post('/Account/AddExternalLogin', addLogin);
     post('/Account/RemoveLogin', removeLogin);
   },
 } satisfies Feature;

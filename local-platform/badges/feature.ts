@@ -2,13 +2,12 @@ import { Failure } from '../server/answers.ts';
 import type { Call, Feature } from '../server/feature.ts';
 import { found } from '../server/records.ts';
 import { badgesOf, endCelebration, platformBadges, showBadge } from './badges.ts';
-import { hebrew, texts } from './texts.ts';
+import { texts } from './texts.ts';
 
 /** The badges that members hold. */
 export default {
   texts,
-  hebrew,
-  routes({ patch, post }) {
+  routes({ patch, admin }) {
     patch('/user-badges/disable-display-notification', ({ me }) => {
       endCelebration(me.id);
       return true;
@@ -20,24 +19,16 @@ export default {
       showBadge(id(), body);
       return true;
     });
-    post(
-      '/user-badges/:badgeId/assign-badge',
-      ({ id, body }: Call<number[]>) => {
-        const { holders } = found(platformBadges, id('badgeId'));
-        const received = body.filter((userId) => !holders.has(userId));
-        received.forEach((userId) => holders.add(userId));
-        return received;
-      },
-      { admin: true },
-    );
-    post(
-      '/user-badges/:badgeId/remove-users',
-      ({ id, body }: Call<number[]>) => {
-        const { holders } = found(platformBadges, id('badgeId'));
-        body.forEach((userId) => holders.delete(userId));
-        return true;
-      },
-      { admin: true },
-    );
+    admin.post('/user-badges/:badgeId/assign-badge', ({ id, body }: Call<number[]>) => {
+      const { holders } = found(platformBadges, id('badgeId'));
+      const received = body.filter((userId) => !holders.has(userId));
+      received.forEach((userId) => holders.add(userId));
+      return received;
+    });
+    admin.post('/user-badges/:badgeId/remove-users', ({ id, body }: Call<number[]>) => {
+      const { holders } = found(platformBadges, id('badgeId'));
+      body.forEach((userId) => holders.delete(userId));
+      return true;
+    });
   },
 } satisfies Feature;

@@ -1,9 +1,8 @@
+import { CategoryFieldSectionType } from '../../src/core/category-fields/category-field-section-type.ts';
 import type { CategoryField, CategoryFieldItemTranslation } from '../../src/core/category-fields/category-field.ts';
 import type { CategoryFieldForSelect } from '../../src/core/category-fields/category-fields-for-select.ts';
-import { CategoryFieldSectionType } from '../../src/core/category-fields/category-field-section-type.ts';
-import { Failure } from '../server/answers.ts';
 import { csv, readCsv } from '../server/csv.ts';
-import type { Feature } from '../server/feature.ts';
+import type { Call, Feature } from '../server/feature.ts';
 import { drop, found, keep, recordRoutes } from '../server/records.ts';
 import {
   addItem,
@@ -16,21 +15,21 @@ import {
   labelIn,
   titleOf,
 } from './fields.ts';
+import { texts } from './texts.ts';
 
 /** The attributes of a profile: their definitions, options and labels. */
 export default {
+  texts,
   routes(routes) {
-    const { get, post, put, delete: remove } = routes;
+    const { get, open, admin } = routes;
     get('/CategoryFields', () => fieldRows.map(wholeField));
     get('/CategoryFields/ForSelect', ({ languageId }) => fieldsForSelect(languageId));
     get('/CategoryFields/is-category-change', ({ query }) => itemsOf(Number(query['categoryFieldId'])).length > 0);
     get('/CategoryFields/:id', ({ id }) => wholeField(found(fieldRows, id())));
-    post('/CategoryFields', ({ body }) => saveFields(body as CategoryField[]), { admin: true });
-    put('/CategoryFields', ({ body }) => saveFields(body as CategoryField[]), { admin: true });
-    put('/CategoryFields/:id', ({ body, id }) => saveFields([{ ...(body as CategoryField), id: id() }])[0], {
-      admin: true,
-    });
-    remove('/CategoryFields/:id', ({ id }) => drop(fieldRows, id()), { admin: true });
+    admin.post('/CategoryFields', ({ body }: Call<CategoryField[]>) => saveFields(body));
+    admin.put('/CategoryFields', ({ body }: Call<CategoryField[]>) => saveFields(body));
+    admin.put('/CategoryFields/:id', ({ body, id }: Call<CategoryField>) => saveFields([{ ...body, id: id() }])[0]);
+    admin.delete('/CategoryFields/:id', ({ id }) => drop(fieldRows, id()));
     get('/CategoryFieldExtendeds', () => fieldRows.map(wholeField));
     get('/CategoryFieldExtendeds/:id', ({ id }) => wholeField(found(fieldRows, id())));
 
@@ -38,29 +37,21 @@ export default {
     recordRoutes(routes, '/CategoryFieldUserTypes', fieldUserTypes);
     recordRoutes(routes, '/CategoryFieldItems', items);
     recordRoutes(routes, '/CategoryFieldItemTranslations', itemLabels);
-    post(
-      '/CategoryFieldTranslations/ReplaceByCategoryFieldId/:id',
-      ({ body, id }) => {
-        replace(fieldLabels, ({ categoryFieldId }) => categoryFieldId === id());
-        return keep(
-          fieldLabels,
-          (body as typeof fieldLabels).map((label) => ({ ...label, categoryFieldId: id() })),
-        );
-      },
-      { admin: true },
-    );
-    post(
-      '/CategoryFieldTranslations/ReplaceAll',
-      ({ body }) => {
-        replace(fieldLabels, () => true);
-        return keep(fieldLabels, body as typeof fieldLabels);
-      },
-      { admin: true },
-    );
-
-    get('/CategoryFieldItemTranslations/Registration/:languageId', ({ id }) => registrationFields(id('languageId')), {
-      open: true,
+    admin.post('/CategoryFieldTranslations/ReplaceByCategoryFieldId/:id', ({ body, id }: Call<typeof fieldLabels>) => {
+      replace(fieldLabels, ({ categoryFieldId }) => categoryFieldId === id());
+      return keep(
+        fieldLabels,
+        body.map((label) => ({ ...label, categoryFieldId: id() })),
+      );
     });
+    admin.post('/CategoryFieldTranslations/ReplaceAll', ({ body }: Call<typeof fieldLabels>) => {
+      replace(fieldLabels, () => true);
+      return keep(fieldLabels, body);
+    });
+
+    open.get('/CategoryFieldItemTranslations/Registration/:languageId', ({ id }) =>
+      registrationFields(id('languageId')),
+    );
     get('/CategoryFieldItemTranslations/TranslatedCategoryItems/:fieldId', ({ id, languageId }) =>
       itemsOf(id('fieldId')).map((item) => ({ key: item.id, value: titleOf(item.id, languageId) })),
     );
@@ -69,27 +60,18 @@ export default {
       value: titleOf(id('itemId'), languageId),
     }));
 
-    get('/CategoryFields/:id/Template', () => csv('template.csv', [['Title'], ['First option'], ['Second option']]), {
-      admin: true,
+    admin.get('/CategoryFields/:id/Template', () =>
+      csv('template.csv', [['Title'], ['First option'], ['Second option']]),
+    );
+    admin.get('/CategoryFields/:id/Download', ({ id }) =>
+      csv('options.csv', [['Title'], ...itemsOf(id()).map((item) => [titleOf(item.id)])]),
+    );
+    admin.post('/CategoryFields/Upload/:id/:replace', ({ id, params, files: [file] }) => {
+      if (params['replace'] === 'true') {
+        replace(items, ({ categoryFieldId }) => categoryFieldId === id());
+      }
+      return readCsv(file).map(([title]) => addItem(id(), title!.trim()));
     });
-    get(
-      '/CategoryFields/:id/Download',
-      ({ id }) => csv('options.csv', [['Title'], ...itemsOf(id()).map((item) => [titleOf(item.id)])]),
-      { admin: true },
-    );
-    post(
-      '/CategoryFields/Upload/:id/:replace',
-      ({ id, params, files: [file] }) => {
-        if (!file || !/\.csv$/i.test(file.name)) {
-          throw new Failure(400, 'Choose a table in CSV form, such as the template.');
-        }
-        if (params['replace'] === 'true') {
-          replace(items, ({ categoryFieldId }) => categoryFieldId === id());
-        }
-        return readCsv(file.bytes).map(([title]) => addItem(id(), title!.trim()));
-      },
-      { admin: true },
-    );
   },
 } satisfies Feature;
 
@@ -125,7 +107,7 @@ function saveFields(fields: readonly CategoryField[]): CategoryField[] {
 }
 
 /** What registration, profiles and filters list: one label for each field and option, in the language asked for. */
-export function registrationFields(languageId: number): object[] {
+function registrationFields(languageId: number): object[] {
   return fieldRows.map((row) => {
     const { categoryFieldTranslations, categoryFieldUserTypes } = wholeField(row);
     return {

@@ -25,7 +25,7 @@ interface Definition {
 
 const years = Array.from({ length: 70 }, (_, index) => String(new Date().getFullYear() + 5 - index));
 
-/* The numbers of industry and job function are fixed: the client asks for them. */
+// The numbers of industry and job function are fixed: the client asks for them.
 const definitions: Record<number, [Section, Definition]> = {
   1: [
     Section.MajorFieldsSection,
@@ -199,7 +199,7 @@ for (const [key, [section, definition]] of Object.entries(definitions)) {
       id: fieldUserTypes.length + 1,
       userTypeId,
       categoryFieldId: id,
-      /* Parents and friends of the college have no degree from here. */
+      // Parents and friends of the college have no degree from here.
       isMandatory: Boolean(definition.isMandatory) && userTypeId < 3,
       isInRegistration:
         Boolean(definition.isInRegistration) && (section !== Section.MajorFieldsSection || userTypeId < 5),

@@ -1,7 +1,7 @@
 import { fullName, onlineStatus } from './people.ts';
 import type { Person } from './person.ts';
 
-/* The short forms in which answers carry a member. */
+// The short forms in which answers carry a member.
 
 export const baseUser = (person: Person) => ({
   id: person.id,

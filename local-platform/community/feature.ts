@@ -1,6 +1,6 @@
-import { content } from '../server/answers.ts';
-import type { Feature } from '../server/feature.ts';
 import { itemIds } from '../category-fields/fields.ts';
+import { content } from '../server/answers.ts';
+import type { Call, Feature } from '../server/feature.ts';
 import { baseUser, userCard, userOption } from './cards.ts';
 import { groupById, membersOf } from './groups.ts';
 import { members, personById } from './people.ts';
@@ -17,9 +17,9 @@ interface UserSearch {
 
 /** Looking people up. */
 export default {
-  routes({ get, post }) {
+  routes({ get, post, open }) {
     get('/User/Base', () => members().map(baseUser));
-    get('/User/Recent/:count', ({ id }) => recentMembers().slice(0, id('count')).map(baseUser), { open: true });
+    open.get('/User/Recent/:count', ({ id }) => recentMembers().slice(0, id('count')).map(baseUser));
     get('/User/BasicInfo/:id', ({ id }) => userCard(personById(id())));
     get('/User/user-data/:id', ({ id }) => userCard(personById(id())));
     get('/User/:id', ({ id }) => userCard(personById(id())));
@@ -35,9 +35,9 @@ export default {
       country,
       formattedAddress: `${city}, ${country}`,
     }));
-    post('/User/search-autocomplete-users', ({ body, me }) => suggest(body as UserSearch, me.id));
-    post('/zoom/search-users', ({ body }) =>
-      searchPeople(members().slice(0, 40), (body as UserSearch).partOfFullName).map((person) => ({
+    post('/User/search-autocomplete-users', ({ body, me }: Call<UserSearch>) => suggest(body, me.id));
+    post('/zoom/search-users', ({ body }: Call<UserSearch>) =>
+      searchPeople(members().slice(0, 40), body.partOfFullName).map((person) => ({
         ...userOption(person),
         tooltip: person.email,
       })),

@@ -1,6 +1,6 @@
 import { GroupMemberStatus, GroupPrivacyType, GroupType, type GroupLabel } from '../../src/core/groups/group.ts';
 import { picture } from '../pictures/addresses.ts';
-import { Failure } from '../server/answers.ts';
+import { found } from '../server/records.ts';
 import { members, people } from './people.ts';
 import type { Person } from './person.ts';
 import { Random } from './random.ts';
@@ -23,7 +23,7 @@ export interface Group {
 }
 
 /** The group behind the volunteer portal; initiatives are its sub-groups. */
-export const VOLUNTEERS_GROUP = 1;
+const VOLUNTEERS_GROUP = 1;
 
 export const groupLabels = ['Class', 'Sport', 'Music', 'Profession', 'Place', 'Reading'].map((name, index) => ({
   id: index + 1,
@@ -136,7 +136,7 @@ const rows: Row[] = [
 ];
 
 const CHOIR = 17;
-/* The groups in which the demo accounts and their friends are. */
+// The groups in which the demo accounts and their friends are.
 const favourites = [VOLUNTEERS_GROUP, 5, 8, 11, CHOIR, 19, 22];
 
 export const groups: Group[] = rows.map(([name, label, scene, share, description, options], index) => {
@@ -167,13 +167,10 @@ export const groups: Group[] = rows.map(([name, label, scene, share, description
 export const groupPaths = (path: string): string[] =>
   ['/groups', '/volunteers', '/volunteers/initiatives'].map((prefix) => prefix + path);
 
-export function groupById(id: number): Group {
-  const group = groups.find((entry) => entry.id === id);
-  if (!group) {
-    throw new Failure(404, 'This group does not exist any more.');
-  }
-  return group;
-}
+/** An address of the portal with its twins for groups, the volunteer portal and initiatives. */
+export const everywhere = (path: string): string[] => [path, ...groupPaths(`/:groupId${path}`)];
+
+export const groupById = (id: number): Group => found(groups, id);
 
 export function isMemberOf(group: Group, person: Person): boolean {
   return group.memberships.get(person.id) === GroupMemberStatus.Approved;

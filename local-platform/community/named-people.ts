@@ -184,7 +184,7 @@ export const namedPeople: readonly NamedPerson[] = [
       { degree: 'Postgraduate certificate', faculty: 'History', from: 2003, to: 2004 },
     ],
   },
-  /* Reads the community in its right-to-left language. */
+  // Reads the community in its right-to-left language.
   {
     firstName: 'נועה',
     lastName: 'שלו',
@@ -205,7 +205,7 @@ export const namedPeople: readonly NamedPerson[] = [
     userTypeIds: [1],
     studies: [{ degree: 'PhD', faculty: 'Environmental Science', from: 2012, to: 2017 }],
   },
-  /* One account for each way in which signing in can be refused. */
+  // One account for each way in which signing in can be refused.
   { firstName: 'Larry', lastName: 'Locked', email: 'locked@larkmoor.example', photoUrl: '' },
   {
     firstName: 'Una',

@@ -1,7 +1,7 @@
 import { UserApprovalStatus } from '../../src/core/member/user-approval-status.ts';
 import { UserOnlineStatus } from '../../src/core/member/user-online-status.ts';
+import { isOnline } from '../live/browsers.ts';
 import { Failure } from '../server/answers.ts';
-import { isOnline } from '../server/events.ts';
 import { settings } from '../server/settings.ts';
 import { inventPerson } from './invent-person.ts';
 import type { Person } from './person.ts';
@@ -52,6 +52,9 @@ export function personById(id: number): Person {
   }
   return person;
 }
+
+/** Each of them once, without those who do not exist. */
+export const knownPeople = (ids: readonly number[] = []): number[] => [...new Set(ids)].filter(findPerson);
 
 export function personByEmail(email: string): Person | undefined {
   const wanted = email.trim().toLowerCase();

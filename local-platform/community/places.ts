@@ -9,7 +9,7 @@ export interface Place {
   dialling: string;
 }
 
-/* Larkmoor and Holmwick are invented; they lie in the hills between Manchester and Sheffield. */
+// Larkmoor and Holmwick are invented; they lie in the hills between Manchester and Sheffield.
 const table = `
 Larkmoor|Derbyshire|United Kingdom|GB|53.37|-1.82|44
 Holmwick|Derbyshire|United Kingdom|GB|53.26|-1.91|44

@@ -1,4 +1,4 @@
-/* A small editor for the designs of e-mails and surveys. It runs in the browser, as one script without imports. */
+// A small editor for the designs of e-mails and surveys. It runs in the browser, as one script without imports.
 {
   type Style = Record<string, string>;
   /** A piece of a design: its format has no fixed fields. */

@@ -3,6 +3,7 @@ import { stripTypeScriptTypes } from 'node:module';
 import { drawScene } from '../pictures/draw.ts';
 import { bare, Failure } from '../server/answers.ts';
 import type { Feature } from '../server/feature.ts';
+import { texts } from './texts.ts';
 
 /** Pictures of the designs with which administrators start. */
 const pictures: Record<string, string> = {
@@ -21,35 +22,23 @@ const networks: Record<string, [color: string, letter: string]> = {
 
 /** The outside designer of e-mails and forms. */
 export default {
-  texts: {
-    digest_ClearTemplateCapitals: 'Clear',
-    digest_ResetTemplateCapitals: 'Start afresh',
-    survey_ClearSurveyCapitals: 'Clear',
-    survey_ResetSurveyCapitals: 'Start afresh',
-    surveys_MultipleFormsErrorDescription: 'A survey holds one form. Members cannot send a survey that has several.',
-  },
-  routes({ get }) {
-    get(
-      '/outside/designer.js',
-      () => bare(stripTypeScriptTypes(readFileSync(`${import.meta.dirname}/designer.ts`, 'utf8')), 'text/javascript'),
-      { open: true },
+  texts,
+  routes({ open }) {
+    open.get('/outside/designer.js', () =>
+      bare(stripTypeScriptTypes(readFileSync(`${import.meta.dirname}/designer.ts`, 'utf8')), 'text/javascript'),
     );
     for (const [name, scene] of Object.entries(pictures)) {
-      get(`/global/${name}.jpg`, () => bare(drawScene(scene), 'image/svg+xml'), { open: true });
+      open.get(`/global/${name}.jpg`, () => bare(drawScene(scene), 'image/svg+xml'));
     }
-    get(
-      '/global/social/:name.png',
-      ({ params }) => {
-        const [color, letter] = networks[params['name']!] ?? [];
-        if (!color) {
-          throw new Failure(404, 'There is no such picture.');
-        }
-        return bare(
-          `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32"><circle cx="16" cy="16" r="16" fill="${color}"/><text x="16" y="22" fill="#fff" font-family="sans-serif" font-size="17" font-weight="700" text-anchor="middle">${letter}</text></svg>`,
-          'image/svg+xml',
-        );
-      },
-      { open: true },
-    );
+    open.get('/global/social/:name.png', ({ params }) => {
+      const [color, letter] = networks[params['name']!] ?? [];
+      if (!color) {
+        throw new Failure(404, 'There is no such picture.');
+      }
+      return bare(
+        `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32"><circle cx="16" cy="16" r="16" fill="${color}"/><text x="16" y="22" fill="#fff" font-family="sans-serif" font-size="17" font-weight="700" text-anchor="middle">${letter}</text></svg>`,
+        'image/svg+xml',
+      );
+    });
   },
 } satisfies Feature;

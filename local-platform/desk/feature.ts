@@ -1,6 +1,6 @@
 import { members } from '../community/people.ts';
+import { push } from '../live/browsers.ts';
 import { platform } from '../platform-settings/platform.ts';
-import { push } from '../server/events.ts';
 import type { Feature } from '../server/feature.ts';
 import { page } from '../server/page.ts';
 import { settings } from '../server/settings.ts';
@@ -21,40 +21,26 @@ const accounts = [
 
 /** The desk from which a developer tries things: accounts, mails, events, web push, maintenance. */
 export default {
-  routes({ get, post }) {
-    get('/', showDesk, { open: true });
-    get('/support', () => page('Help desk', '<p>Articles for members would stand here.</p>'), { open: true });
-    get('/support/hc/en-us/requests/new', () => page('Help desk', '<p>A member would write a ticket here.</p>'), {
-      open: true,
+  routes({ open }) {
+    open.get('/', showDesk);
+    open.get('/support', () => page('Help desk', '<p>Articles for members would stand here.</p>'));
+    open.get('/support/hc/en-us/requests/new', () => page('Help desk', '<p>A member would write a ticket here.</p>'));
+    open.post('/desk/event', ({ fields }) => {
+      push(fields['name']!, JSON.parse(fields['data'] || 'null'), idsIn(fields['to']));
+      return page('Sent', back);
     });
-    post(
-      '/desk/event',
-      ({ fields }) => {
-        push(fields['name']!, JSON.parse(fields['data'] || 'null'), idsIn(fields['to']));
-        return page('Sent', back);
-      },
-      { open: true },
-    );
-    post(
-      '/desk/push',
-      async ({ fields }) => {
-        const notification = {
-          title: fields['title']!,
-          body: fields['body']!,
-          data: { dateOfArrival: Date.now(), url: fields['url']! },
-        };
-        return page(`Sent to ${await pushTo(idsIn(fields['to']) ?? [], notification)} browsers`, back);
-      },
-      { open: true },
-    );
-    post(
-      '/desk/maintenance',
-      () => {
-        platform.isMaintenanceMode = !platform.isMaintenanceMode;
-        return page(`Maintenance is ${platform.isMaintenanceMode ? 'on' : 'off'}`, back);
-      },
-      { open: true },
-    );
+    open.post('/desk/push', async ({ fields }) => {
+      const notification = {
+        title: fields['title']!,
+        body: fields['body']!,
+        data: { dateOfArrival: Date.now(), url: fields['url']! },
+      };
+      return page(`Sent to ${await pushTo(idsIn(fields['to']) ?? [], notification)} browsers`, back);
+    });
+    open.post('/desk/maintenance', () => {
+      platform.isMaintenanceMode = !platform.isMaintenanceMode;
+      return page(`Maintenance is ${platform.isMaintenanceMode ? 'on' : 'off'}`, back);
+    });
   },
 } satisfies Feature;
 

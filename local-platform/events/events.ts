@@ -1,15 +1,15 @@
 import type { PlatformLocation } from '../../src/core/google/platform-location.ts';
 import { EventRsvpType } from '../../src/events/model/event-rsvp-type.ts';
 import { RsvpRegistrationType } from '../../src/events/model/rsvp-registration-type.ts';
-import { groupById, isMemberOf } from '../community/groups.ts';
 import { members } from '../community/people.ts';
 import type { Person } from '../community/person.ts';
 import { type Place, placeOf } from '../community/places.ts';
 import { Random } from '../community/random.ts';
+import { mayRead } from '../community/rights.ts';
 import { ago, dayText, inDays, wallClock } from '../community/time.ts';
 import { timeZoneAt } from '../outside/time-zones.ts';
 import { picture } from '../pictures/addresses.ts';
-import { Failure } from '../server/answers.ts';
+import { found } from '../server/records.ts';
 import { type Plan, programme } from './programme.ts';
 
 export interface CommunityEvent {
@@ -31,7 +31,7 @@ export interface CommunityEvent {
   /** Everybody who wants to come, in the order of asking: whoever is beyond the limit waits. */
   guestIds: number[];
   invitedIds: number[];
-  creatorId: number;
+  authorId: number;
   groupIds: number[];
   isPublic: boolean;
   created: Date;
@@ -65,7 +65,7 @@ function plan(details: Plan, index: number): CommunityEvent {
     limit,
     guestIds: [...going, ...crowd.map(({ id }) => id), ...waiting],
     invitedIds: invited,
-    creatorId: by,
+    authorId: by,
     groupIds,
     isPublic: true,
     created: ago(posted, 10 + (index % 8), (index * 13) % 60),
@@ -81,36 +81,17 @@ function zoneText({ lat, lng }: Place, date: Date): string {
 
 export const events: CommunityEvent[] = programme.map(plan);
 
-export function eventById(eventId: number): CommunityEvent {
-  const event = events.find(({ id }) => id === eventId);
-  if (!event) {
-    throw new Failure(404, 'This event does not exist any more.');
-  }
-  return event;
-}
-
-export const mayChange = (me: Person, { creatorId }: CommunityEvent): boolean =>
-  me.isSchoolAdmin || me.id === creatorId;
-
-export function mustOwn(me: Person, event: CommunityEvent): void {
-  if (!mayChange(me, event)) {
-    throw new Failure(401, 'Only the person who posted the event can change it.');
-  }
-}
+export const eventById = (id: number): CommunityEvent => found(events, id);
 
 const hasEnded = ({ end }: CommunityEvent): boolean => end < wallClock(new Date());
 
 /** The events of the portal, or of a group: the next one first, of past ones the last. */
-export function eventsOf(me: Person, groupId = 0, isExpired = false): CommunityEvent[] {
+export function eventsOf(me: Person | undefined, groupId = 0, isExpired = false): CommunityEvent[] {
   const direction = isExpired ? -1 : 1;
   return events
     .filter((event) => hasEnded(event) === isExpired)
     .filter((event) => (groupId ? event.groupIds.includes(groupId) : mayRead(me, event)))
     .sort((a, b) => (a.start < b.start ? -direction : direction));
-}
-
-function mayRead(me: Person, { isPublic, groupIds }: CommunityEvent): boolean {
-  return isPublic || groupIds.some((id) => isMemberOf(groupById(id), me));
 }
 
 export function registrationOf({ guestIds, limit }: CommunityEvent, personId: number): RsvpRegistrationType {

@@ -2,30 +2,25 @@ import { CalendarType } from '../../src/core/calendar/calendar-type.ts';
 import type { MeetingInvitationRequest } from '../../src/core/calendar/meeting-invitation-request.ts';
 import { getStripedUtcTzOffset } from '../../src/events/model/event-zone.ts';
 import { ArchiveType } from '../../src/jobs/archive-type.ts';
-import { groupPaths } from '../community/groups.ts';
+import { everywhere } from '../community/groups.ts';
 import { personById } from '../community/people.ts';
-import { groupOf } from '../feed/rights.ts';
+import { groupOf, mayChange, mustOwn } from '../community/rights.ts';
 import { clientLink, sendMail } from '../mail/mail.ts';
 import { userTypes } from '../platform-settings/user-types.ts';
 import { csv } from '../server/csv.ts';
 import type { Call, Feature } from '../server/feature.ts';
 import { sliceOf } from '../server/paging.ts';
 import { calendarFile, calendarTime } from './calendar-file.ts';
-import { eventById, events, eventsOf, goingIds, isFull, mayChange, mustOwn, registrationOf } from './events.ts';
+import { eventById, events, eventsOf, goingIds, isFull, registrationOf } from './events.ts';
 import { eventRecord } from './records.ts';
-import { french, hebrew, texts } from './texts.ts';
+import { texts } from './texts.ts';
 import { saveEvent } from './write-event.ts';
-
-/** An address of the portal's events with its twins for groups, the volunteer portal and initiatives. */
-const everywhere = (path: string): string[] => [`/events${path}`, ...groupPaths(`/:groupId/events${path}`)];
 
 /** Events and who comes to them. */
 export default {
   texts,
-  hebrew,
-  french,
-  routes({ get, post, delete: remove }) {
-    get(everywhere(''), (call) => {
+  routes({ get, post, delete: remove, open }) {
+    get(everywhere('/events'), (call) => {
       const isExpired = call.query['archiveType'] === String(ArchiveType.Expired);
       return sliceOf(eventsOf(call.me, groupOf(call), isExpired), call.query, 50).map((one) =>
         eventRecord(one, call.me),
@@ -33,19 +28,24 @@ export default {
     });
     get('/widgets/events', ({ me }) =>
       eventsOf(me)
-        .filter(({ creatorId }) => creatorId !== me.id)
+        .filter(({ authorId }) => authorId !== me.id)
         .slice(0, 5)
         .map((event) => eventRecord(event, me)),
     );
+    open.get('/events/public-preview', () =>
+      eventsOf(undefined)
+        .slice(0, 4)
+        .map(({ name, start, photoUrl }) => ({ name, startDate: start, originalPhotoUrl: photoUrl })),
+    );
     get('/events/is-allowed-to-send-email-invitation', ({ me }) => me.isSchoolAdmin);
-    get(everywhere('/affiliations'), () => userTypes);
+    get(everywhere('/events/affiliations'), () => userTypes);
     get('/events/edit-permissions/:id', (call) => mayChange(call.me, eventById(call.id())));
-    get(everywhere('/:id'), (call) => {
+    get(everywhere('/events/:id'), (call) => {
       const event = events.find(({ id }) => id === call.id());
       return event ? eventRecord(event, call.me, true) : { id: 0 };
     });
-    post(everywhere(''), saveEvent);
-    remove(everywhere(''), (call) => {
+    post(everywhere('/events'), saveEvent);
+    remove(everywhere('/events'), (call) => {
       const event = eventById(Number(call.query['eventId']));
       mustOwn(call.me, event);
       event.groupIds =
@@ -56,13 +56,13 @@ export default {
       return true;
     });
 
-    post(everywhere('/:id/rsvp'), changeRegistration);
-    get(everywhere('/:id/rsvp/is-waiting-list-exist-for-registered-user'), (call) => {
+    post(everywhere('/events/:id/rsvp'), changeRegistration);
+    get(everywhere('/events/:id/rsvp/is-waiting-list-exist-for-registered-user'), (call) => {
       const { guestIds, limit } = eventById(call.id());
       return limit !== null && guestIds.length > limit;
     });
-    get(everywhere('/:id/rsvp/is-reach-attendees-limit'), (call) => isFull(eventById(call.id())));
-    get(everywhere('/:id/rsvp/download'), (call) => {
+    get(everywhere('/events/:id/rsvp/is-reach-attendees-limit'), (call) => isFull(eventById(call.id())));
+    get(everywhere('/events/:id/rsvp/download'), (call) => {
       const guests = goingIds(eventById(call.id())).map(personById);
       const rows = guests.map(({ firstName, lastName, email }) => [firstName, lastName, email]);
       return csv('event-rsvps.csv', [['First name', 'Last name', 'E-mail'], ...rows]);

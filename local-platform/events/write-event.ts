@@ -1,10 +1,12 @@
 import type { PlatformLocation } from '../../src/core/google/platform-location.ts';
-import { groupOf, knownPeople, mustBelongTo } from '../feed/rights.ts';
+import { knownPeople } from '../community/people.ts';
+import { groupOf, mustBelongTo, mustOwn } from '../community/rights.ts';
 import { Failure } from '../server/answers.ts';
 import type { Call } from '../server/feature.ts';
+import { nextId } from '../server/records.ts';
 import { settings } from '../server/settings.ts';
 import { storeFile, type UploadedFile } from '../server/uploads.ts';
-import { type CommunityEvent, eventById, events, mustOwn } from './events.ts';
+import { type CommunityEvent, eventById, events } from './events.ts';
 
 /** An event as its form sends it: with the id 0 when it is new. */
 interface EventForPost {
@@ -40,8 +42,8 @@ export function saveEvent(call: Call<EventForPost>): number {
     mustBelongTo(me, groupIds);
   }
   const event: CommunityEvent = {
-    id: Math.max(0, ...events.map((one) => one.id)) + 1,
-    creatorId: me.id,
+    id: nextId(events),
+    authorId: me.id,
     created: new Date(),
     guestIds: [],
     ...known,

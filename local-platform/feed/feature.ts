@@ -1,5 +1,6 @@
 import { FeedEntityType } from '../../src/feed/model/feed-enums.ts';
-import { groupById, groupPaths, isAdminOf } from '../community/groups.ts';
+import { everywhere, groupById, groupPaths, isAdminOf } from '../community/groups.ts';
+import { groupOf, mustOwn } from '../community/rights.ts';
 import { notify } from '../notifications/notifications.ts';
 import { Failure } from '../server/answers.ts';
 import type { Call, Feature } from '../server/feature.ts';
@@ -7,9 +8,9 @@ import { sliceOf } from '../server/paging.ts';
 import { commentById, feedOf, pageOf, photosOf, postById, removePost } from './posts.ts';
 import { imageOf, photoRecord, postRecord } from './records.ts';
 import { sendReport } from './report.ts';
-import { groupOf, mustOwn, readablePhoto, readablePost } from './rights.ts';
+import { readablePhoto, readablePost } from './rights.ts';
 import { tellStories } from './tell-stories.ts';
-import { french, hebrew, texts } from './texts.ts';
+import { texts } from './texts.ts';
 import { offerUploads, receiveUpload } from './videos.ts';
 import { savePost } from './write-post.ts';
 
@@ -17,15 +18,10 @@ const PREVIEW_PAGE = 5;
 
 tellStories();
 
-/** An address of the portal's feed with its twins for groups, the volunteer portal and initiatives. */
-const everywhere = (path: string): string[] => [path, ...groupPaths(`/:groupId${path}`)];
-
 /** Posts of the portal and of groups. */
 export default {
   texts,
-  hebrew,
-  french,
-  routes({ get, post, put, delete: remove }) {
+  routes({ get, post, put, delete: remove, open }) {
     get(everywhere('/feed'), (call) => {
       const groupId = groupOf(call);
       return sliceOf(feedOf(call.me, groupId), call.query, 10).map((entry) => postRecord(entry, groupId));
@@ -37,7 +33,7 @@ export default {
       const groupId = groupOf(call);
       const entry = postById(call.id());
       mustOwn(call.me, entry);
-      /* Asked from one group, a post goes from that group only. */
+      // Asked from one group, a post goes from that group only.
       entry.groupIds = call.query['isDeleteAllGroups'] === 'false' ? entry.groupIds.filter((id) => id !== groupId) : [];
       if (entry.groupIds.length === 0) {
         removePost(entry);
@@ -58,7 +54,7 @@ export default {
       return true;
     });
 
-    /* A longer page still begins where a page of five would. */
+    // A longer page still begins where a page of five would.
     get(everywhere('/feed/:id/preview'), ({ me, id, query }) => {
       const list = photosOf(readablePost(me, id()).id);
       const start = (Number(query['pageNumber'] ?? 1) - 1) * PREVIEW_PAGE;
@@ -70,8 +66,8 @@ export default {
     );
 
     post(everywhere('/like'), toggleLike);
-    post('/File/presignedurl', ({ body }) => offerUploads(body as string[]));
-    put('/storage/:id', ({ params, body }) => receiveUpload(params['id']!, body as Buffer), { open: true });
+    post('/File/presignedurl', ({ body }: Call<string[]>) => offerUploads(body));
+    open.put('/storage/:id', ({ params, body }: Call<Buffer>) => receiveUpload(params['id']!, body));
     post('/inappropriate/message', sendReport);
   },
 } satisfies Feature;

@@ -1,7 +1,7 @@
 import { type AttachmentFileType, FeedEntityType, type FileProcessingStatus } from '../../src/feed/model/feed-enums.ts';
 import type { FeedFile } from '../../src/feed/model/feed-item.ts';
-import { groupById, isMemberOf } from '../community/groups.ts';
 import type { Person } from '../community/person.ts';
+import { mayRead } from '../community/rights.ts';
 import { Failure } from '../server/answers.ts';
 
 interface Written {
@@ -122,11 +122,6 @@ export function feedOf(me: Person, groupId = 0): Post[] {
   return [...posts.values()]
     .filter((post) => (groupId ? post.groupIds.includes(groupId) : mayRead(me, post)))
     .sort((a, b) => pinnedAt(b) - pinnedAt(a) || b.created.getTime() - a.created.getTime());
-}
-
-/** Posts of groups are for their members, unless they were written for everybody too. */
-export function mayRead(me: Person, { isPublic, groupIds }: Post): boolean {
-  return isPublic || groupIds.some((id) => isMemberOf(groupById(id), me));
 }
 
 function removeCommentsBelow(type: FeedEntityType, id: number): void {

@@ -9,7 +9,7 @@ import { commentsBelow, photosOf, type Comment, type Photo, type Post } from './
 
 const SHOWN_PHOTOS = 5;
 
-/* How answers carry posts, comments and photos. */
+// How answers carry posts, comments and photos.
 
 const author = (id: number) => {
   const person = personById(id);

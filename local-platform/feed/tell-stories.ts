@@ -18,7 +18,7 @@ import { recent } from './stories/recent.ts';
 const POSTS = 150;
 const MINUTE = 60_000;
 
-/* The first of them are known by name, and some of those cannot sign in. */
+// The first of them are known by name, and some of those cannot sign in.
 const crowd = members().filter(({ id }) => id > 22);
 const atWork = crowd.filter(({ jobTitle, company }) => jobTitle && company);
 const french = crowd.filter(({ city }) => ['Paris', 'Lyon', 'Geneva', 'Brussels'].includes(city));
@@ -127,7 +127,7 @@ function addComments(post: Post, lines: string[], random: Random): void {
   const inOrder = conversations.flatMap((conversation) => conversation.split('\n')).filter(Boolean);
   inOrder.forEach((line, index) => {
     const [, marks = '', author = '', written = '', likes] = /^(>+) (\S+) (.*?)(?: \{(\d+)\})?$/.exec(line) ?? [];
-    /* Whoever answers an answer writes below the same comment. */
+    // Whoever answers an answer writes below the same comment.
     const depth = Math.min(marks.length, 2);
     const parent = thread[depth - 1]!;
     const taggedIds = [...written.matchAll(/@(\d+)/g)].map(([, id]) => Number(id));

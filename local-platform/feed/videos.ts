@@ -1,12 +1,12 @@
 import { FileProcessingStatus } from '../../src/feed/model/feed-enums.ts';
+import type { UploadedVideo } from '../../src/feed/model/feed-item-for-post.ts';
+import { push } from '../live/browsers.ts';
 import { Failure } from '../server/answers.ts';
-import { push } from '../server/events.ts';
 import { settings } from '../server/settings.ts';
 import type { UploadedFile } from '../server/uploads.ts';
-import type { UploadedVideo } from '../../src/feed/model/feed-item-for-post.ts';
 import type { Photo } from './posts.ts';
 
-const PROCESSING_TIME = 8_000;
+const PROCESSING_TIME = 5_000;
 
 /** Videos that were sent to the object storage and wait for their post. */
 const uploads = new Map<string, UploadedFile>();

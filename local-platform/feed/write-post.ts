@@ -1,6 +1,8 @@
 import { AttachmentFileType, FileProcessingStatus } from '../../src/feed/model/feed-enums.ts';
 import type { FeedItemForPost } from '../../src/feed/model/feed-item-for-post.ts';
+import { knownPeople } from '../community/people.ts';
 import type { Person } from '../community/person.ts';
+import { groupOf, mustBelongTo, mustOwn } from '../community/rights.ts';
 import { notify } from '../notifications/notifications.ts';
 import { picture } from '../pictures/addresses.ts';
 import { Failure } from '../server/answers.ts';
@@ -8,7 +10,7 @@ import type { Call } from '../server/feature.ts';
 import { storeFile, type UploadedFile } from '../server/uploads.ts';
 import { keepDocument } from './documents.ts';
 import { addPhoto, addPost, nextId, photosOf, postById, removePhoto, type Photo, type Post } from './posts.ts';
-import { checkedText, groupOf, knownPeople, mustBelongTo, mustOwn } from './rights.ts';
+import { checkedText } from './rights.ts';
 import { processVideo, takeUpload } from './videos.ts';
 
 const MOST_PICTURES = 20;

@@ -1,8 +1,8 @@
-import { groupById, groupPaths, isMemberOf, membersOf } from '../community/groups.ts';
 import { baseUser } from '../community/cards.ts';
+import { groupById, groupPaths, isMemberOf, membersOf } from '../community/groups.ts';
 import { personById } from '../community/people.ts';
+import { push } from '../live/browsers.ts';
 import { Failure } from '../server/answers.ts';
-import { push } from '../server/events.ts';
 import type { Call, Routes } from '../server/feature.ts';
 
 const SEATS = 8;

@@ -15,7 +15,7 @@ export default {
 } satisfies Feature;
 
 /** An address that the back end does not know comes back without coordinates: the client then asks the map service. */
-export function locationOf(place: Place | undefined): PlatformLocation | null {
+function locationOf(place: Place | undefined): PlatformLocation | null {
   return place
     ? {
         id: [...places.keys()].indexOf(place.city) + 1,

@@ -1,41 +1,29 @@
-import { bare, Failure } from '../server/answers.ts';
+import { bare } from '../server/answers.ts';
 import type { Feature } from '../server/feature.ts';
 import { escapeHtml, page } from '../server/page.ts';
+import { found } from '../server/records.ts';
 import { mails, type Mail } from './mail.ts';
 import { platformMessages } from './platform-messages.ts';
 
 /** The mails that the platform would have sent, and the texts that they are made of. */
 export default {
-  routes({ get }) {
-    get(
-      '/Messages',
-      ({ query }) => {
-        const types = (query['messageTypeIds'] ?? '').split(',').map(Number);
-        const language = Number(query['sharedLanguageId']);
-        const messages = platformMessages.filter(({ eMessageType }) => types.includes(eMessageType));
-        const inLanguage = messages.filter(({ sharedLanguageId }) => sharedLanguageId === language);
-        return inLanguage.length > 0 ? inLanguage : messages;
-      },
-      { open: true },
-    );
-    get('/mail', ({ query }) => mailbox(mails.filter(({ to }) => !query['to'] || to === query['to'])), { open: true });
-    get('/mail/latest', ({ query }) => bare(mails.find(({ to }) => !query['to'] || to === query['to']) ?? null), {
-      open: true,
+  routes({ open }) {
+    open.get('/Messages', ({ query }) => {
+      const types = (query['messageTypeIds'] ?? '').split(',').map(Number);
+      const language = Number(query['sharedLanguageId']);
+      const messages = platformMessages.filter(({ eMessageType }) => types.includes(eMessageType));
+      const inLanguage = messages.filter(({ sharedLanguageId }) => sharedLanguageId === language);
+      return inLanguage.length > 0 ? inLanguage : messages;
     });
-    get(
-      '/mail/:id',
-      ({ id }) => {
-        const mail = mails.find((entry) => entry.id === id());
-        if (!mail) {
-          throw new Failure(404, 'There is no such mail.');
-        }
-        return page(
-          mail.subject,
-          `<p class="soft">To ${escapeHtml(mail.to)}, ${when(mail)}</p><hr>${mail.body}<p><a href="/mail">All mails</a></p>`,
-        );
-      },
-      { open: true },
-    );
+    open.get('/mail', ({ query }) => mailbox(mails.filter(({ to }) => !query['to'] || to === query['to'])));
+    open.get('/mail/latest', ({ query }) => bare(mails.find(({ to }) => !query['to'] || to === query['to']) ?? null));
+    open.get('/mail/:id', ({ id }) => {
+      const mail = found(mails, id());
+      return page(
+        mail.subject,
+        `<p class="soft">To ${escapeHtml(mail.to)}, ${when(mail)}</p><hr>${mail.body}<p><a href="/mail">All mails</a></p>`,
+      );
+    });
   },
 } satisfies Feature;
 

@@ -49,13 +49,3 @@ export const platformMessages: PlatformMessage[] = [
   message(HorizontalMessageType.SubjectUserEmailChangedConfirmation, 'Confirm your new e-mail address'),
   message(HorizontalMessageType.UserEmailChangedConfirmation, '<p>Confirm that this is your new address.</p>'),
 ];
-
-/** The text for mails, in the reader's language or else in English. */
-export function messageText(type: HorizontalMessageType, languageId = ENGLISH): string {
-  const ofType = platformMessages.filter(({ eMessageType }) => eMessageType === type);
-  return (
-    ofType.find(({ sharedLanguageId }) => sharedLanguageId === languageId)?.value ??
-    ofType.find(({ sharedLanguageId }) => sharedLanguageId === ENGLISH)?.value ??
-    ''
-  );
-}

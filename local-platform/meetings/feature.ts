@@ -19,12 +19,12 @@ let credentials = [credential(2, 'larkmoor'), credential(3, 'larkmoor-client'), 
 
 /** Video meetings of events: the platform's account with the provider, and the meetings themselves. */
 export default {
-  routes({ get, post, put, delete: remove }) {
+  routes({ get, post, delete: remove, admin }) {
     get('/zoom-credentials', () => credentials);
     const save = (body: Credential[]): Credential[] =>
       (credentials = body.map(({ key, value }) => credential(key, key === 4 ? '****' : value)));
-    post('/zoom-credentials', ({ body }) => save(body), { admin: true });
-    put('/zoom-credentials', ({ body }) => save(body), { admin: true });
+    admin.post('/zoom-credentials', ({ body }) => save(body));
+    admin.put('/zoom-credentials', ({ body }) => save(body));
     post('/zoom/type/:type/entity/:id/user/:userId', ({ id }) => ({
       startUrl: `https://meet.larkmoor.example/start/${id()}`,
       joinUrl: `https://meet.larkmoor.example/join/${id()}`,

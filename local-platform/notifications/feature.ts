@@ -1,25 +1,11 @@
 import type { Feature } from '../server/feature.ts';
 import { pageOf } from '../server/paging.ts';
 import { markRead, markSeen, notificationsOf } from './notifications.ts';
+import { texts } from './texts.ts';
 
 /** The bell of the header. */
 export default {
-  texts: {
-    notification_LikedYourPost: '#FullName# likes your post',
-    notification_CommentedOnYourPost: '#FullName# commented on your post',
-    notification_LikedYourComment: '#FullName# likes your comment',
-    notification_TaggedYouInAPost: '#FullName# mentioned you in a post',
-    notification_InvitedYouToAnEvent: '#FullName# invited you to an event',
-    notification_InvitedYouToAGroup: '#FullName# invited you to a group',
-  },
-  hebrew: {
-    notification_LikedYourPost: 'הפוסט שלך מצא חן בעיני #FullName#',
-    notification_CommentedOnYourPost: '#FullName# הגיב/ה על הפוסט שלך',
-    notification_LikedYourComment: 'התגובה שלך מצאה חן בעיני #FullName#',
-    notification_TaggedYouInAPost: '#FullName# הזכיר/ה אותך בפוסט',
-    notification_InvitedYouToAnEvent: '#FullName# הזמין/ה אותך לאירוע',
-    notification_InvitedYouToAGroup: '#FullName# הזמין/ה אותך לקבוצה',
-  },
+  texts,
   routes({ get, put }) {
     get('/platform-notifications', ({ me, query }) => pageOf(notificationsOf(me), query));
     get('/platform-notifications/count', ({ me }) => {

@@ -1,7 +1,7 @@
 import { fullName, personById } from '../community/people.ts';
 import type { Person } from '../community/person.ts';
 import { ago } from '../community/time.ts';
-import { push } from '../server/events.ts';
+import { push } from '../live/browsers.ts';
 
 /** An entry of the bell's menu, as the client reads it. */
 export interface Notification {
@@ -77,7 +77,7 @@ const usual: [translationKey: string, type: number, link: string][] = [
   ['notification_InvitedYouToAGroup', 205, '/groups'],
 ];
 
-/* The two who sign in most find a bell with something in it. */
+// The two who sign in most find a bell with something in it.
 for (const personId of [1, 2]) {
   for (let index = 0; index < 34; index++) {
     const [translationKey, notificationsSettingType, link] = usual[(index * 5 + personId) % usual.length]!;

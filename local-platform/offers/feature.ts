@@ -1,47 +1,45 @@
-import { MentorshipItemType } from '../../src/core/member/mentorship-item-type.ts';
+import { MentorshipItemType } from '../../src/core/offers/mentorship-item-type.ts';
 import { TranslationKeyId } from '../../src/core/translations/translation-key-id.ts';
 import { personById } from '../community/people.ts';
-import { Failure } from '../server/answers.ts';
+import { settingsOwner } from '../community/rights.ts';
 import type { Call, Feature } from '../server/feature.ts';
 import { keep } from '../server/records.ts';
 import { choicesOf, choose, offerOptions, optionsOf, type OfferOption } from './options.ts';
+import { texts } from './texts.ts';
 
 const limit = { maximumAllowedMentee: 5, userSelectionLimit: null as number | null };
 
 /** What members offer and seek, and the lists that administrators keep of it. */
 export default {
-  routes({ get, post, put }) {
+  texts,
+  routes({ get, post, put, open, admin }) {
     get('/mentorship/settings', () => ({
       willingToHelpOffering: listed(MentorshipItemType.OfferHelp),
       willingToHelpSeeking: listed(MentorshipItemType.SeekHelp),
       mentoringOffering: listed(MentorshipItemType.OfferMentoring),
       mentoringSeeking: listed(MentorshipItemType.SeekMentoring),
     }));
-    get(
-      '/mentorship/settings/registration',
-      () => active().map((option) => ({ ...option, userTypeId: option.userTypeIds[0] })),
-      { open: true },
+    open.get('/mentorship/settings/registration', () =>
+      active().map((option) => ({ ...option, userTypeId: option.userTypeIds[0] })),
     );
     get('/mentorship/settings/:id', ({ id }) => optionsFor(id()));
-    put('/mentorship/:id', (call) => {
-      choose(own(call), call.body as number[]);
+    put('/mentorship/:id', (call: Call<number[]>) => {
+      choose(settingsOwner(call), call.body);
       return true;
     });
-    put('/mentorship/registration/:id', (call) => {
-      choose(own(call), call.body as number[], true);
+    put('/mentorship/registration/:id', (call: Call<number[]>) => {
+      choose(settingsOwner(call), call.body, true);
       return true;
     });
     get('/user-settings/mentee-limit', () => limit);
     post('/user-settings/mentee-limit', ({ body }) => Object.assign(limit, body));
 
     get('/GeneralSettings/AdditionalSettings/:type', ({ id }) => optionsOf(id('type')).map(toListed));
-    put(
-      '/GeneralSettings/AdditionalSettings',
-      ({ body }) => keep(offerOptions, (body as ListedOption[]).map(fromListed)).map(toListed),
-      { admin: true },
+    admin.put('/GeneralSettings/AdditionalSettings', ({ body }: Call<ListedOption[]>) =>
+      keep(offerOptions, body.map(fromListed)).map(toListed),
     );
     get('/GeneralSettings/active-additional-settings', () => active().map(toListed));
-    post('/GeneralSettings/users-subscription-data', () => true, { admin: true });
+    admin.post('/GeneralSettings/users-subscription-data', () => true);
   },
 } satisfies Feature;
 
@@ -75,11 +73,4 @@ function optionsFor(personId: number): object[] {
       userTypeId: option.userTypeIds.find((id) => userTypeIds.includes(id)),
       isPreselected: option.isPreselected || chosen.has(option.id),
     }));
-}
-
-function own({ me, id }: Call): number {
-  if (id() !== me.id && !me.isSchoolAdmin) {
-    throw new Failure(401, 'These are somebody else’s settings.');
-  }
-  return id();
 }

@@ -1,4 +1,4 @@
-import { MentorshipItemType } from '../../src/core/member/mentorship-item-type.ts';
+import { MentorshipItemType } from '../../src/core/offers/mentorship-item-type.ts';
 import { TranslationKeyId } from '../../src/core/translations/translation-key-id.ts';
 import { people } from '../community/people.ts';
 import { Random } from '../community/random.ts';
@@ -58,12 +58,8 @@ export function choicesOf(personId: number): ReadonlySet<number> {
 /** Replaces the member's choice; `onlySentKinds` leaves the kinds alone of which nothing was sent. */
 export function choose(personId: number, ids: readonly number[], onlySentKinds = false): void {
   const kindOf = (id: number): number => Math.floor(id / 100);
-  /* A step of registration sends help and mentoring of one direction together. */
+  // A step of registration sends help and mentoring of one direction together.
   const directions = new Set(ids.map((id) => kindOf(id) % 2));
   const kept = onlySentKinds ? [...choicesOf(personId)].filter((id) => !directions.has(kindOf(id) % 2)) : [];
   chosen.set(personId, new Set([...kept, ...ids]));
 }
-
-/** Whether a member offers or seeks something of this kind. */
-export const hasOffer = (personId: number, type: MentorshipItemType): boolean =>
-  optionsOf(type).some(({ id }) => choicesOf(personId).has(id));

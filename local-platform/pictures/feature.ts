@@ -23,37 +23,29 @@ const fixed: Record<string, string | undefined> = {
 
 /** The content server: pictures are drawn when they are asked for, uploads come back as they were. */
 export default {
-  routes({ get }) {
-    get('/pictures/people/:id.svg', ({ id }) => drawing(drawFace(personById(id()).face)), { open: true });
-    get('/pictures/companies/:name.svg', ({ params }) => drawing(companyLogo(params['name']!)), { open: true });
-    get(
-      '/pictures/*name',
-      ({ params }) => {
-        const name = [params['name']!]
-          .flat()
-          .join('/')
-          .replace(/\.svg$/, '');
-        return drawing(emblems[name] ?? drawScene(name));
-      },
-      { open: true },
-    );
-    get('/global/event_default_image_:number.jpg', ({ id }) => drawing(eventPicture(id('number'))), { open: true });
-    get('/global/:name', ({ params }) => drawing(fixed[params['name']!]), { open: true });
-    get('/images/user_icon.png', () => drawing(nobody), { open: true });
-    get('/favicon.ico', () => drawing(favicon), { open: true });
-    get('/platform/:id/assets/favicon.ico', () => drawing(favicon), { open: true });
-    get('/platform/:id/manifest.json', () => bare(manifest(), 'application/manifest+json'), { open: true });
-    get(
-      '/uploads/:id',
-      ({ params }) => {
-        const file = storedFile(params['id']!);
-        if (!file) {
-          throw new Failure(404, 'This file is gone.');
-        }
-        return bare(file.bytes, file.type);
-      },
-      { open: true },
-    );
+  routes({ open }) {
+    open.get('/pictures/people/:id.svg', ({ id }) => drawing(drawFace(personById(id()).face)));
+    open.get('/pictures/companies/:name.svg', ({ params }) => drawing(companyLogo(params['name']!)));
+    open.get('/pictures/*name', ({ params }) => {
+      const name = [params['name']!]
+        .flat()
+        .join('/')
+        .replace(/\.svg$/, '');
+      return drawing(emblems[name] ?? drawScene(name));
+    });
+    open.get('/global/event_default_image_:number.jpg', ({ id }) => drawing(eventPicture(id('number'))));
+    open.get('/global/:name', ({ params }) => drawing(fixed[params['name']!]));
+    open.get('/images/user_icon.png', () => drawing(nobody));
+    open.get('/favicon.ico', () => drawing(favicon));
+    open.get('/platform/:id/assets/favicon.ico', () => drawing(favicon));
+    open.get('/platform/:id/manifest.json', () => bare(manifest(), 'application/manifest+json'));
+    open.get('/uploads/:id', ({ params }) => {
+      const file = storedFile(params['id']!);
+      if (!file) {
+        throw new Failure(404, 'This file is gone.');
+      }
+      return bare(file.bytes, file.type);
+    });
   },
 } satisfies Feature;
 

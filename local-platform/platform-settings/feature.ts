@@ -1,6 +1,6 @@
 import type { HorizontalSettings } from '../../src/core/settings/horizontal-settings.ts';
 import { Failure } from '../server/answers.ts';
-import type { Feature } from '../server/feature.ts';
+import type { Call, Feature } from '../server/feature.ts';
 import { languages } from './languages.ts';
 import { featureSettings, horizontalSettings, layout, platform } from './platform.ts';
 import { seoData } from './seo.ts';
@@ -11,41 +11,37 @@ const jobTypes = { 1: 'Full time', 2: 'Part time', 3: 'Internship', 4: 'Freelanc
 
 /** Who the platform is, how it looks and what it offers. */
 export default {
-  routes({ get, post }) {
-    get('/Horizontal/HorizontalId', () => platform, { open: true });
-    get(
-      '/Horizontal/Languages',
-      ({ query }) => (query['isShown'] === 'false' ? languages : languages.filter(({ isShow }) => isShow)),
-      { open: true },
+  routes({ get, open, admin }) {
+    open.get('/Horizontal/HorizontalId', () => platform);
+    open.get('/Horizontal/Languages', ({ query }) =>
+      query['isShown'] === 'false' ? languages : languages.filter(({ isShow }) => isShow),
     );
-    get('/Horizontal/layout', () => layout, { open: true });
-    get('/Horizontal/Settings', () => horizontalSettings, { open: true });
-    post('/Horizontal/Settings', ({ body }) => saveSettings(body as HorizontalSettings), { admin: true });
-    post(
-      '/Horizontal/ApprovalSettings/:type',
-      ({ id }) => {
-        horizontalSettings.approvalSettingsType = id('type');
-        return true;
-      },
-      { admin: true },
-    );
-    get('/GeneralSettings/feature-settings', () => featureSettings, { open: true });
-    get('/seo', seoData, { open: true });
-    get('/Crm/type', () => ({ crmType: 3, executionType: 0 }));
-    get('/widgets/zendesk', () => ({ authToken: 'local-help-desk', color: layout.primaryColor, culture: 'en-GB' }), {
-      open: true,
+    open.get('/Horizontal/layout', () => layout);
+    open.get('/Horizontal/Settings', () => horizontalSettings);
+    admin.post('/Horizontal/Settings', ({ body }: Call<HorizontalSettings>) => saveSettings(body));
+    admin.post('/Horizontal/ApprovalSettings/:type', ({ id }) => {
+      horizontalSettings.approvalSettingsType = id('type');
+      return true;
     });
-    post('/platform-event', () => true, { open: true });
-    post('/platform-event/landing', () => true, { open: true });
+    open.get('/GeneralSettings/feature-settings', () => featureSettings);
+    open.get('/seo', seoData);
+    get('/Crm/type', () => ({ crmType: 3, executionType: 0 }));
+    open.get('/widgets/zendesk', () => ({
+      authToken: 'local-help-desk',
+      color: layout.primaryColor,
+      culture: 'en-GB',
+    }));
+    open.post('/platform-event', () => true);
+    open.post('/platform-event/landing', () => true);
 
-    get('/UserTypes', () => userTypes, { open: true });
+    open.get('/UserTypes', () => userTypes);
     get('/UserTypes/GetByAction/:kind', () => userTypes);
     get('/JobTypes/UserJobTypes', () => jobTypes);
 
-    get('/sso/isenabled', ssoEnabledSettings, { open: true });
-    get('/sso/settings', () => signInSettings, { admin: true });
+    open.get('/sso/isenabled', ssoEnabledSettings);
+    admin.get('/sso/settings', () => signInSettings);
     for (const kind of ['', '/metadata', '/open-id', '/login-options']) {
-      post(`/sso/settings${kind}`, ({ body }) => saveSignIn(body as Partial<SignInSettings>), { admin: true });
+      admin.post(`/sso/settings${kind}`, ({ body }: Call<Partial<SignInSettings>>) => saveSignIn(body));
     }
   },
 } satisfies Feature;

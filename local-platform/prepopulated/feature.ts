@@ -4,7 +4,7 @@ import { companies } from '../companies/companies.ts';
 import { profileOf } from '../profiles/profile.ts';
 import { content } from '../server/answers.ts';
 import { csv } from '../server/csv.ts';
-import type { Feature } from '../server/feature.ts';
+import type { Call, Feature } from '../server/feature.ts';
 import { drop, found, keep, recordRoutes } from '../server/records.ts';
 import { matchFields, prepopulated, type Prepopulated } from './prepopulated.ts';
 
@@ -13,13 +13,13 @@ type MatchField = (typeof matchFields)[number];
 /** People of the college records who may register one day, and how they are recognised. */
 export default {
   routes(routes) {
-    const { get, post, delete: remove } = routes;
-    get('/PrepopulatedUsers/ListToolsCount', () => content(counts()), { admin: true });
-    get('/PrepopulatedUsers/Template', () => csv('prepopulated.csv', [heading]), { admin: true });
-    get('/PrepopulatedUsers/Download', () => true, { admin: true });
-    get('/PrepopulatedUsers/cancelUpload', () => true, { admin: true });
+    const { get, admin } = routes;
+    admin.get('/PrepopulatedUsers/ListToolsCount', () => content(counts()));
+    admin.get('/PrepopulatedUsers/Template', () => csv('prepopulated.csv', [heading]));
+    admin.get('/PrepopulatedUsers/Download', () => true);
+    admin.get('/PrepopulatedUsers/cancelUpload', () => true);
     get('/PrepopulatedUsers/:id', ({ id }) => recordOf(found(prepopulated, id())));
-    remove('/PrepopulatedUsers/delete/:id', ({ id }) => drop(prepopulated, id()), { admin: true });
+    admin.delete('/PrepopulatedUsers/delete/:id', ({ id }) => drop(prepopulated, id()));
     get('/User/:id/prepopulated-details', ({ id }) => {
       const { email } = personById(id());
       const match = prepopulated.find((record) => record.email === email);
@@ -31,22 +31,16 @@ export default {
       matchFields.splice(0, matchFields.length, ...matchFields.filter((field) => !isOld(field)));
       return keep(matchFields, fields);
     };
-    remove(
-      '/PrepopulatedUserMatchFields/DeleteByGroupIndex/:index',
-      ({ id }) => {
-        replaceGroup([], ({ groupIndex }) => groupIndex === id('index'));
-        return true;
-      },
-      { admin: true },
-    );
-    post(
-      '/PrepopulatedUserMatchFields/ReplaceByGroupIndex/:index',
-      ({ id, body }) => replaceGroup(body as MatchField[], ({ groupIndex }) => groupIndex === id('index')),
-      { admin: true },
-    );
-    post('/PrepopulatedUserMatchFields/ReplaceAll', ({ body }) => replaceGroup(body as MatchField[], () => true), {
-      admin: true,
+    admin.delete('/PrepopulatedUserMatchFields/DeleteByGroupIndex/:index', ({ id }) => {
+      replaceGroup([], ({ groupIndex }) => groupIndex === id('index'));
+      return true;
     });
+    admin.post('/PrepopulatedUserMatchFields/ReplaceByGroupIndex/:index', ({ id, body }: Call<MatchField[]>) =>
+      replaceGroup(body, ({ groupIndex }) => groupIndex === id('index')),
+    );
+    admin.post('/PrepopulatedUserMatchFields/ReplaceAll', ({ body }: Call<MatchField[]>) =>
+      replaceGroup(body, () => true),
+    );
   },
 } satisfies Feature;
 

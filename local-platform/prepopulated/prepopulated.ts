@@ -6,7 +6,7 @@ import type { Person } from '../community/person.ts';
 export type Prepopulated = Person & { linkedInUrl: string };
 
 const COUNT = 60;
-/* Far from the ids of members, so that both can be invented alike. */
+// Far from the ids of members, so that both can be invented alike.
 const FIRST_ID = 500_000;
 
 export const prepopulated: Prepopulated[] = Array.from({ length: COUNT }, (_, index) => {

@@ -4,9 +4,11 @@ import { companies } from '../companies/companies.ts';
 import type { Feature } from '../server/feature.ts';
 import { found } from '../server/records.ts';
 import { profileOf } from './profile.ts';
+import { texts } from './texts.ts';
 
 /** Reading profiles. */
 export default {
+  texts,
   routes({ get }) {
     get('/UserProfile/:id', ({ id, me }) => profileOf(personById(id()), me));
     get('/UserProfile/ForEdit/:id', ({ id, me }) => profileOf(personById(id()), me));

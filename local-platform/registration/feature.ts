@@ -4,16 +4,16 @@ import { UserApprovalStatus } from '../../src/core/member/user-approval-status.t
 import { RegistrationStep } from '../../src/core/registration/registration-step.ts';
 import { checkOf, visitorOf } from '../accounts/outside-visitors.ts';
 import { fieldRows, fieldUserTypes, itemLabels } from '../category-fields/fields.ts';
-import { companies } from '../companies/companies.ts';
 import { addPerson, personByEmail, personById } from '../community/people.ts';
 import type { Person } from '../community/person.ts';
+import { companies } from '../companies/companies.ts';
 import { clientLink, sendMail } from '../mail/mail.ts';
 import { content, Failure, Refusal } from '../server/answers.ts';
 import type { Call, Feature } from '../server/feature.ts';
 import { openSession } from '../server/sessions.ts';
 import { storeFile } from '../server/uploads.ts';
 import { isCodeOf, newCode, sendConfirmation } from './confirmation.ts';
-import { registrationTexts, registrationTextsInHebrew } from './texts.ts';
+import { texts } from './texts.ts';
 
 interface NewMember {
   firstName: string;
@@ -39,14 +39,11 @@ const terms = [
 
 /** Becoming a member, confirming an address, and getting back in. */
 export default {
-  texts: registrationTexts,
-  hebrew: registrationTextsInHebrew,
-  routes({ get, post }) {
-    post('/registration/steps', ({ body }) => content({ data: stepsFor((body as number[] | null) ?? []) }), {
-      open: true,
-    });
-    get('/RegistrationSettings/GetSettings', () => terms, { open: true });
-    post(
+  texts,
+  routes({ get, post, open, admin }) {
+    open.post('/registration/steps', ({ body }: Call<number[] | null>) => content({ data: stepsFor(body ?? []) }));
+    open.get('/RegistrationSettings/GetSettings', () => terms);
+    admin.post(
       '/RegistrationSettings/MergeSettings',
       ({ body }: Call<{ Id: number; sharedLanguageId: number; text: string }>) => {
         const known = terms.find(({ sharedLanguageId }) => sharedLanguageId === body.sharedLanguageId);
@@ -57,88 +54,67 @@ export default {
         }
         return true;
       },
-      { admin: true },
     );
 
-    post(
-      '/Account/RegisterUser',
-      (call: Call<NewMember>) => {
-        const person = register(call, UserApprovalStatus.EmailUnconfirmed);
-        person.password = call.body.password ?? '';
-        sendConfirmation(person);
-        return person.id;
-      },
-      { open: true },
-    );
-    post(
-      '/Account/RegisterExternal',
-      (call: Call<NewMember>) => {
-        const { ProviderKey = '', Check, loginProvider = '' } = call.body;
-        if (!visitorOf(ProviderKey, loginProvider) || Check !== checkOf(ProviderKey)) {
-          throw new Failure(
-            400,
-            `${loginProvider || 'The provider'} could not confirm who you are. Please sign in there again.`,
-          );
-        }
-        const person = register(call, UserApprovalStatus.Approved);
-        person.loginProviders.push(loginProvider);
-        const { token, expires } = openSession(person);
-        return { userId: person.id, access_token: token, '.expires': expires };
-      },
-      { open: true },
-    );
-    post(
-      '/Account/RegisterUserAsInvitedAdmin',
-      (call: Call<NewMember>) => {
-        if (call.body.invitedCode !== INVITATION) {
-          throw new Failure(400, 'This invitation is no longer valid.');
-        }
-        const person = register(call, UserApprovalStatus.Approved);
-        Object.assign(person, { password: call.body.password, isSchoolAdmin: true });
-        return content(openSession(person).token);
-      },
-      { open: true },
-    );
-    post('/Account/RegisterSecond', (call) => content(saveSecondPage(call)));
-    get(
-      '/Account/ConfirmEmail',
-      ({ query }) => {
-        const person = personById(Number(query['userId']));
-        if (!isCodeOf(query['code'] ?? '', person.id)) {
-          throw new Failure(400, 'This link is not valid. Ask for a new e-mail and use the link in that one.');
-        }
-        if (person.approvalStatus !== UserApprovalStatus.EmailUnconfirmed) {
-          return 'Email already confirmed';
-        }
-        /* Addresses of the college are known; everybody else waits for the alumni office. */
-        person.approvalStatus = person.email.endsWith('@larkmoor.example')
-          ? UserApprovalStatus.Approved
-          : UserApprovalStatus.Pending;
-        return openSession(person).token;
-      },
-      { open: true },
-    );
-    get(
-      '/SocialAccount/LinkedinPerson',
-      ({ headers }) => {
-        const visitor = visitorOf(headers['authorization'] ?? '');
-        return content(
-          visitor && {
-            firstName: visitor.firstName,
-            lastName: visitor.lastName,
-            emailAddress: visitor.email,
-            pictureUrl: visitor.person?.photoUrl,
-            publicProfileUrl: 'https://profile.example/in/somebody',
-            positions: { values: [{ company: { name: 'Tidewater Maps' }, title: 'Cartographer' }] },
-            currentPosition: { company: { name: 'Tidewater Maps' }, title: 'Cartographer' },
-          },
+    open.post('/Account/RegisterUser', (call: Call<NewMember>) => {
+      const person = register(call, UserApprovalStatus.EmailUnconfirmed);
+      person.password = call.body.password ?? '';
+      sendConfirmation(person);
+      return person.id;
+    });
+    open.post('/Account/RegisterExternal', (call: Call<NewMember>) => {
+      const { ProviderKey = '', Check, loginProvider = '' } = call.body;
+      if (!visitorOf(ProviderKey, loginProvider) || Check !== checkOf(ProviderKey)) {
+        throw new Failure(
+          400,
+          `${loginProvider || 'The provider'} could not confirm who you are. Please sign in there again.`,
         );
-      },
-      { open: true },
-    );
+      }
+      const person = register(call, UserApprovalStatus.Approved);
+      person.loginProviders.push(loginProvider);
+      const { token, expires } = openSession(person);
+      return { userId: person.id, access_token: token, '.expires': expires };
+    });
+    open.post('/Account/RegisterUserAsInvitedAdmin', (call: Call<NewMember>) => {
+      if (call.body.invitedCode !== INVITATION) {
+        throw new Failure(400, 'This invitation is no longer valid.');
+      }
+      const person = register(call, UserApprovalStatus.Approved);
+      Object.assign(person, { password: call.body.password, isSchoolAdmin: true });
+      return content(openSession(person).token);
+    });
+    post('/Account/RegisterSecond', (call) => content(saveSecondPage(call)));
+    open.get('/Account/ConfirmEmail', ({ query }) => {
+      const person = personById(Number(query['userId']));
+      if (!isCodeOf(query['code'] ?? '', person.id)) {
+        throw new Failure(400, 'This link is not valid. Ask for a new e-mail and use the link in that one.');
+      }
+      if (person.approvalStatus !== UserApprovalStatus.EmailUnconfirmed) {
+        return 'Email already confirmed';
+      }
+      // Addresses of the college are known; everybody else waits for the alumni office.
+      person.approvalStatus = person.email.endsWith('@larkmoor.example')
+        ? UserApprovalStatus.Approved
+        : UserApprovalStatus.Pending;
+      return openSession(person).token;
+    });
+    open.get('/SocialAccount/LinkedinPerson', ({ headers }) => {
+      const visitor = visitorOf(headers['authorization'] ?? '');
+      return content(
+        visitor && {
+          firstName: visitor.firstName,
+          lastName: visitor.lastName,
+          emailAddress: visitor.email,
+          pictureUrl: visitor.person?.photoUrl,
+          publicProfileUrl: 'https://profile.example/in/somebody',
+          positions: { values: [{ company: { name: 'Tidewater Maps' }, title: 'Cartographer' }] },
+          currentPosition: { company: { name: 'Tidewater Maps' }, title: 'Cartographer' },
+        },
+      );
+    });
 
-    post('/account/ForgotUserPassword', ({ query }) => content(forgotPassword(query)), { open: true });
-    post(
+    open.post('/account/ForgotUserPassword', ({ query }) => content(forgotPassword(query)));
+    open.post(
       '/account/ResetUserPassword',
       ({ body }: Call<{ email: string; password: string; confirmPassword: string; code: string }>) => {
         const person = personByEmail(body.email);
@@ -148,11 +124,8 @@ export default {
         person.password = body.password;
         return content(openSession(person).token);
       },
-      { open: true },
     );
-    post('/account/:id/verified-email', ({ id, fields }) => isCodeOf(decodeURIComponent(fields[''] ?? ''), id()), {
-      open: true,
-    });
+    open.post('/account/:id/verified-email', ({ id, fields }) => isCodeOf(decodeURIComponent(fields[''] ?? ''), id()));
     get('/Account/saml2-check/:key', ({ me, params }) => visitorOf(params['key'] ?? '')?.person === me);
   },
 } satisfies Feature;
@@ -171,7 +144,7 @@ sendMail(
 );
 
 function stepsFor(userTypeIds: readonly number[]) {
-  /* Students seek help, everybody else offers it. */
+  // Students seek help, everybody else offers it.
   const isStudent = userTypeIds.includes(2);
   const types = [
     RegistrationStep.BasicProfile,

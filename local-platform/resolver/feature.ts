@@ -39,10 +39,8 @@ const environment: EnvironmentRecord = {
 
 /** Tells the phone app of many customers which institutions there are, and where each one's servers stand. */
 export default {
-  routes({ get }) {
-    get('/environments', ({ query }) => bare(query['environment_id'] === 'local.eu' ? environment : null), {
-      open: true,
-    });
-    get('/platforms', () => bare({ schools }), { open: true });
+  routes({ open }) {
+    open.get('/environments', ({ query }) => bare(query['environment_id'] === 'local.eu' ? environment : null));
+    open.get('/platforms', () => bare({ schools }));
   },
 } satisfies Feature;

@@ -1,40 +1,12 @@
 import { bare } from '../server/answers.ts';
 import type { Feature } from '../server/feature.ts';
 import { confetti } from './confetti.ts';
+import { texts } from './texts.ts';
 
 /** The dialogs that may lie over every page: failures, unsaved changes, new badges. */
 export default {
-  texts: {
-    closeDialogBtn: 'Close',
-    closeCapitals: 'Close',
-    errorMessageUnreachable:
-      'We cannot reach the server right now. Please check your connection and try again in a moment.',
-    errorMessageMissingCode:
-      'This part of the page could not be loaded. Finish what you are writing, then reload the page.',
-    reloadPage: 'Reload',
-    confirmDiscardChanges: 'Leave without saving?',
-    confirmDiscardChangesMessage: 'What you changed on this page will be lost.',
-    discard: 'Discard changes',
-    badges_GreatJob: 'Great job!',
-    badges_EarnedBadgesDialogSubTitle: 'You have earned a new badge',
-    badges_EarnedBadgesDialogDescription: 'It now stands on your profile, for everybody in the community to see.',
-    badges_EarnedBadgesDialogButton: 'See my profile',
-  },
-  hebrew: {
-    closeDialogBtn: 'סגירה',
-    closeCapitals: 'סגירה',
-    errorMessageUnreachable: 'אין כרגע קשר עם השרת. כדאי לבדוק את החיבור לאינטרנט ולנסות שוב בעוד רגע.',
-    errorMessageMissingCode: 'החלק הזה של הדף לא נטען. כדאי לסיים את הכתיבה ואז לטעון את הדף מחדש.',
-    reloadPage: 'טעינה מחדש',
-    confirmDiscardChanges: 'לצאת בלי לשמור?',
-    confirmDiscardChangesMessage: 'השינויים שערכת בדף הזה יאבדו.',
-    discard: 'ביטול השינויים',
-    badges_GreatJob: 'כל הכבוד!',
-    badges_EarnedBadgesDialogSubTitle: 'קיבלת תג חדש',
-    badges_EarnedBadgesDialogDescription: 'התג מופיע עכשיו בפרופיל שלך, וכל הקהילה יכולה לראות אותו.',
-    badges_EarnedBadgesDialogButton: 'לפרופיל שלי',
-  },
-  routes({ get }) {
-    get('/global/badges/animations/confetti.json', () => bare(confetti()), { open: true });
+  texts,
+  routes({ open }) {
+    open.get('/global/badges/animations/confetti.json', () => bare(confetti()));
   },
 } satisfies Feature;

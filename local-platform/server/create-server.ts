@@ -1,8 +1,8 @@
 import express, { type Express, type Request, type Response } from 'express';
 import { Bare, Content, Failure, Refusal } from './answers.ts';
-import type { AddRoute, Call, Feature, Handler, RouteOptions, Routes } from './feature.ts';
+import type { Call, Feature, Handler, Methods } from './feature.ts';
+import { parseBody } from './parse-body.ts';
 import { personOf } from './sessions.ts';
-import { parseBody } from './uploads.ts';
 
 const ALLOWED_HEADERS = [
   'HorizontalId',
@@ -44,40 +44,46 @@ export function createServer(features: readonly Feature[]): Express {
 }
 
 interface Route {
-  method: keyof Routes;
+  method: keyof Methods;
   path: string;
   handler: Handler;
-  options: RouteOptions;
+  access: Access;
 }
+
+/** Whom an address answers. */
+type Access = 'members' | 'open' | 'admin';
 
 /** Fixed addresses come before those with parameters, in whatever folder they stand: "/feed/banner" before "/feed/:id". */
 function addRoutes(app: Express, features: readonly Feature[]): void {
   const routes: Route[] = [];
-  const add =
-    (method: keyof Routes): AddRoute =>
-    (paths, handler, options = {}) =>
-      routes.push(...[paths].flat().map((path) => ({ method, path, handler, options })));
-  const adders = { get: add('get'), post: add('post'), put: add('put'), patch: add('patch'), delete: add('delete') };
-  features.forEach((feature) => feature.routes?.(adders));
+  const methodsFor = (access: Access): Methods => {
+    const add =
+      (method: keyof Methods): Methods['get'] =>
+      (paths, handler) =>
+        routes.push(...[paths].flat().map((path) => ({ method, path, handler, access })));
+    return { get: add('get'), post: add('post'), put: add('put'), patch: add('patch'), delete: add('delete') };
+  };
+  const declare = { ...methodsFor('members'), open: methodsFor('open'), admin: methodsFor('admin') };
+  features.forEach((feature) => feature.routes?.(declare));
   const rank = ({ path }: Route): string => path.replace(/\/[^:*/]+/g, '/0').replace(/\/[:*][^/]*/g, '/1');
   const known = new Set<string>();
-  for (const { method, path, handler, options } of routes.sort((a, b) => rank(a).localeCompare(rank(b)))) {
+  for (const { method, path, handler, access } of routes.sort((a, b) => rank(a).localeCompare(rank(b)))) {
     const address = `${method.toUpperCase()} ${path.replace(/:\w+/g, ':').toLowerCase()}`;
     if (known.has(address)) {
       console.warn(`Two features answer ${address}; the first one wins.`);
     }
     known.add(address);
-    app[method](path, (request: Request, response: Response) => void answer(handler, options, request, response));
+    app[method](path, (request: Request, response: Response) => void answer(handler, access, request, response));
   }
 }
 
-async function answer(handler: Handler, options: RouteOptions, request: Request, response: Response): Promise<void> {
+async function answer(handler: Handler, access: Access, request: Request, response: Response): Promise<void> {
   try {
     const me = personOf(request.headers.authorization);
-    if (!options.open && !me) {
+    if (access !== 'open' && !me) {
       throw new Failure(401, 'Please sign in again.');
     }
-    if (options.admin && !me?.isSchoolAdmin) {
+    if (access === 'admin' && !me?.isSchoolAdmin) {
       throw new Failure(401, 'This is for administrators only.');
     }
     const params = request.params as Record<string, string>;

@@ -1,4 +1,5 @@
-import { Bare } from './answers.ts';
+import { Bare, Failure } from './answers.ts';
+import type { UploadedFile } from './uploads.ts';
 
 /** A table for spreadsheets; the mark at its start tells them that it is UTF-8. */
 export function csv(fileName: string, rows: readonly (readonly (string | number | null)[])[]): Bare {
@@ -10,9 +11,12 @@ export function csv(fileName: string, rows: readonly (readonly (string | number 
 }
 
 /** Rows of an uploaded table, without its heading. */
-export function readCsv(bytes: Buffer): string[][] {
+export function readCsv(file: UploadedFile | undefined): string[][] {
+  if (!file || !/\.csv$/i.test(file.name)) {
+    throw new Failure(400, 'Choose a table in CSV form, such as the template.');
+  }
   const rows: string[][] = [[]];
-  for (const [, quoted, bare, end] of bytes
+  for (const [, quoted, bare, end] of file.bytes
     .toString()
     .replace(/^\uFEFF/, '')
     .matchAll(/(?:"((?:[^"]|"")*)"|([^",\r\n]*))(,|\r?\n|$)/g)) {

@@ -28,22 +28,24 @@ export interface Call<Body = unknown> {
 
 export type Handler = (call: Call<any>) => unknown;
 
-export interface RouteOptions {
+/** Several paths share a handler when the address exists for groups, the volunteer portal and initiatives alike. */
+type AddRoute = (paths: string | readonly string[], handler: Handler) => void;
+
+export type Methods = Record<'get' | 'post' | 'put' | 'patch' | 'delete', AddRoute>;
+
+/** Declares addresses. They answer whoever is signed in, unless they are declared through one of these two. */
+export interface Routes extends Methods {
   /** Answers visitors too; `me` is then unset for them. */
-  open?: boolean;
+  open: Methods;
   /** Answers platform administrators only. */
-  admin?: boolean;
+  admin: Methods;
 }
 
-/** Several paths share a handler when the address exists for groups, the volunteer portal and initiatives alike. */
-export type AddRoute = (paths: string | readonly string[], handler: Handler, options?: RouteOptions) => void;
-
-export interface Routes {
-  get: AddRoute;
-  post: AddRoute;
-  put: AddRoute;
-  patch: AddRoute;
-  delete: AddRoute;
+/** Texts by their keys, in the community's languages. Where another one lacks a text, English stands in. */
+export interface Texts {
+  english: Record<string, string>;
+  hebrew?: Record<string, string>;
+  french?: Record<string, string>;
 }
 
 /**
@@ -51,10 +53,7 @@ export interface Routes {
  * A handler returns the envelope's `data`, or `content(…)` or `bare(…)`, and throws `Failure` or `Refusal`.
  */
 export interface Feature {
-  /** English text of every key that the feature's screens use. */
-  texts?: Record<string, string>;
-  /** Texts in the community's right-to-left language; missing ones fall back to English. */
-  hebrew?: Record<string, string>;
-  french?: Record<string, string>;
+  /** What the feature's screens say, from the `texts.ts` beside it. */
+  texts?: Texts;
   routes?(routes: Routes): void;
 }

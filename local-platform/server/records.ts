@@ -1,5 +1,5 @@
 import { Failure } from './answers.ts';
-import type { Routes, RouteOptions } from './feature.ts';
+import type { Call, Routes } from './feature.ts';
 
 export interface Kept {
   id: number;
@@ -32,16 +32,11 @@ export function drop<T extends Kept>(list: T[], id: number): boolean {
 export const nextId = (list: readonly Kept[]): number => Math.max(0, ...list.map(({ id }) => id)) + 1;
 
 /** The seven addresses that the back end has for each kind of plain record. */
-export function recordRoutes<T extends Kept>(
-  { get, post, put, delete: remove }: Routes,
-  path: string,
-  list: T[],
-  write: RouteOptions = { admin: true },
-): void {
+export function recordRoutes<T extends Kept>({ get, admin }: Routes, path: string, list: T[]): void {
   get(path, () => list);
   get(`${path}/:id`, ({ id }) => found(list, id()));
-  post(path, ({ body }) => keep(list, body as T[]), write);
-  put(path, ({ body }) => keep(list, body as T[]), write);
-  put(`${path}/:id`, ({ body, id }) => keep(list, [{ ...(body as T), id: id() }])[0], write);
-  remove(`${path}/:id`, ({ id }) => drop(list, id()), write);
+  admin.post(path, ({ body }: Call<T[]>) => keep(list, body));
+  admin.put(path, ({ body }: Call<T[]>) => keep(list, body));
+  admin.put(`${path}/:id`, ({ body, id }: Call<T>) => keep(list, [{ ...body, id: id() }])[0]);
+  admin.delete(`${path}/:id`, ({ id }) => drop(list, id()));
 }

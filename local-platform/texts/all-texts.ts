@@ -1,35 +1,22 @@
 import { TranslationKeyId } from '../../src/core/translations/translation-key-id.ts';
 import { ENGLISH, FRENCH, HEBREW } from '../platform-settings/languages.ts';
+import type { Texts } from '../server/feature.ts';
 import { features } from '../server/registry.ts';
-import { english as commonTexts } from './english.ts';
-import { composerTexts, composerTextsInHebrew } from './composer.ts';
-import { french } from './french/french.ts';
-import { hebrew } from './hebrew.ts';
-import { hebrewProfileTexts } from './hebrew-profile.ts';
-import { numberedTexts } from './numbered-texts.ts';
 
-type Texts = Record<string, string>;
+type Table = Record<string, string>;
+
+const names: Record<number, keyof Texts> = { [ENGLISH]: 'english', [HEBREW]: 'hebrew', [FRENCH]: 'french' };
 
 /** What administrators changed, by language; an empty text removes the platform's own. */
-const edited = new Map<number, Texts>();
+const edited = new Map<number, Table>();
 
-const common: Record<number, Texts> = {
-  [ENGLISH]: { ...commonTexts, ...composerTexts, ...numberedTexts },
-  [HEBREW]: { ...hebrewProfileTexts, ...hebrew, ...composerTextsInHebrew },
-  [FRENCH]: french,
-};
-
-function shipped(languageId: number): Texts {
-  const own = features.map((feature) =>
-    languageId === HEBREW ? feature.hebrew : languageId === FRENCH ? feature.french : feature.texts,
-  );
-  return Object.assign({}, common[languageId], ...own) as Texts;
-}
+const shipped = (languageId: number): Table =>
+  Object.assign({}, ...features.map(({ texts }) => texts?.[names[languageId] ?? 'english'])) as Table;
 
 /** The whole table of a language, with English where it lacks a text; or just the named keys. */
-export function textsIn(languageId: number, keys: readonly string[] = []): Texts {
+export function textsIn(languageId: number, keys: readonly string[] = []): Table {
   const own = { ...shipped(languageId), ...edited.get(languageId) };
-  /* The client looks a key up as it stands and then with a small first letter: English must not come in between. */
+  // The client looks a key up as it stands and then with a small first letter: English must not come in between.
   const english = Object.entries(shipped(ENGLISH)).filter(([key]) => !own[lowerFirst(key)]);
   const texts = { ...Object.fromEntries(english), ...own };
   return keys.length === 0

@@ -3,8 +3,9 @@ import type {
   TranslationKeyValue,
 } from '../../src/core/translations/translation-key-value.ts';
 import { languages } from '../platform-settings/languages.ts';
-import type { Feature } from '../server/feature.ts';
+import type { Call, Feature } from '../server/feature.ts';
 import { editedText, setText, text, textsIn } from './all-texts.ts';
+import { texts } from './texts.ts';
 
 interface Pairs {
   TranslationKeyValues: TranslationKeyValue[];
@@ -13,8 +14,9 @@ interface Pairs {
 
 /** The table of texts that the client shows, per language, and what administrators change in it. */
 export default {
-  routes({ get, post }) {
-    get('/Translation/v2/:id', ({ id, queryAll }) => textsIn(id(), queryAll('TranslationKeys')), { open: true });
+  texts,
+  routes({ get, open, admin }) {
+    open.get('/Translation/v2/:id', ({ id, queryAll }) => textsIn(id(), queryAll('TranslationKeys')));
     get('/Translation/TranslationsByKey/:key', ({ params }) => perLanguage((id) => editedText(params['key']!, id)));
     get('/Translation/translations-with-defaults/:key', ({ params }) => perLanguage((id) => text(params['key']!, id)));
 
@@ -25,19 +27,15 @@ export default {
       }
       return true;
     };
-    post('/Translation', ({ body }) => save(body as Pairs), { admin: true });
-    post('/Translation/RemoveTranslation', ({ body }) => save(body as Pairs, null), { admin: true });
-    post('/Translation/RemoveTranslationsForKey', ({ body }) => save(body as Pairs, null), { admin: true });
-    post(
-      '/Translation/edit',
-      ({ body }) => {
-        for (const { sharedLanguageId, translationData } of body as LanguageTranslationItem[]) {
-          setText(sharedLanguageId, translationData.TranslationKey, translationData.TranslationValue);
-        }
-        return true;
-      },
-      { admin: true },
-    );
+    admin.post('/Translation', ({ body }: Call<Pairs>) => save(body));
+    admin.post('/Translation/RemoveTranslation', ({ body }: Call<Pairs>) => save(body, null));
+    admin.post('/Translation/RemoveTranslationsForKey', ({ body }: Call<Pairs>) => save(body, null));
+    admin.post('/Translation/edit', ({ body }: Call<LanguageTranslationItem[]>) => {
+      for (const { sharedLanguageId, translationData } of body) {
+        setText(sharedLanguageId, translationData.TranslationKey, translationData.TranslationValue);
+      }
+      return true;
+    });
   },
 } satisfies Feature;
 

@@ -21,7 +21,7 @@ export function toMp4(film: Film, framesPerSecond: number): Buffer {
     return Buffer.concat([u32(frame.length), frame]);
   });
   const start = box('ftyp', Buffer.from('isom'), u32(512), Buffer.from('isomavc1'));
-  /* The index names the place of the first frame, which lies behind the index. */
+  // The index names the place of the first frame, which lies behind the index.
   const length = moov(film, framesPerSecond, samples, 0).length;
   const index = moov(film, framesPerSecond, samples, start.length + length + 8);
   return Buffer.concat([start, index, box('mdat', ...samples)]);

@@ -1,5 +1,5 @@
 import type { PushMessageRequest, PushNotification } from '../../src/core/web-push/push-notification.ts';
-import type { Feature } from '../server/feature.ts';
+import type { Call, Feature } from '../server/feature.ts';
 import { sendPush, type PushSubscription } from './send-push.ts';
 
 /** Browsers that take web push, by their address at the push service. */
@@ -26,17 +26,17 @@ export async function pushTo(personIds: readonly number[], notification: Partial
 /** Web push: which browsers take it, and sending it. */
 export default {
   routes({ post }) {
-    post('/pwa/subscribe', async ({ body, me }) => {
-      const { notification, ...subscription } = body as PushSubscription & { notification?: PushNotification };
+    post('/pwa/subscribe', async ({ body, me }: Call<PushSubscription & { notification?: PushNotification }>) => {
+      const { notification, ...subscription } = body;
       subscriptions.set(subscription.endpoint, { ...subscription, personId: me.id });
       if (notification) {
         await sendPush(subscription, { notification });
       }
       return true;
     });
-    post('/pwa/unsubscribe', ({ body }) => subscriptions.delete((body as { endPoint: string }).endPoint));
-    post('/pwa/notify', ({ body }) => {
-      const { usersIds, notification } = body as PushMessageRequest;
+    post('/pwa/unsubscribe', ({ body }: Call<{ endPoint: string }>) => subscriptions.delete(body.endPoint));
+    post('/pwa/notify', ({ body }: Call<PushMessageRequest>) => {
+      const { usersIds, notification } = body;
       return pushTo(usersIds, notification);
     });
   },

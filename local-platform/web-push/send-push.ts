@@ -1,5 +1,5 @@
 import { createCipheriv, createECDH, createHmac, createPrivateKey, randomBytes, sign } from 'node:crypto';
-/* A pair for developers' machines only; `scripts/local-settings.mjs` gives the client the public one. */
+// A pair for developers' machines only; `scripts/local-settings.mjs` gives the client the public one.
 import vapidKeys from './vapid-keys.json' with { type: 'json' };
 
 export interface PushSubscription {
@@ -21,7 +21,7 @@ export function sendPush(subscription: PushSubscription, message: unknown): Prom
     },
     body: encrypt(subscription, Buffer.from(JSON.stringify(message))),
   });
-  /* Without the internet nobody gets a push, and nothing else breaks. */
+  // Without the internet nobody gets a push, and nothing else breaks.
   return request.then(({ status }) => status).catch(() => 503);
 }
 
@@ -43,7 +43,7 @@ function encrypt({ key, authSecret }: PushSubscription, message: Buffer): Uint8A
   );
   const recordSize = Buffer.alloc(4);
   recordSize.writeUInt32BE(4096);
-  /* The byte 2 ends the last record. */
+  // The byte 2 ends the last record.
   const body = [cipher.update(Buffer.concat([message, Buffer.from([2])])), cipher.final(), cipher.getAuthTag()];
   return Uint8Array.from(Buffer.concat([salt, recordSize, Buffer.from([myKey.length]), myKey, ...body]));
 }

@@ -1,37 +1,26 @@
 import { UserOnlineStatus } from '../../src/core/member/user-online-status.ts';
 import { baseUser, userCard } from '../community/cards.ts';
-import { groupById, groupPaths, membersOf } from '../community/groups.ts';
+import { everywhere, groupById, membersOf } from '../community/groups.ts';
 import { members, onlineStatus } from '../community/people.ts';
 import type { Person } from '../community/person.ts';
+import { groupOf } from '../community/rights.ts';
 import { wallClock } from '../community/time.ts';
-import { groupOf } from '../feed/rights.ts';
 import { picture } from '../pictures/addresses.ts';
 import { bare } from '../server/answers.ts';
 import type { Call, Feature } from '../server/feature.ts';
 import { settings } from '../server/settings.ts';
-import { jobs } from './jobs.ts';
 import { accountsByGroup, donation, newsByGroup } from './news.ts';
-import { french, hebrew, texts } from './texts.ts';
+import { texts } from './texts.ts';
 
 const RECENT_DAYS = 30;
-
-const everywhere = (path: string): string[] => [path, ...groupPaths(`/:groupId${path}`)];
 
 /** What stands between and beside the posts of a feed. */
 export default {
   texts,
-  hebrew,
-  french,
-  routes({ get }) {
+  routes({ get, open }) {
     get('/feed/widgets/donate', () => donation);
     get(everywhere('/widgets/news'), (call) => newsByGroup[groupOf(call)] ?? []);
     get(everywhere('/widgets/social-media'), (call) => accountsByGroup[groupOf(call)] ?? []);
-
-    get('/jobs/widget', () => ({
-      totalCount: jobs.length,
-      items: jobs.slice(0, 3).map(({ id, title, companyName, logoUrl }) => ({ id, title, companyName, logoUrl })),
-    }));
-    get('/widgets/suggested-jobs', () => jobs.slice(2, 8));
 
     get('/widgets/classmates', ({ me }) => {
       const classmates = members()
@@ -66,7 +55,7 @@ export default {
       nextPageToken: null,
       videoUrls: [`${settings.url}/widgets/youtube/video`],
     }));
-    get('/widgets/youtube/video', () => bare(videoPage, 'html'), { open: true });
+    open.get('/widgets/youtube/video', () => bare(videoPage, 'html'));
   },
 } satisfies Feature;
 

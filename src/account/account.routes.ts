@@ -16,16 +16,19 @@ export const accountRoutes: Routes = [
       { path: 'willings', loadComponent: () => import('./willings.component').then((m) => m.WillingsComponent) },
       {
         path: 'forgotPassword',
+        title: 'forgotPassword_ResetPassword',
         loadComponent: () =>
           import('./forgot-password/forgot-password.component').then((m) => m.RegisterForgotPasswordComponent),
       },
       {
         path: 'sync',
+        title: 'findYourAccount',
         loadComponent: () =>
           import('./find-account/login-add-another.component').then((m) => m.LoginAddAnotherComponent),
       },
       {
         path: 'email-change-verification',
+        title: 'EmailVerification',
         canActivate: [EmailChangeVerificationGuard],
         loadComponent: () =>
           import('./email-change/email-change-verification.component').then((m) => m.EmailChangeVerificationComponent),

@@ -6,6 +6,7 @@ import { FeedComponent } from './pages/feed.component';
 export const feedRoutes: Routes = [
   {
     path: '',
+    title: 'feed',
     component: FeedComponent,
     children: [
       { path: '', component: FeedListComponent },

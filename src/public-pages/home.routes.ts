@@ -7,6 +7,7 @@ import { WelcomeComponent } from './home/welcome.component';
 export const homeRoutes: Routes = [
   {
     path: '',
+    title: '',
     component: HomeComponent,
     children: [
       {
@@ -14,7 +15,7 @@ export const homeRoutes: Routes = [
         pathMatch: 'full',
         component: WelcomeComponent,
         canActivate: [LoggedOutHomeGuard],
-        /* Who has just signed in may be sent back here, by an address that leads nowhere. */
+        // Who has just signed in may be sent back here, by an address that leads nowhere.
         runGuardsAndResolvers: 'always',
       },
     ],

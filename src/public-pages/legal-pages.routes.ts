@@ -8,13 +8,15 @@ const page = { component: LegalPagesViewComponent, resolve: { result: LegalPageR
 export const legalPagesRoutes: Routes = [
   {
     path: 'privacy-policy',
+    title: 'privacyPolicy',
     ...page,
     data: { titleKey: 'privacyPolicy', contentTranslationKey: 'PrivacyPolicyRichText' },
   },
   {
     path: 'privacy-policy/cookies',
+    title: 'privacyPolicy',
     ...page,
     data: { titleKey: 'privacyPolicy', contentTranslationKey: 'PrivacyPolicyRichText', isCookies: true },
   },
-  { path: 'terms-of-use', ...page, data: { titleKey: 'termsOfUse', contentTranslationKey: 'TermOfUseRichText' } },
+  { path: 'terms-of-use', title: 'termsOfUse', ...page, data: { titleKey: 'termsOfUse', contentTranslationKey: 'TermOfUseRichText' } },
 ];

@@ -1,14 +1,9 @@
 import { makeEnvironmentProviders, type EnvironmentProviders } from '@angular/core';
-import { MAT_FORM_FIELD_DEFAULT_OPTIONS } from '@angular/material/form-field';
 import { MAT_ICON_DEFAULT_OPTIONS } from '@angular/material/icon';
 
 /** How the controls behave wherever a screen says nothing else. For the whole application. */
 export function provideKitDefaults(): EnvironmentProviders {
   return makeEnvironmentProviders([
-    {
-      provide: MAT_FORM_FIELD_DEFAULT_OPTIONS,
-      useValue: { appearance: 'outline', floatLabel: 'always', subscriptSizing: 'dynamic' },
-    },
     { provide: MAT_ICON_DEFAULT_OPTIONS, useValue: { fontSet: 'material-icons-outlined' } },
   ]);
 }

@@ -111,7 +111,7 @@ export function installPhoneBridge(options: PhoneOptions = {}): Phone {
     },
   });
 
-  /* The phone is ready already, and tells everybody who asks. */
+  // The phone is ready already, and tells everybody who asks.
   const listen = document.addEventListener;
   document.addEventListener = function (this: Document, ...details: Parameters<typeof listen>) {
     listen.apply(this, details);

@@ -1,14 +1,14 @@
 import type { CommentForPost } from '../../../src/feed/model/comment-for-post.ts';
 import { FeedEntityType } from '../../../src/feed/model/feed-enums.ts';
-import { groupPaths } from '../../community/groups.ts';
+import { everywhere } from '../../community/groups.ts';
+import { knownPeople } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
+import { groupOf, mustOwn } from '../../community/rights.ts';
 import { notify } from '../../notifications/notifications.ts';
 import type { Call, Feature } from '../../server/feature.ts';
 import { addComment, commentById, nextId, pageOf, removeComment, type Comment } from '../posts.ts';
 import { commentRecord } from '../records.ts';
-import { checkedText, groupOf, knownPeople, mustOwn, readablePhoto, readablePost } from '../rights.ts';
-
-const everywhere = (path: string): string[] => [path, ...groupPaths(`/:groupId${path}`)];
+import { checkedText, readablePhoto, readablePost } from '../rights.ts';
 
 /** Comments and replies. */
 export default {

@@ -1,11 +1,11 @@
-import { groupPaths } from '../../community/groups.ts';
+import { everywhere, groupPaths } from '../../community/groups.ts';
+import { knownPeople } from '../../community/people.ts';
+import { mustOwn } from '../../community/rights.ts';
 import type { Call, Feature } from '../../server/feature.ts';
+import { albumsFor } from '../albums.ts';
 import { photoById, removePhoto } from '../posts.ts';
 import { photoRecord } from '../records.ts';
-import { checkedText, knownPeople, mustOwn } from '../rights.ts';
-import { albumsFor } from '../albums.ts';
-
-const everywhere = (path: string): string[] => [path, ...groupPaths(`/:groupId${path}`)];
+import { checkedText } from '../rights.ts';
 
 /** Photos of posts: what members write about them, and the albums that they are put into. */
 export default {

@@ -4,7 +4,7 @@ export interface ListenerHandle {
   remove(): void;
 }
 
-/* Outside the objects: libraries copy the methods to classes of their own, whose constructors know nothing of these. */
+// Outside the objects: libraries copy the methods to classes of their own, whose constructors know nothing of these.
 const listenersOf = new WeakMap<object, Map<string, Set<Listener>>>();
 
 function listeners(target: object, name: string): Set<Listener> {

@@ -8,7 +8,7 @@ export class LatLng {
   constructor(lat: number | Position, lng = 0) {
     const position = typeof lat === 'number' ? { lat, lng } : toRecord(lat);
     this.latitude = Math.max(-90, Math.min(90, position.lat));
-    /* Pages compare positions exactly, so only what lies outside the world is worked out anew. */
+    // Pages compare positions exactly, so only what lies outside the world is worked out anew.
     this.longitude = Math.abs(position.lng) <= 180 ? position.lng : ((((position.lng + 180) % 360) + 360) % 360) - 180;
   }
 

@@ -2,7 +2,9 @@ import { Location } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, RouterLink } from '@angular/router';
-import { catchError, combineLatest, defaultIfEmpty, map, of, startWith, switchMap, tap } from 'rxjs';
+import { combineLatest, map, startWith, switchMap, tap } from 'rxjs';
+import { orElse } from '../../core/helpers/or-else';
+import { pathOf } from '../../core/navigation/page-address';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SpinnerComponent } from '../../shared/widgets/spinner.component';
 import { EmailChangeVerificationService } from './email-change-verification.service';
@@ -40,8 +42,7 @@ export class EmailChangeVerificationComponent {
       map(([params, query]) => ({ userId: Number(params.get('userId')) || 0, code: query.get('code') ?? '' })),
       switchMap(({ userId, code }) =>
         this.emailChangeVerificationService.verifyUserEmail(userId, code).pipe(
-          catchError(() => of(false)),
-          defaultIfEmpty(false),
+          orElse(false),
           tap((isVerified) => isVerified && this.forgetCode()),
           map((isVerified) =>
             isVerified
@@ -60,6 +61,6 @@ export class EmailChangeVerificationComponent {
 
   /** A used code has no business in the address and the history. */
   private forgetCode(): void {
-    this.location.replaceState(this.location.path().split('?', 1)[0]!);
+    this.location.replaceState(pathOf(this.location.path()));
   }
 }

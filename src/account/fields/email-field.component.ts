@@ -1,12 +1,13 @@
 import { Component, input } from '@angular/core';
 import { type FormControl, ReactiveFormsModule } from '@angular/forms';
-import { MatInputModule } from '@angular/material/input';
+import { MatInput } from '@angular/material/input';
+import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 
 /** An e-mail address with its errors. */
 @Component({
   selector: 'zn-email-field',
-  imports: [MatInputModule, ReactiveFormsModule, TranslatePipe],
+  imports: [FORM_FIELD, MatInput, ReactiveFormsModule, TranslatePipe],
   template: `
     <mat-form-field>
       <mat-label>{{ 'email' | translate }}</mat-label>

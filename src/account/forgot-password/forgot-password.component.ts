@@ -78,7 +78,7 @@ export class RegisterForgotPasswordComponent {
         this.code.set(code);
         const step = Number(query.get('forgotPasswordStep') ?? ForgotPasswordStep.NewPassword);
         this.forgotPasswordStep.set(step in ForgotPasswordStep ? step : ForgotPasswordStep.NewPassword);
-        /* The code opens the account: it must not stay in the address, the history and the logs. */
+        // The code opens the account: it must not stay in the address, the history and the logs.
         void router.navigate([], { queryParams: {}, replaceUrl: true });
       });
   }
@@ -86,7 +86,7 @@ export class RegisterForgotPasswordComponent {
   protected sendEmail(): void {
     this.email.markAsTouched();
     if (this.email.invalid) {
-      /* The address may have come with a link, while its field is not in view. */
+      // The address may have come with a link, while its field is not in view.
       this.forgotPasswordStep.set(ForgotPasswordStep.Email);
       return;
     }

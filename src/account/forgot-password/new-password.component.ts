@@ -3,7 +3,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
-import { catchError, defaultIfEmpty, finalize, of, switchMap, tap, throwError } from 'rxjs';
+import { finalize, switchMap, tap, throwError } from 'rxjs';
+import { orElse } from '../../core/helpers/or-else';
 import { UsersService } from '../../core/member/users.service';
 import { ZnLocalStorageService } from '../../core/storage/zn-local-storage.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
@@ -49,7 +50,7 @@ export class NewPasswordComponent {
 
   readonly email = input.required<string>();
   readonly code = input.required<string>();
-  readonly newCodeWanted = output<void>();
+  readonly newCodeWanted = output();
 
   protected readonly isSending = signal(false);
   protected readonly hasFailed = signal(false);
@@ -79,11 +80,8 @@ export class NewPasswordComponent {
             return throwError(() => token);
           }
           this.znLocalStorageService.setToken(token);
-          /* The password is changed, whatever comes of this: the next page can ask for the member itself. */
-          return this.usersService.getCurrentUser().pipe(
-            catchError(() => of(null)),
-            defaultIfEmpty(null),
-          );
+          // The password is changed, whatever comes of this: the next page can ask for the member itself.
+          return this.usersService.getCurrentUser().pipe(orElse(null));
         }),
         tap((user) => this.usersService.currentUser.set(user)),
         finalize(() => this.isSending.set(false)),

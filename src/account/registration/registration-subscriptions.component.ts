@@ -50,7 +50,7 @@ export class RegistrationSubscriptionsComponent {
   private readonly destroyRef = inject(DestroyRef);
 
   readonly isLastStep = input(false);
-  readonly notifyGoNextPage = output<void>();
+  readonly notifyGoNextPage = output();
 
   protected readonly isSaving = signal(false);
   /** `isPreselected` becomes the member's own choice. */

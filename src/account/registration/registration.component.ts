@@ -4,10 +4,12 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { Title } from '@angular/platform-browser';
 import { ActivatedRoute, Router } from '@angular/router';
-import { catchError, defaultIfEmpty, forkJoin, type Observable, of } from 'rxjs';
+import { forkJoin } from 'rxjs';
+import { orElse } from '../../core/helpers/or-else';
+import { approvalNotice } from '../../core/member/approval-notice';
 import { HorizontalMessageType } from '../../core/member/horizontal-message-type';
 import { UserApprovalStatus } from '../../core/member/user-approval-status';
-import { type ApprovalStatusMessage, UsersService } from '../../core/member/users.service';
+import { UsersService } from '../../core/member/users.service';
 import { ReloadService } from '../../core/navigation/reload.service';
 import { RegistrationState } from '../../core/registration/registration-state';
 import { RegistrationStep } from '../../core/registration/registration-step';
@@ -86,11 +88,11 @@ export class RegistrationComponent {
   );
 
   constructor() {
-    this.nameWindow();
+    inject(Title).setTitle('Registration page');
     this.state.registrationUrl = this.takeToken(this.router.url.split('#')[0]!);
     forkJoin([
-      orNull(this.usersService.getCurrentUser()),
-      orNull(this.registerService.getRegistrationSteps(this.state.selectedUserTypes())),
+      this.usersService.getCurrentUser().pipe(orElse(null)),
+      this.registerService.getRegistrationSteps(this.state.selectedUserTypes()).pipe(orElse(null)),
     ])
       .pipe(takeUntilDestroyed())
       .subscribe(([user, steps]) => {
@@ -118,7 +120,7 @@ export class RegistrationComponent {
     const user = this.currentUser();
     this.isReady.set(false);
     this.state.clear();
-    /* Neither a reload nor the way back may open the registration again. */
+    // Neither a reload nor the way back may open the registration again.
     this.location.replaceState('/');
     if (user?.approvalStatus === UserApprovalStatus.Pending) {
       this.getHorizontalPendingMessage();
@@ -128,14 +130,6 @@ export class RegistrationComponent {
       this.usersService.tryJoinToGroups(user.id, user.approvalStatus);
     }
     this.reloadService.moveToLandingPage();
-  }
-
-  /** The other pages go by the community's name. */
-  private nameWindow(): void {
-    const title = inject(Title);
-    const communityTitle = title.getTitle();
-    title.setTitle('Registration page');
-    this.destroyRef.onDestroy(() => title.setTitle(communityTitle));
   }
 
   /** An address may sign its reader in. The token must not stay in it. */
@@ -158,34 +152,17 @@ export class RegistrationComponent {
   }
 
   private getHorizontalPendingMessage(): void {
-    orNull(
-      this.registerService.getHorizontalMessages(
-        HorizontalMessageType.PendingUserMessage,
-        this.languageService.currentLanguage(),
-      ),
-    )
-      .pipe(takeUntilDestroyed(this.destroyRef))
+    const language = this.languageService.currentLanguage();
+    this.registerService
+      .getHorizontalMessages(HorizontalMessageType.PendingUserMessage, language)
+      .pipe(orElse(null), takeUntilDestroyed(this.destroyRef))
       .subscribe((messages) => {
-        const message = this.bestOf(messages ?? []);
-        if (message) {
-          this.pendingUserMsg.set(message);
+        const notice = approvalNotice(messages ?? [], language);
+        if (notice) {
+          this.pendingUserMsg.set(notice);
         } else {
           void this.router.navigateByUrl('/');
         }
       });
   }
-
-  private bestOf(messages: readonly ApprovalStatusMessage[]): string | undefined {
-    const pending = messages.filter(({ eMessageType }) => eMessageType === HorizontalMessageType.PendingUserMessage);
-    const language = this.languageService.currentLanguage();
-    return (pending.find(({ sharedLanguageId }) => sharedLanguageId === language) ?? pending[0])?.value;
-  }
-}
-
-/** The registration goes on without what could not be read. */
-function orNull<T>(data$: Observable<T>): Observable<T | null> {
-  return data$.pipe(
-    catchError(() => of(null)),
-    defaultIfEmpty(null),
-  );
 }

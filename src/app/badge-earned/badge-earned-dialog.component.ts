@@ -2,8 +2,8 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import { MatDialogClose, MatDialogContent, MatDialogTitle } from '@angular/material/dialog';
 import { Router } from '@angular/router';
 import { BuiltInEnvironment } from '../../core/environment/built-in-environment';
-import { UserBadgesComponent } from '../../shared/badges/user-badges.component';
 import type { UserBadge } from '../../shared/badges/user-badge';
+import { UserBadgesComponent } from '../../shared/badges/user-badges.component';
 import { UserBadgesService } from '../../shared/badges/user-badges.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AnimationComponent } from '../../shared/widgets/animation.component';

@@ -22,7 +22,7 @@ import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
       </zn-dialog>
     }
   `,
-  /* The form's own markup carries no mark by which a component's styles would find it. */
+  // The form's own markup carries no mark by which a component's styles would find it.
   encapsulation: ViewEncapsulation.None,
   styles: `
     .embedded-form {

@@ -36,7 +36,7 @@ export class DialogErrorsService {
     errors.getAppError().subscribe((list) =>
       this.push({
         errorType: ErrorDialogType.AppError,
-        /* A failure without a word still has to be told. */
+        // A failure without a word still has to be told.
         error: (list?.length ? list : [{ code: ApiErrorCode.GenericError, message: '' }]).map((error) => ({
           ...error,
           message: error.message || this.textOf(apiErrorTexts[error.code] ?? genericErrorText),

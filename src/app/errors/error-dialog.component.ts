@@ -3,16 +3,16 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { MatDialogActions, MatDialogClose, MatDialogContent, MatDialogTitle } from '@angular/material/dialog';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { ApiErrorCode } from '../../core/gateway/api-response';
-import type { HttpErrorReport } from '../../core/messages/zn-errors.service';
 import { UsersService } from '../../core/member/users.service';
+import type { HttpErrorReport } from '../../core/messages/zn-errors.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EmailVerificationComponent } from '../../shared/messages/email-verification.component';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { RootDialogDirective } from '../root-dialog/root-dialog.directive';
-import { ErrorDetailsComponent, type Fact } from './error-details.component';
 import { ErrorDialogType } from './dialog-error';
 import { DialogErrorsService, type ReceivedError } from './dialog-errors.service';
+import { ErrorDetailsComponent, type Fact } from './error-details.component';
 import { unreachableText } from './error-texts';
 
 const titleKeys: Record<ErrorDialogType, string> = {

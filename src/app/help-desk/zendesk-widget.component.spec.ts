@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
-import { ZendeskService } from '../../core/platform-services/zendesk.service';
+import { ZendeskService } from '../../core/help-desk/zendesk.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { ZendeskWidgetComponent } from './zendesk-widget.component';

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter, fromEvent } from 'rxjs';
-import { ZendeskService } from '../../core/platform-services/zendesk.service';
+import { ZendeskService } from '../../core/help-desk/zendesk.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 
@@ -37,7 +37,7 @@ export class ZendeskWidgetComponent {
   protected readonly isOpen = signal(false);
 
   constructor() {
-    /* Only the first movement counts: the others need not wake the page. */
+    // Only the first movement counts: the others need not wake the page.
     fromEvent(window, 'scroll', { once: true })
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.isScrolled.set(true));

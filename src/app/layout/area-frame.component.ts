@@ -6,8 +6,10 @@ import { LayoutComponent } from './layout.component';
 @Component({
   selector: 'zn-area-frame',
   imports: [LayoutComponent, RouterOutlet],
-  template: `<zn-layout
-    ><main><router-outlet /></main
-  ></zn-layout>`,
+  template: `
+    <zn-layout>
+      <main><router-outlet /></main>
+    </zn-layout>
+  `,
 })
 export class AreaFrameComponent {}

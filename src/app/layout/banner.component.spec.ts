@@ -4,7 +4,7 @@ import { By } from '@angular/platform-browser';
 import { Subject } from 'rxjs';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { ZnLoadingService } from '../../core/messages/zn-loading.service';
-import { ZnBannerService } from '../../core/platform-services/zn-banner.service';
+import { ZnBannerService } from '../../core/portal/zn-banner.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and-crop.component';

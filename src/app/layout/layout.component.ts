@@ -1,10 +1,12 @@
 import { Component, computed, type ElementRef, inject, input, viewChild, ViewEncapsulation } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { MatDialog } from '@angular/material/dialog';
-import { NavigationEnd, Router } from '@angular/router';
-import { filter, map, merge } from 'rxjs';
+import { Router } from '@angular/router';
+import { map, merge } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import type { NavbarItem } from '../../core/navigation/navbar-item';
+import { injectPageAddress } from '../../core/navigation/page-address';
+import { PageFocusService } from '../../core/navigation/page-focus.service';
 import type { FeatureSettings } from '../../core/settings/feature-settings';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { CookiePolicyComponent } from '../../shared/people/cookie-policy.component';
@@ -22,7 +24,7 @@ const addressesWithoutMenu = ['/account', '/privacy-policy', '/terms-of-use'];
   imports: [BannerComponent, CookiePolicyComponent, HeaderComponent, NavbarComponent, TranslatePipe],
   templateUrl: './layout.component.html',
   styleUrl: './layout.component.scss',
-  /* The page behind an open drawer stands still, and it is outside this component. */
+  // The page behind an open drawer stands still, and it is outside this component.
   encapsulation: ViewEncapsulation.None,
 })
 export class LayoutComponent {
@@ -37,14 +39,9 @@ export class LayoutComponent {
   readonly featureSettings = input<FeatureSettings | null>();
 
   protected readonly LayoutView = LayoutView;
+  protected readonly pageFocus = inject(PageFocusService);
   protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
-  private readonly address = toSignal(
-    this.router.events.pipe(
-      filter((event) => event instanceof NavigationEnd),
-      map(({ urlAfterRedirects }) => urlAfterRedirects),
-    ),
-    { initialValue: this.router.url },
-  );
+  private readonly address = injectPageAddress();
   protected readonly hasSideColumn = computed(
     () => !addressesWithoutMenu.some((start) => this.address().startsWith(start)),
   );
@@ -55,7 +52,7 @@ export class LayoutComponent {
   );
 
   constructor() {
-    /* Nothing beside an open drawer can be pressed, so it makes way for dialogs, such as that of a failed request. */
+    // Nothing beside an open drawer can be pressed, so it makes way for dialogs, such as that of a failed request.
     merge(this.router.events, this.dialog.afterOpened)
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.drawer()?.nativeElement.close());

@@ -14,7 +14,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
       {{ 'adminView' | translate: 'tabs' }}
     </a>
   `,
-  /* Both words have to fit beside each other in the drawer. */
+  // Both words have to fit beside each other in the drawer.
   styles: `
     :host(.wide) a {
       padding-inline: var(--s-1);

@@ -55,7 +55,7 @@ export class SseListener {
     }
     try {
       const url = await this.getConnectionUrl();
-      /* Another tab may have taken the lock in the same moment, or this one may have been closed. */
+      // Another tab may have taken the lock in the same moment, or this one may have been closed.
       if (this.lock.isMine) {
         this.connect(url);
       } else {

@@ -1,11 +1,11 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { NavigationStart, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { provideState, provideStore, Store } from '@ngrx/store';
-import { EMPTY, of, Subject } from 'rxjs';
+import { EMPTY, of } from 'rxjs';
 import { PortalService } from '../../core/portal/portal.service';
-import { VolunteersActions } from '../../core/portal/volunteers.actions';
 import { selectInitiativeGroupId, selectVolunteerGroupId, volunteersFeature } from '../../core/portal/volunteers-state';
+import { VolunteersActions } from '../../core/portal/volunteers.actions';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { AppPortalComponent } from './app-portal.component';
@@ -13,12 +13,12 @@ import { PortalEntryService } from './portal-entry.service';
 
 describe('AppPortalComponent', () => {
   it('shows the menu that fits the address, once the member’s standing is known', async () => {
-    const events = new Subject<unknown>();
+    const currentNavigation = signal<{ extractedUrl: string } | null>(null);
     await TestBed.configureTestingModule({
       providers: [
         provideStore(),
         provideState(volunteersFeature),
-        { provide: Router, useValue: { events, url: '/feed' } },
+        { provide: Router, useValue: { currentNavigation, url: '/feed' } },
         { provide: SubscriptionService, useValue: { getFeatureSettings: () => of({ volunteersGroupId: 3 }) } },
         { provide: ZnAuthService, useValue: { isSchoolAdmin: signal(false) } },
         { provide: PortalEntryService, useValue: { welcome: () => EMPTY, canOfferPush: () => Promise.resolve(false) } },
@@ -41,7 +41,7 @@ describe('AppPortalComponent', () => {
       return (fixture.nativeElement as HTMLElement).textContent;
     };
     const open = (url: string) => {
-      events.next(new NavigationStart(1, url));
+      currentNavigation.set({ extractedUrl: url });
       return title();
     };
 

@@ -1,18 +1,11 @@
 import { afterNextRender, Component, computed, DestroyRef, effect, inject, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import {
-  type Event,
-  NavigationCancel,
-  NavigationEnd,
-  NavigationError,
-  NavigationStart,
-  Router,
-  RouterOutlet,
-} from '@angular/router';
+import { RouterOutlet } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { catchError, filter, map, of } from 'rxjs';
+import { catchError, of } from 'rxjs';
 import { StringHelper } from '../../core/helpers/string-helper';
 import type { NavbarItem } from '../../core/navigation/navbar-item';
+import { injectNextPageAddress } from '../../core/navigation/page-address';
 import { PortalService } from '../../core/portal/portal.service';
 import { selectIsInitiativeGroupMember, selectIsVolunteerGroupMember } from '../../core/portal/volunteers-state';
 import { VolunteersActions } from '../../core/portal/volunteers.actions';
@@ -39,7 +32,6 @@ import { PortalEntryService } from './portal-entry.service';
   `,
 })
 export class AppPortalComponent {
-  private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly portalService = inject(PortalService);
   private readonly znAuthService = inject(ZnAuthService);
@@ -52,16 +44,7 @@ export class AppPortalComponent {
       .pipe(catchError(() => of(null))),
   );
 
-  /* A page that is on its way already shows its menu; when it does not come, the menu returns with the old page. */
-  private readonly address = toSignal(
-    this.router.events.pipe(
-      filter((event: Event) =>
-        [NavigationStart, NavigationEnd, NavigationCancel, NavigationError].some((type) => event instanceof type),
-      ),
-      map((event) => (event instanceof NavigationStart ? event.url : this.router.url)),
-    ),
-    { initialValue: this.router.url },
-  );
+  private readonly address = injectNextPageAddress();
   private readonly groupId = computed(() => StringHelper.getIdParamFromRouterUrl(this.address()) ?? 0);
   private readonly navbarType = computed(() => getNavbarType(this.address()));
   private readonly isVolunteerMember = this.store.selectSignal(selectIsVolunteerGroupMember);

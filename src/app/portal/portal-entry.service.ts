@@ -45,7 +45,7 @@ export class PortalEntryService {
     return this.portalService.getUserProfileReminderDueDate().pipe(
       filter((reminder) => Boolean(reminder?.isAlertDueDate)),
       tap(() => this.portalService.setUserProfileReminderDueDate().subscribe({ error: () => undefined })),
-      switchMap(() => from(import('../../shared/dialogs/dialog-medium.component'))),
+      switchMap(() => from(import('../../shared/dialogs/ready-made/dialog-medium.component'))),
       switchMap(({ DialogMediumComponent }) =>
         this.dialog
           .open(DialogMediumComponent, {

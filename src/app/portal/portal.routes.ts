@@ -2,8 +2,8 @@ import type { Routes } from '@angular/router';
 import { provideState } from '@ngrx/store';
 import { AuthGuard } from '../../core/guards/auth.guard';
 import { PermissionsGuard } from '../../core/guards/permissions.guard';
-import { ZnBannerService } from '../../core/platform-services/zn-banner.service';
 import { volunteersFeature } from '../../core/portal/volunteers-state';
+import { ZnBannerService } from '../../core/portal/zn-banner.service';
 import { AppPortalComponent } from './app-portal.component';
 
 const canActivate = [AuthGuard, PermissionsGuard];

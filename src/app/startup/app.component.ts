@@ -2,10 +2,11 @@ import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
 import { filter, map, merge, take } from 'rxjs';
-import { ZnRoutesService } from '../../core/guards/zn-routes.service';
 import { UsersService } from '../../core/member/users.service';
 import { ZnConfirmService } from '../../core/messages/zn-confirm.service';
+import { PageFocusService } from '../../core/navigation/page-focus.service';
 import { RoutingStateService } from '../../core/navigation/routing-state.service';
+import { ZnRoutesService } from '../../core/navigation/zn-routes.service';
 import { OtherTabsService } from '../../core/sign-in/other-tabs.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import type { UserBadge } from '../../shared/badges/user-badge';
@@ -81,6 +82,7 @@ export class AppComponent {
   constructor() {
     inject(RoutingStateService).loadRouting();
     inject(ZnRoutesService).follow();
+    inject(PageFocusService).follow();
     inject(OtherTabsService).follow();
     inject(PageService).prepare();
     inject(MissingCodeService).follow();

@@ -1,12 +1,19 @@
 import { provideHttpClient } from '@angular/common/http';
 import { ErrorHandler, isDevMode, provideBrowserGlobalErrorListeners, type ApplicationConfig } from '@angular/core';
-import { provideRouter, withInMemoryScrolling, withNavigationErrorHandler, withRouterConfig } from '@angular/router';
+import {
+  provideRouter,
+  TitleStrategy,
+  withInMemoryScrolling,
+  withNavigationErrorHandler,
+  withRouterConfig,
+} from '@angular/router';
 import { provideServiceWorker } from '@angular/service-worker';
 import { provideKitDefaults } from '../../shared/kit-defaults';
 import { routes } from '../app.routes';
 import { provideAppStore } from '../store/provide-app-store';
 import { provideEnvironment } from './environment/provide-environment';
 import { handleNavigationError } from './navigation-errors';
+import { PageTitleStrategy } from './page/page-title.strategy';
 import { AppErrorHandler } from './reports/app-error-handler';
 
 export const appConfig: ApplicationConfig = {
@@ -21,6 +28,7 @@ export const appConfig: ApplicationConfig = {
       withInMemoryScrolling({ anchorScrolling: 'enabled' }),
       withNavigationErrorHandler(handleNavigationError),
     ),
+    { provide: TitleStrategy, useClass: PageTitleStrategy },
     provideAppStore(),
     provideKitDefaults(),
     provideServiceWorker('zn-service-worker.js', {

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { ZnRoutesService } from '../../core/guards/zn-routes.service';
 import { ReloadService } from '../../core/navigation/reload.service';
+import { ZnRoutesService } from '../../core/navigation/zn-routes.service';
 import { provideTestGateway } from '../../testing/gateway';
 import { MissingCodeService } from './missing-code.service';
 import { UncaughtErrors } from './reports/uncaught-errors';

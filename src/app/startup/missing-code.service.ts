@@ -1,9 +1,9 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Injector, Service } from '@angular/core';
 import { filter, timer } from 'rxjs';
-import { ZnRoutesService } from '../../core/guards/zn-routes.service';
 import { openSnackBar } from '../../core/messages/open-snack-bar';
 import { ReloadService } from '../../core/navigation/reload.service';
+import { ZnRoutesService } from '../../core/navigation/zn-routes.service';
 import { DialogErrorsService } from '../errors/dialog-errors.service';
 import { missingCodeText, reloadText } from '../errors/error-texts';
 import { UncaughtErrors } from './reports/uncaught-errors';
@@ -33,7 +33,7 @@ export class MissingCodeService {
   /** The root page calls it once. */
   follow(): void {
     this.uncaughtErrors.pipe(filter(isMissingCode)).subscribe(() => void this.offerReload());
-    /* The notice itself must not be among what is missing. */
+    // The notice itself must not be among what is missing.
     timer(PREPARATION_DELAY).subscribe(() => void import('@angular/material/snack-bar').catch(() => undefined));
   }
 

@@ -4,7 +4,6 @@ import { Router } from '@angular/router';
 import { deviceReady } from '../../core/device/native-app';
 import { NativeBridgeService } from '../../core/device/native-bridge.service';
 import { AppInjector } from '../../core/environment/app-injector';
-import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { AppComponent } from './app.component';
 import { appConfig } from './app.config';
 import { AppErrorHandler } from './reports/app-error-handler';
@@ -21,17 +20,14 @@ export async function startClient(): Promise<void> {
 }
 
 async function showRootPage(): Promise<void> {
-  /* The phone tells only then which app this is, and on that depends what the services are made of. */
+  // The phone tells only then which app this is, and on that depends what the services are made of.
   await deviceReady();
   const application = await createApplication(appConfig);
   const { injector } = application;
   AppInjector.injector = injector;
-  if (injector.get(ZnAuthService).isTokenExistAndNotExpired()) {
-    preloadMemberPages();
-  }
   const page = await injector.get(StartupService).getComponentToBootstrap();
   if (page !== AppComponent) {
-    /* The other root pages stand alone: no address may open an area behind them. */
+    // The other root pages stand alone: no address may open an area behind them.
     injector.get(Router).resetConfig([{ path: '**', children: [] }]);
   }
   application.bootstrap(page);
@@ -43,10 +39,4 @@ async function showFailure(error: unknown): Promise<void> {
   const application = await createApplication({ providers: [{ provide: ErrorHandler, useClass: AppErrorHandler }] });
   application.injector.get(ErrorHandler).handleError(error);
   application.bootstrap(StartupFailureComponent);
-}
-
-/** Members mostly come for their feed: its code arrives while the platform is still being asked who it is. */
-function preloadMemberPages(): void {
-  /* Who needs the pages will ask again, and hear of a failure. */
-  Promise.all([import('../portal/portal.routes'), import('../../feed/feed.routes')]).catch(() => undefined);
 }

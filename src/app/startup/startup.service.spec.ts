@@ -12,6 +12,7 @@ import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { installPhoneBridge, type Phone } from '../../testing/phone-bridge';
 import { AppComponent } from './app.component';
 import { provideEnvironment } from './environment/provide-environment';
+import { FirstPageService } from './first-page.service';
 import { ContainerSchoolPickerComponent } from './root-pages/container-school-picker.component';
 import { MaintenanceComponent } from './root-pages/maintenance.component';
 import { StartupService } from './startup.service';
@@ -37,6 +38,7 @@ describe('StartupService', () => {
         { provide: HttpBackend, useValue: { handle } },
         provideEnvironment(),
         provideRouter([]),
+        { provide: FirstPageService, useValue: { prepare: () => undefined } },
       ],
     });
     return TestBed.inject(StartupService).getComponentToBootstrap();

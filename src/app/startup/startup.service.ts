@@ -10,6 +10,7 @@ import { ZnLocalStorageService } from '../../core/storage/zn-local-storage.servi
 import { LanguageService } from '../../core/translations/language.service';
 import { AppComponent } from './app.component';
 import { ContainerAppService, type Institution } from './environment/container-app.service';
+import { FirstPageService } from './first-page.service';
 
 /** Finds out which platform this is, and which root page it gets. */
 @Service()
@@ -22,6 +23,7 @@ export class StartupService {
   private readonly znApiService = inject(ZnApiService);
   private readonly languageService = inject(LanguageService);
   private readonly subscriptionService = inject(SubscriptionService);
+  private readonly firstPageService = inject(FirstPageService);
 
   async getComponentToBootstrap(): Promise<Type<unknown>> {
     if (this.appInfoProvider.isContainer()) {
@@ -39,7 +41,8 @@ export class StartupService {
     if (this.znApiService.isMaintenanceMode) {
       return (await import('./root-pages/maintenance.component')).MaintenanceComponent;
     }
-    /* With the features at hand the first page has its menu and its notice about cookies at once, and nothing moves. */
+    this.firstPageService.prepare();
+    // With the features at hand the first page has its menu and its notice about cookies at once, and nothing moves.
     await Promise.all([this.languageService.initLanguages(), this.loadFeatureSettings()]);
     return AppComponent;
   }
@@ -48,7 +51,7 @@ export class StartupService {
   private async loadFeatureSettings(): Promise<void> {
     const settings = await firstValueFrom(this.subscriptionService.getFeatureSettings()).catch(() => null);
     if (settings) {
-      /* The host page reads it at the next start. */
+      // The host page reads it at the next start.
       this.storage.set(LocalStorageKey.isCookieBannerEnabled, String(Boolean(settings.isCookieBannerEnabled)));
     }
   }

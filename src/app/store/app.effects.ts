@@ -68,7 +68,7 @@ export class AppEffects {
       this.actions$.pipe(
         ofType(AppActions.groupVideoChatLeave),
         tap(() => void this.pwaService.releaseWakeLock()),
-        /* A room's id begins with that of its group. */
+        // A room's id begins with that of its group.
         mergeMap(({ roomId }) =>
           this.groupsVideoChatService
             .leaveVideoChatRoom(Number.parseInt(roomId, 10), roomId)

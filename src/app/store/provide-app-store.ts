@@ -8,9 +8,6 @@ import { AppRouterSerializer } from '../../core/app-state/router-state';
 import { AppEffects } from './app.effects';
 import { forgetMember } from './forget-member';
 
-/** Set by the build; the production build drops what depends on it. */
-declare const ngDevMode: unknown;
-
 /** The root store. Areas add their own slices when they load. */
 export function provideAppStore(): EnvironmentProviders {
   return makeEnvironmentProviders([
@@ -18,7 +15,7 @@ export function provideAppStore(): EnvironmentProviders {
       { routerState: routerReducer },
       {
         metaReducers: [forgetMember],
-        /* Slices hold files and dates, which cannot be serialised. */
+        // Slices hold files and dates, which cannot be serialised.
         runtimeChecks: { strictStateSerializability: false, strictActionSerializability: false },
       },
     ),

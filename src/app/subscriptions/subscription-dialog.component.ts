@@ -27,7 +27,7 @@ import { SwitchComponent } from '../../shared/small-controls/switch.component';
     TranslatePipe,
   ],
   templateUrl: './subscription-dialog.component.html',
-  /* Where the dialog fills the screen, its button stands at the lower edge. */
+  // Where the dialog fills the screen, its button stands at the lower edge.
   styles: `
     :host {
       display: flex;

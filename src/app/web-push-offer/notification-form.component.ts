@@ -47,7 +47,7 @@ export class NotificationFormComponent {
   protected readonly state = signal<'hidden' | 'visible'>('hidden');
 
   constructor() {
-    /* What an earlier member of this browser subscribed to ends here. */
+    // What an earlier member of this browser subscribed to ends here.
     this.pwaService.unsubscribe();
     timer(DELAY)
       .pipe(takeUntilDestroyed())

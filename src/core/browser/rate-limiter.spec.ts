@@ -4,7 +4,7 @@ describe('rateLimit', () => {
   beforeEach(() => vi.useFakeTimers());
   afterEach(() => vi.useRealTimers());
 
-  /* Calls at 0, 40, 80 … 360 ms; answers when the action ran, and with which call. */
+  // Calls at 0, 40, 80 … 360 ms; answers when the action ran, and with which call.
   it.each<[string, RateLimit, [at: number, call: number][]]>([
     ['once the calls cease', {}, [[460, 9]]],
     ['at the first call only', { leading: true, trailing: false }, [[0, 0]]],

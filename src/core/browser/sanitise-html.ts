@@ -1,6 +1,6 @@
 import DOMPurify, { type Config } from 'dompurify';
 
-/* Forms and style sheets inside a text could pose as the page's own. */
+// Forms and style sheets inside a text could pose as the page's own.
 const textProfile: Config = {
   ADD_ATTR: ['target'],
   FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea'],

@@ -32,7 +32,7 @@ export class ZnDateTimeService {
 
   private readonly culture = computed(() =>
     [
-      /* A visitor has no culture of their own, but may have chosen a language. */
+      // A visitor has no culture of their own, but may have chosen a language.
       this.usersService.currentUser()?.culture ?? this.languageService.currentCulture(),
       this.languageService.languages().find(({ isDefault }) => isDefault)?.culture,
       globalThis.navigator?.languages?.[0] ?? globalThis.navigator?.language,
@@ -148,6 +148,13 @@ export class ZnDateTimeService {
     return `${count} ${this.languageService.translate(count === 1 ? unit : `${unit}s`)}`;
   }
 
+  /** How long ago that was, in whole numbers: "3 hours ago", in the words and the order of the language. */
+  getAge(date: DateValue): string {
+    const [unit, value] = this.unitOf(Math.max(0, dayjs.utc().diff(dayjs.utc(date))), true);
+    const name = unit.toLowerCase() as Intl.RelativeTimeFormatUnit;
+    return new Intl.RelativeTimeFormat(this.culture()).format(-Math.round(value), name);
+  }
+
   /** The day and month, then the year unless it is the current one. Ends in a blank, so that a time can follow. */
   displayByPlatformDateFormat(date: DateValue): string {
     const year = dayjs(date).isSame(dayjs(), 'year') ? '' : 'YYYY ';
@@ -166,7 +173,7 @@ export class ZnDateTimeService {
   async getCalendarLocalization(): Promise<CalendarNames> {
     await this.loadLocale(this.culture());
     const names = (format: string, count: number, unit: 'day' | 'month') =>
-      /* 2023 begins with a Sunday. */
+      // 2023 begins with a Sunday.
       Array.from({ length: count }, (_, index) => this.format(dayjs('2023-01-01').add(index, unit), format));
     return {
       dayNames: names('dddd', 7, 'day'),
@@ -183,8 +190,7 @@ export class ZnDateTimeService {
 
   /** The date library's name of the language: the member's, else the platform's, else the browser's. */
   getLocale(): string | undefined {
-    const culture = this.culture();
-    return culture && cultureLocales[culture]![0];
+    return cultureLocales[this.culture() ?? '']?.[0];
   }
 
   private format(date: Dayjs, format: string): string {
@@ -192,7 +198,7 @@ export class ZnDateTimeService {
   }
 
   private async loadLocale(culture: string | undefined): Promise<void> {
-    const [locale, load] = culture ? cultureLocales[culture]! : ['en'];
+    const [locale, load] = cultureLocales[culture ?? ''] ?? ['en'];
     await load?.();
     if (culture === this.culture()) {
       this.loadedLocale.set(locale);

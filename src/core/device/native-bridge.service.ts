@@ -36,7 +36,7 @@ export class NativeBridgeService {
 
   private onBackClicked(event: Event): void {
     event.preventDefault();
-    /* Start-up needs the bridge before the environment is filled, the history only after it. */
+    // Start-up needs the bridge before the environment is filled, the history only after it.
     const routingState = this.injector.get(RoutingStateService);
     if (routingState.isUnderThanOneState()) {
       this.window.navigator?.app?.exitApp();

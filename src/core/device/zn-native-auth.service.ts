@@ -39,7 +39,7 @@ export class ZnNativeAuthService {
   private readonly linkedin = inject(ZnNativeLinkedinService);
   private readonly redirect = inject(ZnNativeAuthRedirectService);
 
-  private readonly providers: Record<string, Provider | undefined> = {
+  private readonly providers: Record<string, Provider> = {
     google: this.tokenProvider('google', this.google, () => this.getGoogleToken(), googleError),
     facebook: this.tokenProvider('facebook', this.facebook, () => this.getFacebookToken(), facebookError),
     linkedin: this.tokenProvider(
@@ -66,7 +66,7 @@ export class ZnNativeAuthService {
     }).pipe(
       switchMap(() =>
         this.znApiService.account_post('/Account/Logout', null).pipe(
-          /* A back end that cannot be told must not leave the member signed in. */
+          // A back end that cannot be told must not leave the member signed in.
           finalize(() => this.forgetToken()),
         ),
       ),
@@ -82,13 +82,12 @@ export class ZnNativeAuthService {
 
   private logoutOfAll(): Observable<unknown> {
     return forkJoin(
-      Object.values(this.providers).map((provider) => from(provider!.logout()).pipe(catchError(() => of(null)))),
+      Object.values(this.providers).map((provider) => from(provider.logout()).pipe(catchError(() => of(null)))),
     );
   }
 
   private forgetToken(): void {
-    this.znLocalStorageService.remove(LocalStorageKey.authToken);
-    this.znLocalStorageService.remove(LocalStorageKey.authTokenExpires);
+    this.znLocalStorageService.removeToken();
     this.znLocalStorageService.set(LocalStorageKey.userSignedOut, 'true');
   }
 
@@ -143,7 +142,7 @@ export class ZnNativeAuthService {
       return silent.accessToken;
     }
     const { accessToken } = await this.google.login();
-    /* The plugin answers before its window has gone. */
+    // The plugin answers before its window has gone.
     await new Promise((resolve) => setTimeout(resolve, 200));
     return accessToken;
   }

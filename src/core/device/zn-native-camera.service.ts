@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import { defer, type Observable } from 'rxjs';
-import { FileHelper } from '../helpers/file-helper';
+import { FileHelper } from '../files/file-helper';
 import { isNativeApp, phone } from './native-app';
 import type { CameraOptions, DeviceFileEntry } from './phone-bridge';
 

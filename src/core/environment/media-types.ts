@@ -1,4 +1,4 @@
-/* What the platform takes as pictures, videos, documents and sounds. */
+// What the platform takes as pictures, videos, documents and sounds.
 export const imageTypes = (
   'vnd.xiff xbm x-xbm x-xbitmap vnd.wap.wbmp x-tiff tiff vnd.rn-realpix x-rgb vnd.rn-realflash x-cmu-raster ' +
   'cmu-raster x-quicktime x-portable-anymap pict x-portable-greymap x-portable-graymap x-pict x-portable-bitmap ' +

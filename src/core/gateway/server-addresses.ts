@@ -11,7 +11,7 @@ export interface ServerAddresses {
  */
 export function serverAddresses(environment: ZnEnvironment, page: Location | undefined): ServerAddresses {
   const { baseUrl, bgUrl } = environment;
-  if (baseUrl === undefined || baseUrl === null) {
+  if (baseUrl == null) {
     return { baseUrl: undefined, bgUrl: undefined };
   }
   if (baseUrl === '' && page && /^localhost$|\.local$|\.branch$/.test(page.hostname)) {

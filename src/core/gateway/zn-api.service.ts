@@ -20,6 +20,7 @@ import { MemberScope } from '../member/member-scope';
 import { ZnErrorsService } from '../messages/zn-errors.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
+import { AnswersAhead } from './answers-ahead';
 import type { ApiErrorBody, ApiResponse, ApiResponseContent } from './api-response';
 import { ApiServerType } from './api-server-type';
 import type { HorizontalInfo } from './horizontal-info';
@@ -43,13 +44,14 @@ export class ZnApiService {
   private readonly storage = inject(ZnLocalStorageService);
   private readonly memberLeft$ = inject(MemberScope).ended$;
   private readonly page = inject(DOCUMENT).defaultView?.location;
+  private readonly answersAhead = new AnswersAhead();
 
   hdrHorizontalId?: number;
   hdrHorizontalName?: string;
   hdrSharedLanguageId?: number;
   hrdSharedLanguageCulture = 'en-EN';
 
-  /* The platform's identity: set once by start-up, before the first page is shown. */
+  // The platform's identity: set once by start-up, before the first page is shown.
   isMaintenanceMode = false;
   schoolName = '';
   websiteName = '';
@@ -66,7 +68,7 @@ export class ZnApiService {
   isProgressiveWebAppEnabled = false;
   version = '';
 
-  /* Read at each request: guards and root effects create this service before start-up has filled the environment. */
+  // Read at each request: guards and root effects create this service before start-up has filled the environment.
   get baseUrl(): string | undefined {
     return serverAddresses(this.environment, this.page).baseUrl;
   }
@@ -81,6 +83,12 @@ export class ZnApiService {
 
   get<T>(path: string, options?: RequestOptions, server = ApiServerType.baseUrl): Observable<T> {
     return this.requestData<T>('GET', path, null, options, server);
+  }
+
+  /** For what the first page will ask for in a moment, under exactly this path: it then finds the answer waiting. */
+  askAhead(path: string): void {
+    const url = this.getServerUrl(path);
+    this.answersAhead.add(`${this.hdrAuthorization} ${url}`, this.http.get(url, this.getRequestOptions()));
   }
 
   /** A silent call is for what the member must never hear of, such as usage events. */
@@ -254,16 +262,19 @@ export class ZnApiService {
     sendAppVersion = false,
     silent = false,
   ): Observable<{ content: T } | null> {
-    /* Some requests are made up before start-up knows the servers, or before anybody has signed in. */
+    // Some requests are made up before start-up knows the servers, or before anybody has signed in.
     return defer(() => {
       const token = this.hdrAuthorization;
-      return this.http
-        .request<{ content: T } | null>(method, this.getServerUrl(path, server), {
-          ...this.getRequestOptions(options, body, sendAppVersion),
-          body,
-          observe: 'body',
-        })
-        .pipe(takeUntil(this.memberLeft$.pipe(filter(() => this.isOfAnother(token)))));
+      const url = this.getServerUrl(path, server);
+      const answer$ = this.http.request<{ content: T } | null>(method, url, {
+        ...this.getRequestOptions(options, body, sendAppVersion),
+        body,
+        observe: 'body',
+      });
+      const isPlain = method === 'GET' && !options;
+      return (isPlain ? this.answersAhead.takeOr(`${token} ${url}`, answer$) : answer$).pipe(
+        takeUntil(this.memberLeft$.pipe(filter(() => this.isOfAnother(token)))),
+      );
     }).pipe(
       catchError((failure: HttpErrorResponse) => {
         if (silent || this.storage.get(LocalStorageKey.userSignedOut) === 'true') {

@@ -45,12 +45,11 @@ export class LocationService {
 
   /** Looks up an address or the id of a stored location and keeps the answer as `exactGoogleLocation`. */
   getLocation(addressOrId: string | number | null | undefined): void {
-    const isAddress = typeof addressOrId === 'string';
-    if (isAddress ? addressOrId.length <= 4 : typeof addressOrId !== 'number') {
+    if (addressOrId == null || (typeof addressOrId === 'string' && addressOrId.length <= 4)) {
       return;
     }
     this.search?.unsubscribe();
-    this.search = this.findLocation(addressOrId!).subscribe({
+    this.search = this.findLocation(addressOrId).subscribe({
       next: (location) => (this.exactGoogleLocation = location),
       error: () => undefined,
     });
@@ -102,7 +101,7 @@ function geocode(address: string): Observable<google.maps.GeocoderResult | null>
         subscriber.error(status);
       }
     });
-    /* The promise repeats what the callback was told. */
+    // The promise repeats what the callback was told.
     answered?.catch(() => undefined);
   });
 }
@@ -140,7 +139,7 @@ function addComponent(parts: AddressParts, { long_name: name, types }: AddressCo
     case 'colloquial_area':
       return types[1] === 'locality' ? { ...parts, city: parts.city || name } : parts;
     case 'establishment':
-      /* Held as the country until the real one turns it into the city. */
+      // Held as the country until the real one turns it into the city.
       return parts.country ? { ...parts, city: parts.city || name } : { ...parts, country: name };
     case 'country':
       return { ...parts, city: parts.city || parts.country, country: name };

@@ -41,7 +41,7 @@ export class ZnGoogleCalendar {
     const gapi = googleGlobals.gapi!;
     await new Promise<void>((callback, onerror) => gapi.load('client', { callback, onerror }));
     await gapi.client.init({});
-    /* The description of the calendar may take its time; only inserting an event waits for it. */
+    // The description of the calendar may take its time; only inserting an event waits for it.
     this.calendarApi = gapi.client.load(CALENDAR_API);
     this.calendarApi.catch(() => undefined);
     await this.apiLoader.getLoadGisScriptPromise();

@@ -1,5 +1,4 @@
 import { inject, Service } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { BehaviorSubject } from 'rxjs';
 import { ScriptLoader } from '../browser/script-loader';
 import { deploymentSettings } from '../environment/deployment-settings';
@@ -13,7 +12,6 @@ export class ZnGoogleMapsApiLoaderService {
   private readonly loaded = new BehaviorSubject(false);
 
   readonly isApiLoaded$ = this.loaded.asObservable();
-  readonly isApiLoaded = toSignal(this.isApiLoaded$, { requireSync: true });
 
   constructor() {
     const query = new URLSearchParams({
@@ -22,7 +20,7 @@ export class ZnGoogleMapsApiLoaderService {
       libraries: 'places',
       callback: CALLBACK,
     });
-    /* The library is complete only when it calls back, some time after its script has run. */
+    // The library is complete only when it calls back, some time after its script has run.
     Object.assign(globalThis, { [CALLBACK]: () => this.loaded.next(true) });
     inject(ScriptLoader)
       .load(`${deploymentSettings.googleMapsUrl}?${query}`)

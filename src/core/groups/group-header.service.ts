@@ -1,5 +1,4 @@
 import { inject, Service, signal } from '@angular/core';
-import { toObservable } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { map, of, switchMap, tap, type Observable } from 'rxjs';
 import { ZnApiService } from '../gateway/zn-api.service';
@@ -8,7 +7,7 @@ import { UsersService } from '../member/users.service';
 import type { Permission } from '../permissions/permission';
 import { type Group, type GroupMemberStatus, type GroupSettings, GroupType, type UserWithCompany } from './group';
 import { type GroupHeader, type GroupTab, memberTabs } from './group-header';
-import { groupScope } from './group-scope';
+import { injectGroupRoot } from './group-root';
 import { GroupsService } from './groups.service';
 
 const CACHE_SPAN = 300_000;
@@ -20,12 +19,12 @@ export class GroupHeaderService {
   private readonly usersService = inject(UsersService);
   private readonly groupsService = inject(GroupsService);
   private readonly router = inject(Router);
+  private readonly root = injectGroupRoot();
   private readonly header = signal<Partial<GroupHeader>>({});
   private loadedAt = 0;
 
   /** Empty while no group is on show. */
   readonly groupHeader = this.header.asReadonly();
-  readonly groupHeader$ = toObservable(this.header);
 
   constructor() {
     inject(MemberScope).ended$.subscribe(() => this.notifyUpdateHeader());
@@ -107,10 +106,6 @@ export class GroupHeaderService {
     const tab = this.header().navBarLinks?.find(({ isActive, path }) => isActive && path);
     const groupAddress = new RegExp(`^.*?/${groupId}(?=[/?#]|$)`).exec(refusedAddress)?.[0];
     void this.router.navigateByUrl(tab && groupAddress ? `${groupAddress}/${tab.path}` : '/redirectToRoot');
-  }
-
-  private root(groupId: number | string): string {
-    return `/${groupScope(this.router.url)}/${groupId}`;
   }
 }
 

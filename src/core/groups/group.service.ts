@@ -1,14 +1,13 @@
 import { inject, Service } from '@angular/core';
-import { Router } from '@angular/router';
 import type { Observable } from 'rxjs';
 import { ZnApiService } from '../gateway/zn-api.service';
-import { groupScope } from './group-scope';
+import { injectGroupRoot } from './group-root';
 
 /** The member's own groups, and whether the member administers one. */
 @Service()
 export class GroupService {
   private readonly znApiService = inject(ZnApiService);
-  private readonly router = inject(Router);
+  private readonly root = injectGroupRoot();
 
   /** For the menu, which lists ordinary groups wherever it stands. */
   getGroupsCurrentUserMember(count: number): Observable<{ id: number; name: string }[]> {
@@ -16,6 +15,6 @@ export class GroupService {
   }
 
   isCurrentUserGroupAdmin(groupId: number | string): Observable<boolean> {
-    return this.znApiService.get(`/${groupScope(this.router.url)}/${groupId}/members/is-group-admin`);
+    return this.znApiService.get(`${this.root(groupId)}/members/is-group-admin`);
   }
 }

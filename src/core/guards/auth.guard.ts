@@ -16,6 +16,7 @@ import type { CurrentUser } from '../member/current-user';
 import { MemberScope } from '../member/member-scope';
 import { UserApprovalStatus } from '../member/user-approval-status';
 import { UsersService } from '../member/users.service';
+import { pathOf } from '../navigation/page-address';
 import { RedirectHomeService } from '../navigation/redirect-home.service';
 import { ReloadService } from '../navigation/reload.service';
 import { ZnAuthService } from '../sign-in/zn-auth.service';
@@ -50,13 +51,13 @@ export class AuthGuard implements CanLoad, CanActivate {
     if (this.znLocalStorageService.remove(LocalStorageKey.userSignedOut)) {
       this.usersService.currentUser.set(null);
     }
-    /* The sign-in form holds a record with nothing but an e-mail address: that is nobody yet. */
+    // The sign-in form holds a record with nothing but an e-mail address: that is nobody yet.
     const heldUser = this.usersService.currentUser();
     if (heldUser?.id) {
       return this.admit(heldUser, role);
     }
     const hasNewToken = this.takeTokenFromAddress();
-    /* The back end would refuse it, and the member would read an error in place of the home page. */
+    // The back end would refuse it, and the member would read an error in place of the home page.
     if (this.znLocalStorageService.get(LocalStorageKey.authToken) && !this.znAuthService.isTokenExistAndNotExpired()) {
       return this.refuseVisitor();
     }
@@ -78,7 +79,7 @@ export class AuthGuard implements CanLoad, CanActivate {
   private welcome(user: CurrentUser, role: string | undefined, hasNewToken: boolean): Observable<GuardResult> {
     this.usersService.currentUser.set(user);
     if (this.usesOtherLanguage(user)) {
-      /* The home page knows the way of those who have just come in. */
+      // The home page knows the way of those who have just come in.
       this.restartIn(user, hasNewToken && role !== 'admin' ? '/' : undefined);
       return NEVER;
     }
@@ -90,7 +91,7 @@ export class AuthGuard implements CanLoad, CanActivate {
       return of(false);
     }
     if (role === 'admin') {
-      /* The address on its way still holds the token. */
+      // The address on its way still holds the token.
       return hasNewToken ? of(this.router.parseUrl(this.requestedAddress())) : this.admit(user, role);
     }
     const wasAskedFor = this.znLocalStorageService.get(LocalStorageKey.lastRequestedPath) !== null && !isNativeApp();
@@ -103,7 +104,7 @@ export class AuthGuard implements CanLoad, CanActivate {
   }
 
   private refuseVisitor(): Observable<false> {
-    this.znLocalStorageService.set(LocalStorageKey.lastRequestedPath, this.requestedAddress().split('?', 1)[0]!);
+    this.znLocalStorageService.set(LocalStorageKey.lastRequestedPath, pathOf(this.requestedAddress()));
     this.signOut();
     return of(false);
   }

@@ -27,7 +27,7 @@ describe('the guards of the member area', () => {
     TestBed.configureTestingModule({
       providers: [
         provideTestGateway(),
-        /* The browser's own address, not that of the tests. */
+        // The browser's own address, not that of the tests.
         Location,
         { provide: LocationStrategy, useClass: PathLocationStrategy },
         { provide: PlatformLocation, useClass: BrowserPlatformLocation },

@@ -7,8 +7,9 @@ import {
   type RouterStateSnapshot,
 } from '@angular/router';
 import { defaultIfEmpty, map, of, switchMap, take, type Observable } from 'rxjs';
+import { ZendeskService } from '../help-desk/zendesk.service';
+import { pathOf } from '../navigation/page-address';
 import { RedirectHomeService } from '../navigation/redirect-home.service';
-import { ZendeskService } from '../platform-services/zendesk.service';
 import { ZnAuthService } from '../sign-in/zn-auth.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
@@ -29,8 +30,8 @@ export class PermissionsGuard implements CanActivate {
     const token = this.znAuthService.isTokenExistAndNotExpired();
     this.zendeskService.setUserLoggedInStatus(Boolean(token));
     if (!token) {
-      /* Whoever was here when the sign-in ran out comes back after the next one. */
-      this.znLocalStorageService.set(LocalStorageKey.lastRequestedPath, state.url.split(/[?#]/, 1)[0]!);
+      // Whoever was here when the sign-in ran out comes back after the next one.
+      this.znLocalStorageService.set(LocalStorageKey.lastRequestedPath, pathOf(state.url));
       return of(this.router.parseUrl('/redirectToRoot'));
     }
     const name = permissionOf(route);

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { CanDeactivate } from '@angular/router';
-import { ZnRoutesService } from './zn-routes.service';
+import { ZnRoutesService } from '../navigation/zn-routes.service';
 
 /** Holds the member on a page with unsaved changes, which then asks by itself what shall become of them. */
 @Service()

@@ -21,7 +21,7 @@ export enum DeviceKind {
 
 type Names = readonly (readonly [name: string, pattern: RegExp])[];
 
-/* Each browser also names those that it resembles, so the order matters. The pattern's group is the version. */
+// Each browser also names those that it resembles, so the order matters. The pattern's group is the version.
 const browsers: Names = [
   ['Edge', /Edg(?:e|A|iOS)?\/([\d.]+)/],
   ['IE', /(?:MSIE |Trident.*rv:)([\d.]+)/],

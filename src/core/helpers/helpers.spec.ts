@@ -1,7 +1,7 @@
+import { PeriodType } from '../dates/period-type';
 import { ArrayHelper } from './array-helper';
 import { EnumHelper } from './enum-helper';
 import { ObjectHelper } from './object-helper';
-import { PeriodType } from './period-type';
 import { StringHelper } from './string-helper';
 import { UrlHelper } from './url-helper';
 

@@ -11,7 +11,7 @@ export interface TextLink {
 
 const PLACEHOLDER = /^([#-])[a-z]{2,80}\1$/i;
 const SCHEME = /^[a-z]{1,20}:(\/\/)?(?=.)/i;
-/* Browsers skip blanks and control characters in front of and inside a scheme. */
+// Browsers skip blanks and control characters in front of and inside a scheme.
 const SCRIPT_SCHEME = /^(javascript|vbscript):/i;
 
 /** Reads and writes addresses. */

@@ -1,8 +1,10 @@
 import { inject, injectAsync, Service } from '@angular/core';
 import { Router, type UrlTree } from '@angular/router';
-import { catchError, combineLatest, defaultIfEmpty, map, of, take, type Observable } from 'rxjs';
+import { combineLatest, map, take, type Observable } from 'rxjs';
+import { orElse } from '../helpers/or-else';
 import { MemberScope } from '../member/member-scope';
 import { SubscriptionService } from '../settings/subscription.service';
+import { pathOf } from './page-address';
 
 /** Sends a member who may not open a page to the first page of the member menu. */
 @Service()
@@ -25,11 +27,7 @@ export class RedirectHomeService {
     if (refusedAddress) {
       this.refusedPaths.add(pathOf(refusedAddress));
     }
-    const settings$ = this.subscriptionService.getFeatureSettings().pipe(
-      take(1),
-      catchError(() => of(null)),
-      defaultIfEmpty(null),
-    );
+    const settings$ = this.subscriptionService.getFeatureSettings().pipe(take(1), orElse(null));
     return combineLatest([this.portalService(), settings$]).pipe(
       map(([portalService, settings]) => portalService.getPortalNavbarItems(settings)),
       map((items) => items.find(({ routerLink }) => routerLink && !this.refusedPaths.has(routerLink))?.routerLink),
@@ -41,8 +39,4 @@ export class RedirectHomeService {
   isRefused(address: string): boolean {
     return this.refusedPaths.has(pathOf(address));
   }
-}
-
-function pathOf(address: string): string {
-  return address.split(/[?#]/, 1)[0]!;
 }

@@ -1,8 +1,9 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
-import { catchError, defaultIfEmpty, map, of, take, type Observable } from 'rxjs';
+import { map, of, take, type Observable } from 'rxjs';
 import { isNativeApp } from '../device/native-app';
+import { orElse } from '../helpers/or-else';
 import { SubscriptionService } from '../settings/subscription.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
@@ -45,8 +46,7 @@ export class ReloadService {
       ? of(requestedPath)
       : this.subscriptionService.getFeatureSettings().pipe(
           take(1),
-          catchError(() => of(null)),
-          defaultIfEmpty(null),
+          orElse(null),
           map(() => this.subscriptionService.platformLandingPagePath),
         );
   }

@@ -17,7 +17,7 @@ export class RoutingStateService {
   private history: string[] = [];
 
   constructor() {
-    /* The way back must not lead to the pages of the member before. */
+    // The way back must not lead to the pages of the member before.
     inject(MemberScope).ended$.subscribe(() => (this.history = []));
   }
 
@@ -50,7 +50,7 @@ export class RoutingStateService {
 
   back(): void {
     const previous = this.getPreviousUrl();
-    /* The navigation back records the previous address again. */
+    // The navigation back records the previous address again.
     this.history = this.history.slice(0, -2);
     void this.router.navigateByUrl(previous);
   }

@@ -1,5 +1,5 @@
 import { ArrayHelper } from '../helpers/array-helper';
-import { MentorshipItemType } from '../member/mentorship-item-type';
+import { MentorshipItemType } from './mentorship-item-type';
 
 /** One way to offer or seek help or mentoring, to be ticked by a member. */
 export interface MentorshipItemForSelect {

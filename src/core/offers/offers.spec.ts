@@ -3,7 +3,7 @@ import { provideRouter } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { answer, provideTestGateway } from '../../testing/gateway';
 import { CategoryFieldSectionType } from '../category-fields/category-field-section-type';
-import { MentorshipItemType } from '../member/mentorship-item-type';
+import { MentorshipItemType } from './mentorship-item-type';
 import { ZnMentorshipService } from './zn-mentorship.service';
 import { ZnPrepopulatedUsersService } from './zn-prepopulated-users.service';
 

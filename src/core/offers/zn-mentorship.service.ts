@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { ZnApiService } from '../gateway/zn-api.service';
-import type { MentorshipItemType } from '../member/mentorship-item-type';
 import { LanguageService } from '../translations/language.service';
 import type { TranslationKeyId } from '../translations/translation-key-id';
+import type { MentorshipItemType } from './mentorship-item-type';
 import { MentorshipItemsForSelect } from './mentorship-items-for-select';
 
 interface MentorshipItem {

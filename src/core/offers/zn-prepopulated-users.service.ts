@@ -1,12 +1,12 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { saveFile } from '../browser/file-saver';
 import type { CategoryFieldExtended } from '../category-fields/category-field';
 import { CategoryFieldSectionType } from '../category-fields/category-field-section-type';
 import { CategoryFieldType } from '../category-fields/category-field-type';
 import { CategoryFieldTypeTranslationKeys } from '../category-fields/category-field-type-translation-keys';
 import { RecordEndpoint } from '../category-fields/record-endpoint';
 import { ZnCategoryFieldsService } from '../category-fields/zn-category-fields.service';
+import { saveFile } from '../files/file-saver';
 import { ApiServerType } from '../gateway/api-server-type';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { ArrayHelper } from '../helpers/array-helper';

@@ -36,7 +36,7 @@ export class HorizontalSettingsService {
   readonly email = computed(() => this.horizontalSettings()?.email);
 
   constructor() {
-    /* Start-up finds the back end before the first navigation, but may create this service earlier. */
+    // Start-up finds the back end before the first navigation, but may create this service earlier.
     const router = inject(Router);
     const started$: Observable<unknown> = router.navigated ? of(null) : router.events.pipe(take(1));
     started$.pipe(switchMap(() => this.getGeneralSettings())).subscribe({ error: () => undefined });

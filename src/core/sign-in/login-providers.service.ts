@@ -1,8 +1,9 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Service } from '@angular/core';
-import { catchError, defaultIfEmpty, map, of, tap, type Observable } from 'rxjs';
+import { map, tap, type Observable } from 'rxjs';
 import { keepAnswer } from '../gateway/keep-answer';
 import { ZnApiService } from '../gateway/zn-api.service';
+import { orElse } from '../helpers/or-else';
 import type { ExternalLoginProvider } from './external-login-provider';
 
 /** Which outside providers the platform offers for signing in, and for linking to an account. */
@@ -36,8 +37,7 @@ export class LoginProvidersService {
   private readonly ssoButtonCaption$ = this.getExternalLogins().pipe(
     tap((list) => this.setEnabledLoginProviders(list)),
     map((list) => list.find(({ name }) => name === 'Saml2' || name === 'OpenIdConnect')?.caption ?? ''),
-    catchError(() => of('')),
-    defaultIfEmpty(''),
+    orElse(''),
     keepAnswer(),
   );
 

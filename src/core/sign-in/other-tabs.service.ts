@@ -1,6 +1,7 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Service } from '@angular/core';
-import { catchError, defaultIfEmpty, filter, fromEvent, map, of, switchMap, type Observable } from 'rxjs';
+import { filter, fromEvent, map, of, switchMap, type Observable } from 'rxjs';
+import { orElse } from '../helpers/or-else';
 import { UsersService } from '../member/users.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 
@@ -12,7 +13,7 @@ export class OtherTabsService {
 
   /** The root page calls it once. A tab that shows somebody who is no longer signed in starts anew. */
   follow(): void {
-    /* Browsers tell this event to the other tabs only. */
+    // Browsers tell this event to the other tabs only.
     fromEvent<StorageEvent>(this.document.defaultView!, 'storage')
       .pipe(
         filter(({ key }) => key === LocalStorageKey.authToken || key === null),
@@ -32,8 +33,7 @@ export class OtherTabsService {
     }
     return this.usersService.getCurrentUser().pipe(
       map((user) => user?.id === memberId),
-      catchError(() => of(false)),
-      defaultIfEmpty(false),
+      orElse(false),
     );
   }
 }

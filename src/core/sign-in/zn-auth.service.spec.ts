@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
-import { ZnHeaderService } from '../platform-services/zn-header.service';
+import { ZnHeaderService } from '../notifications/zn-header.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnAuthService } from './zn-auth.service';
 

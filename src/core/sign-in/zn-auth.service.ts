@@ -13,8 +13,8 @@ import {
   type Observable,
 } from 'rxjs';
 import { isNativeApp } from '../device/native-app';
-import { NativePushService } from '../device/native-push.service';
 import { AuthErrorType, type NativeAuthError } from '../device/native-auth-error';
+import { NativePushService } from '../device/native-push.service';
 import { ZnNativeAuthService } from '../device/zn-native-auth.service';
 import type { TokenErrorBody, TokenResponse } from '../gateway/token-response';
 import { ZnApiService } from '../gateway/zn-api.service';
@@ -110,8 +110,7 @@ export class ZnAuthService {
   }
 
   removeAuthTokens(): void {
-    this.znLocalStorageService.remove(LocalStorageKey.authToken);
-    this.znLocalStorageService.remove(LocalStorageKey.authTokenExpires);
+    this.znLocalStorageService.removeToken();
     this.signoutUser();
     this.memberScope.end();
   }
@@ -271,7 +270,7 @@ export class ZnAuthService {
     this.loggedOut.next(false);
   }
 
-  /* The pauses let the app's own windows close before the next step takes the screen. */
+  // The pauses let the app's own windows close before the next step takes the screen.
   private nativeLogin(provider: string, syncUserId?: number): void {
     this.usersService.currentUser.set(null);
     timer(100)
@@ -302,7 +301,7 @@ export class ZnAuthService {
     ];
     if (page) {
       const { error_description } = originalError as TokenErrorBody;
-      /* The account pages must not be taken for those of somebody who is signing out: their failures would stay hidden. */
+      // The account pages must not be taken for those of somebody who is signing out: their failures would stay hidden.
       this.nativeAuthService
         .logout(provider)
         .pipe(

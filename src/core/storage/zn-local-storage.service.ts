@@ -55,6 +55,11 @@ export class ZnLocalStorageService {
     }
     return true;
   }
+
+  removeToken(): void {
+    this.remove(LocalStorageKey.authToken);
+    this.remove(LocalStorageKey.authTokenExpires);
+  }
 }
 
 function usableStorage(): Storage {

@@ -209,7 +209,7 @@ export class LanguageService {
         map((texts) => {
           this.currentTranslation.update((table) => ({ ...table, ...texts }));
           if (languageId !== this.currentLanguage()) {
-            /* Its texts are covered now: whoever goes back to it needs them again. */
+            // Its texts are covered now: whoever goes back to it needs them again.
             this.loads.delete(this.currentLanguage());
             this.currentLanguage.set(languageId);
           }

@@ -8,7 +8,7 @@ type DateControl = AbstractControl<Date | string | null>;
 const invalid = { valid: false } as const;
 
 const URL_PATTERN = /^(https?:\/\/)?[a-zA-Z\d]+([-.][a-zA-Z\d]+)*\.[a-zA-Z]{2,12}(:\d{1,5})?(\/.*)?$/;
-/* Only letters, digits and these symbols, of three kinds at least. */
+// Only letters, digits and these symbols, of three kinds at least.
 const PASSWORD_PATTERN = /^[a-zA-Z\d!@#$%^&*]{8,}$/;
 const PASSWORD_KINDS = [/[a-z]/, /[A-Z]/, /\d/, /[!@#$%^&*]/];
 

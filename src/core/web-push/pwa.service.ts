@@ -2,8 +2,8 @@ import { DOCUMENT } from '@angular/common';
 import { ErrorHandler, inject, Injector, Service } from '@angular/core';
 import { SwPush } from '@angular/service-worker';
 import { firstValueFrom, map, type Observable } from 'rxjs';
-import { isNativeApp } from '../device/native-app';
 import { MobileService } from '../device/mobile.service';
+import { isNativeApp } from '../device/native-app';
 import { BuiltInEnvironment } from '../environment/built-in-environment';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { MemberScope } from '../member/member-scope';
@@ -41,7 +41,7 @@ export class PwaService {
   private wakeLock?: WakeLockSentinel;
 
   constructor() {
-    /* The next one to use this browser must not read what was meant for this member. */
+    // The next one to use this browser must not read what was meant for this member.
     inject(MemberScope).ended$.subscribe(() => this.endSubscription());
   }
 
@@ -183,7 +183,7 @@ export class PwaService {
 
   private endSubscription(): void {
     if (this.znLocalStorageService.remove(LocalStorageKey.pushNotificationSubscription)) {
-      /* It fails when the browser has dropped the subscription by itself. */
+      // It fails when the browser has dropped the subscription by itself.
       this.swPush.unsubscribe().catch(() => undefined);
     }
   }

@@ -1,11 +1,11 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY } from 'rxjs';
-import { saveFile } from '../../core/browser/file-saver';
 import { CalendarEntityType } from '../../core/calendar/calendar-entity-type';
 import { CalendarSettingsService } from '../../core/calendar/calendar-settings.service';
 import { CalendarType } from '../../core/calendar/calendar-type';
 import { IcsService } from '../../core/calendar/ics.service';
+import { saveFile } from '../../core/files/file-saver';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { getAsGoogleCalendarEventUrl } from '../model/event-calendar-link';

@@ -58,7 +58,7 @@ export class EventRegistrationService {
   }
 
   private async tellAboutWaitingList(): Promise<void> {
-    const { InfoDialogComponent } = await import('../../shared/dialogs/info-dialog.component');
+    const { InfoDialogComponent } = await import('../../shared/dialogs/ready-made/info-dialog.component');
     this.dialog.open(InfoDialogComponent, {
       data: {
         dialogMaterialIconName: 'pending_actions',

@@ -1,10 +1,9 @@
 import { inject, Service, signal } from '@angular/core';
-import { Router } from '@angular/router';
 import { catchError, map, type MonoTypeOperatorFunction, type Observable, of, switchMap, tap } from 'rxjs';
-import { saveFile } from '../../core/browser/file-saver';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
+import { saveFile } from '../../core/files/file-saver';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
-import { groupScope } from '../../core/groups/group-scope';
+import { injectGroupRoot } from '../../core/groups/group-root';
 import { MemberScope } from '../../core/member/member-scope';
 import { UsersService } from '../../core/member/users.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
@@ -21,7 +20,7 @@ export class EventsService {
   private readonly settingsService = inject(HorizontalSettingsService);
   private readonly dateTimeService = inject(ZnDateTimeService);
   private readonly usersService = inject(UsersService);
-  private readonly router = inject(Router);
+  private readonly groupRoot = injectGroupRoot();
   private lastActive?: { groupId?: number; events: EventDetails[] };
 
   readonly eventsPerPage = 50;
@@ -108,7 +107,7 @@ export class EventsService {
   }
 
   private root(groupId?: number, portal = '/events'): string {
-    return groupId ? `/${groupScope(this.router.url)}/${groupId}/events` : portal;
+    return groupId ? `${this.groupRoot(groupId)}/events` : portal;
   }
 
   private forgetHeld<T>(): MonoTypeOperatorFunction<T> {

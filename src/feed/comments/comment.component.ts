@@ -4,11 +4,11 @@ import {
   Component,
   computed,
   DestroyRef,
-  effect,
   type ElementRef,
   inject,
   input,
   linkedSignal,
+  type OnInit,
   output,
   signal,
   viewChild,
@@ -65,7 +65,7 @@ let lastList = 0;
   templateUrl: './comment.component.html',
   styleUrl: './comment.component.scss',
 })
-export class CommentComponent {
+export class CommentComponent implements OnInit {
   private readonly commentService = inject(CommentService);
   private readonly commentActionService = inject(CommentActionService);
   private readonly searchableUsersService = inject(SearchableUsersService);
@@ -81,7 +81,7 @@ export class CommentComponent {
   readonly externalId = input<number>();
   /** The comment to edit. */
   readonly commentItem = input<FeedComment>();
-  readonly closed = output<void>();
+  readonly closed = output();
 
   protected readonly currentUser = inject(UsersService).currentUser;
   protected readonly messageLengthLimit = this.commentService.messageLengthLimit;
@@ -103,14 +103,6 @@ export class CommentComponent {
   private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
 
   constructor() {
-    effect(() => {
-      const comment = this.commentItem();
-      if (comment) {
-        this.optionsSelected.set(membersToMention(comment.taggedUsers));
-        this.commentMessage.setValue(toCommentText(comment.text));
-        this.isExpandModeOn.set(true);
-      }
-    });
     afterNextRender(() => {
       if (this.commentItem() || this.parentFeedItem().type === FeedEntityType.Comment) {
         this.field().nativeElement.focus();
@@ -123,6 +115,15 @@ export class CommentComponent {
         takeUntilDestroyed(),
       )
       .subscribe((members) => this.filterByValue.set(members));
+  }
+
+  ngOnInit(): void {
+    const comment = this.commentItem();
+    if (comment) {
+      this.optionsSelected.set(membersToMention(comment.taggedUsers));
+      this.commentMessage.setValue(toCommentText(comment.text));
+      this.isExpandModeOn.set(true);
+    }
   }
 
   protected onSelected(member: MentionedMember): void {
@@ -168,14 +169,14 @@ export class CommentComponent {
     this.optionsSelected.set([]);
     const field = this.field().nativeElement;
     const isMobile = this.isMobileModeOn();
-    /* The button that was pressed vanishes. Whoever has gone on to write elsewhere is left alone there. */
+    // The button that was pressed vanishes. Whoever has gone on to write elsewhere is left alone there.
     if (!isMobile && field.form?.contains(document.activeElement)) {
       field.focus();
     }
     this.isExpandModeOn.set(false);
     this.triggerClose();
     if (isMobile) {
-      /* The keyboard makes room again. */
+      // The keyboard makes room again.
       field.blur();
     }
   }
@@ -233,7 +234,7 @@ export class CommentComponent {
     const text = this.text().trim();
     const mentions = findMentions(text, this.optionsSelected());
     const parent = this.parentFeedItem();
-    /* Whoever answers a reply writes below the same comment: replies are one level deep. */
+    // Whoever answers a reply writes below the same comment: replies are one level deep.
     const isAnswerToReply = parent.type === FeedEntityType.Comment && parent.parentType === FeedEntityType.Comment;
     return {
       id: this.commentItem()?.id ?? 0,

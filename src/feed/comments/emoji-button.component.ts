@@ -10,10 +10,10 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   template: `
     <button
+      #origin="cdkOverlayOrigin"
       type="button"
       class="icon-btn"
       cdkOverlayOrigin
-      #origin="cdkOverlayOrigin"
       [attr.aria-label]="'emoji' | translate"
       [attr.aria-expanded]="isOpen()"
       (click)="toggle()"
@@ -47,7 +47,7 @@ export class EmojiButtonComponent {
   private readonly picker = viewChild<ElementRef<HTMLElement>>('picker');
 
   constructor() {
-    /* The picker opens with its search. */
+    // The picker opens with its search.
     effect(() => this.picker()?.nativeElement.shadowRoot?.querySelector('input')?.focus());
   }
 

@@ -65,7 +65,7 @@ export function membersToMention(users: readonly FeedBasicUser[]): MentionedMemb
   });
 }
 
-/* Only what a browser would take for markup: the rest stays as it was typed. */
+// Only what a browser would take for markup: the rest stays as it was typed.
 function escapeMarkup(text: string): string {
   return text.replace(/&(?=#?\w+;)/g, '&amp;').replace(/<(?=[a-z/!?])/gi, '&lt;');
 }

@@ -13,8 +13,8 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { catchError, map, of } from 'rxjs';
 import { AppConstants } from '../../core/environment/app-constants';
-import { FileHelper } from '../../core/helpers/file-helper';
-import { FileValidationResult } from '../../core/member/file-validation-result';
+import { FileHelper } from '../../core/files/file-helper';
+import { FileValidationResult } from '../../core/files/file-validation-result';
 import { ZnErrorsService } from '../../core/messages/zn-errors.service';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { LanguageService } from '../../core/translations/language.service';
@@ -106,7 +106,7 @@ export class ImageAttachmentsComponent {
     this.isPreparing.set(true);
     if (await this.isAccepted(files)) {
       const unreadable: string[] = [];
-      /* One at a time: large pictures take much memory while they are open. */
+      // One at a time: large pictures take much memory while they are open.
       for (const file of files) {
         const prepared = isImage(file) ? await FileHelper.compressImage(file).catch(() => null) : file;
         if (this.destroyRef.destroyed) {

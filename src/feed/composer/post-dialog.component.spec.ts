@@ -1,8 +1,8 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { provideRouter } from '@angular/router';
-import { FileHelper } from '../../core/helpers/file-helper';
-import { FileValidationResult } from '../../core/member/file-validation-result';
+import { FileHelper } from '../../core/files/file-helper';
+import { FileValidationResult } from '../../core/files/file-validation-result';
 import { ZnLoadingService } from '../../core/messages/zn-loading.service';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { AttachmentFileType, FileProcessingStatus } from '../model/feed-enums';

@@ -199,7 +199,7 @@ export class PostDialogComponent {
   };
 
   constructor() {
-    /* What was written is lost with the window, so only its own controls close it. */
+    // What was written is lost with the window, so only its own controls close it.
     this.dialogRef.disableClose = true;
     inject(DestroyRef).onDestroy(() => this.cancelled.next());
     afterNextRender(() => this.field()?.nativeElement.focus());

@@ -10,7 +10,7 @@ import type { UploadedVideo } from '../model/feed-item-for-post';
 export class ZnFileTransferService {
   private readonly znApiService = inject(ZnApiService);
   private readonly eventLogService = inject(EventLogService);
-  /* The storage must not see the platform's headers, and only this way of sending tells how far it has come. */
+  // The storage must not see the platform's headers, and only this way of sending tells how far it has come.
   private readonly backend = inject(HttpXhrBackend);
 
   /** One address for each file name, in their order. */

@@ -80,7 +80,7 @@ export class DialogDeleteComponent {
           ),
         ),
       );
-    /* Photos are deleted by whoever owns them. */
+    // Photos are deleted by whoever owns them.
     this.photoActionService
       .getDeleteRequestParamsAction()
       .pipe(takeUntilDestroyed())

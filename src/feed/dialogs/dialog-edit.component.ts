@@ -9,8 +9,8 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-option';
 import { CommentComponent } from '../comments/comment.component';
 import type { FeedActionType } from '../model/feed-enums';
-import type { PhotoEdit } from '../model/photo-edit';
 import { fullName } from '../model/feed-user';
+import type { PhotoEdit } from '../model/photo-edit';
 import { CommentActionService, type CommentActionPayload } from '../services/comment-action.service';
 import { PhotoActionService, type PhotoActionPayload } from '../services/photo-action.service';
 
@@ -41,7 +41,7 @@ export class DialogEditComponent {
       .getEditRequestParamsAction()
       .pipe(takeUntilDestroyed())
       .subscribe((request) => this.editPhoto(request));
-    /* The photo's owner saves it; until then what was written stays here. */
+    // The photo's owner saves it; until then what was written stays here.
     this.photoActionService
       .getEditAction()
       .pipe(takeUntilDestroyed())

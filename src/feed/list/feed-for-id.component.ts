@@ -4,10 +4,10 @@ import { Router } from '@angular/router';
 import { filter, merge } from 'rxjs';
 import type { FeedItem } from '../model/feed-item';
 import { FeedItemPostComponent } from '../post/feed-item-post.component';
+import { commentChanges } from '../rows/comment-changes';
+import { LastFeedService } from '../rows/last-feed.service';
 import { CommentActionService } from '../services/comment-action.service';
 import { FeedActionService } from '../services/feed-action.service';
-import { commentChanges } from './comment-changes';
-import { LastFeedService } from './last-feed.service';
 
 /** A single post on a page of its own, kept in step with what members do to it. */
 @Component({
@@ -38,13 +38,13 @@ export class FeedForIdComponent {
     posts
       .getDeleteAction()
       .pipe(filter(isShown), takeUntilDestroyed())
-      /* The browser's back button must not lead to a post that is gone. */
+      // The browser's back button must not lead to a post that is gone.
       .subscribe(() => void router.navigateByUrl('/feed', { replaceUrl: true }));
     commentChanges(inject(CommentActionService))
       .pipe(takeUntilDestroyed())
       .subscribe((change) => this.feedItem.update(change));
 
-    /* The feed that the way back leads to may hold an older version. */
+    // The feed that the way back leads to may hold an older version.
     const lastFeed = inject(LastFeedService);
     effect(() => lastFeed.get(this.externalId())?.collection.updateFeedItem(this.feedItem()));
   }

@@ -22,24 +22,24 @@ import { HorizontalSettingsService } from '../../core/settings/horizontal-settin
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { FeedOrigin } from '../model/feed-enums';
 import type { FeedItem } from '../model/feed-item';
+import { NearWindowDirective } from '../near-window/near-window.directive';
+import { goTo, placeIn } from '../near-window/reading-place';
 import { FeedItemPostComponent } from '../post/feed-item-post.component';
+import { FeedForListType, keyOf } from '../rows/feed-for-list-entry';
+import { FeedLoaderService } from '../rows/feed-loader.service';
+import type { FeedPages } from '../rows/feed-pages';
+import { LastFeedService } from '../rows/last-feed.service';
+import { shownRows } from '../rows/shown-rows';
 import { FeedActionService } from '../services/feed-action.service';
 import { FeedRightsService } from '../services/feed-rights.service';
 import { RecentlyOnlineComponent } from '../widgets/recently-online.component';
 import { WidgetBonesComponent } from '../widgets/widget-bones.component';
 import { FarPostComponent } from './far-post.component';
-import { FeedForListType, keyOf } from './feed-for-list-entry';
-import { FeedLoaderService } from './feed-loader.service';
 import { FeedWidgetComponent } from './feed-widget.component';
-import type { FeedPages } from './feed-pages';
-import { LastFeedService } from './last-feed.service';
 import { LoadFailureComponent } from './load-failure.component';
-import { NearWindowDirective } from './near-window.directive';
 import { PostBonesComponent } from './post-bones.component';
 import { PostDialogTriggerComponent } from './post-dialog-trigger.component';
 import { PullToRefreshComponent } from './pull-to-refresh.component';
-import { goTo, placeIn } from './reading-place';
-import { shownRows } from './shown-rows';
 
 /** The scrolling feed of the portal or, with a group's id, of that group: the composer, then posts and widgets. */
 @Component({

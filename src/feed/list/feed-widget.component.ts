@@ -1,4 +1,5 @@
 import { Component, input, model } from '@angular/core';
+import { FeedForListType, type WidgetEntry } from '../rows/feed-for-list-entry';
 import { ClassmatesComponent } from '../widgets/classmates.component';
 import { DonateComponent } from '../widgets/donate.component';
 import { EventComponent } from '../widgets/event.component';
@@ -7,7 +8,6 @@ import { RecentJobsComponent } from '../widgets/recent-jobs.component';
 import { RecentMembersComponent } from '../widgets/recent-members.component';
 import { SocialMediaComponent } from '../widgets/social-media/social-media.component';
 import { SuggestedJobComponent } from '../widgets/suggested-job.component';
-import { FeedForListType, type WidgetEntry } from './feed-for-list-entry';
 
 /** Any of the widgets that stand among the posts. One place for them all, so that their code comes on demand. */
 @Component({

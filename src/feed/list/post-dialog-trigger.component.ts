@@ -1,18 +1,17 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { MatDialog } from '@angular/material/dialog';
-import { MobileService } from '../../core/device/mobile.service';
 import { GroupsService } from '../../core/groups/groups.service';
 import { UsersService } from '../../core/member/users.service';
 import { AvatarComponent } from '../../shared/people/avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { ComposerService } from '../composer/composer.service';
 
 /** The box on top of a feed that opens the composer. */
 @Component({
   selector: 'post-dialog-trigger',
   imports: [AvatarComponent, TranslatePipe],
   template: `
-    <zn-avatar alt="post user avatar" [imgSrc]="user()?.photoUrl" />
+    <zn-avatar aria-hidden="true" alt="post user avatar" [imgSrc]="user()?.photoUrl" />
     <button type="button" class="ask" (click)="openDialog()">
       {{ 'whatsOnYourMind' | translate: null : [{ replace: '#firstName#', with: user()?.firstName }] }}
     </button>
@@ -21,8 +20,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 })
 export class PostDialogTriggerComponent {
   private readonly groupsService = inject(GroupsService);
-  private readonly dialog = inject(MatDialog);
-  private readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
+  private readonly composer = inject(ComposerService);
 
   /** The group whose feed gets the post. */
   readonly externalId = input<number>();
@@ -34,17 +32,7 @@ export class PostDialogTriggerComponent {
   });
   private readonly isGroupAdmin = computed(() => (this.groupRole.hasValue() ? this.groupRole.value() : undefined));
 
-  protected async openDialog(): Promise<void> {
-    const { PostDialogComponent } = await import('../composer/post-dialog.component');
-    /* A second click while the composer was loading. */
-    if (this.dialog.openDialogs.length > 0) {
-      return;
-    }
-    this.dialog.open(PostDialogComponent, {
-      ...(this.isMobileModeOn() && { width: '100vw', height: '100%', maxWidth: 'none' }),
-      autoFocus: false,
-      panelClass: 'align-panel-to-center',
-      data: { externalId: this.externalId(), isGroupAdmin: this.isGroupAdmin() },
-    });
+  protected openDialog(): void {
+    void this.composer.open({ externalId: this.externalId(), isGroupAdmin: this.isGroupAdmin() });
   }
 }

@@ -4,7 +4,7 @@ import { filter, fromEvent, map, merge, switchMap, takeUntil, tap } from 'rxjs';
 
 const FAR_ENOUGH = 70;
 
-/* Listeners of its own, since those of a template would have the whole feed checked with every move of a finger. */
+// Listeners of its own, since those of a template would have the whole feed checked with every move of a finger.
 const touches = (name: string) => fromEvent<TouchEvent>(document, name, { passive: true });
 
 /** Lets a finger pull the page down from its top to load the feed anew. */
@@ -63,7 +63,7 @@ export class PullToRefreshComponent {
       )
       .subscribe((distance) => this.distance.set(Math.min(Math.max(distance, 0), FAR_ENOUGH + 20)));
 
-    /* The browser's own gesture would load the whole client anew. */
+    // The browser's own gesture would load the whole client anew.
     const { style } = document.documentElement;
     style.overscrollBehaviorY = 'contain';
     inject(DestroyRef).onDestroy(() => (style.overscrollBehaviorY = ''));

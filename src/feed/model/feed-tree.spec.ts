@@ -6,7 +6,7 @@ const comment = (id: number, parentId = 1, parentType = FeedEntityType.Post, chi
   toFeedComment({ id, parentId, parentType, text: `comment ${id}`, children });
 const reply = (id: number, parentId: number) => comment(id, parentId, FeedEntityType.Comment);
 
-/* The post and its second comment share the number 1. */
+// The post and its second comment share the number 1.
 const post = toFeedItem({ id: 1, children: [comment(2, 1, FeedEntityType.Post, [reply(5, 2)]), comment(1)] });
 
 describe('the tree of a post', () => {

@@ -8,7 +8,7 @@ interface Node {
   children: readonly FeedComment[];
 }
 
-/* Ids are unique within a type only, so nodes are always told apart by both. */
+// Ids are unique within a type only, so nodes are always told apart by both.
 const isSame = (a: Node, b: Node): boolean => a.id === b.id && a.type === b.type;
 
 /** Hangs a comment under its parent, first among its siblings. Without that parent the post stays as it is. */

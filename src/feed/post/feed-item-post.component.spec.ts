@@ -87,7 +87,7 @@ describe('a post', () => {
     like.click();
     like.click();
     expect(changed()).toBeUndefined();
-    /* Whoever likes something and turns the page at once has liked it all the same. */
+    // Whoever likes something and turns the page at once has liked it all the same.
     fixture.destroy();
     expect(answer('/groups/12/like', true).request.body).toEqual({ entityId: 7, entityType: 4 });
     expect(changed()?.likedByUsers).toMatchObject([{ id: 1, firstName: 'Ida' }]);

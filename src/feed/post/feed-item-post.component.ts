@@ -1,8 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { MatDialog } from '@angular/material/dialog';
 import { RouterLink } from '@angular/router';
-import { filter } from 'rxjs';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { MobileService } from '../../core/device/mobile.service';
 import { GroupService } from '../../core/groups/group.service';
@@ -15,6 +13,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { CommentComponent } from '../comments/comment.component';
 import { FeedItemCommentComponent } from '../comments/feed-item-comment.component';
 import { ShownChildren } from '../comments/shown-children';
+import { ComposerService } from '../composer/composer.service';
 import { FeedMenuOption, FeedOrigin } from '../model/feed-enums';
 import type { FeedItem } from '../model/feed-item';
 import { numberOfComments } from '../model/feed-tree';
@@ -24,8 +23,8 @@ import { FeedActionService } from '../services/feed-action.service';
 import { FeedRightsService } from '../services/feed-rights.service';
 import { FeedService } from '../services/feed.service';
 import { FeedReadMoreComponent } from './chrome/feed-read-more.component';
-import { mayHoldLink } from './chrome/post-markup';
 import { PinnedPostComponent } from './chrome/pinned-post.component';
+import { mayHoldLink } from './chrome/post-markup';
 import { PostedGroupsComponent } from './chrome/posted-groups.component';
 import { TaggedUsersComponent } from './chrome/tagged-users.component';
 import { UsersMenuComponent } from './chrome/users-menu.component';
@@ -70,7 +69,7 @@ export class FeedItemPostComponent {
   private readonly feedActionService = inject(FeedActionService);
   private readonly feedRights = inject(FeedRightsService);
   private readonly groupService = inject(GroupService);
-  private readonly dialog = inject(MatDialog);
+  private readonly composer = inject(ComposerService);
   private readonly dateTimeService = inject(ZnDateTimeService);
   private readonly loadingService = inject(ZnLoadingService);
   private readonly currentUser = inject(UsersService).currentUser;
@@ -138,7 +137,7 @@ export class FeedItemPostComponent {
   protected triggerAction(key: string): void {
     switch (key) {
       case 'edit':
-        void this.editPost();
+        this.editPost();
         break;
       case 'delete':
         this.feedActionService.notifyDeleteRequestParamsAction(this.feedItem(), this.numberOfComments());
@@ -149,26 +148,14 @@ export class FeedItemPostComponent {
     }
   }
 
-  private async editPost(): Promise<void> {
+  private editPost(): void {
     const post = this.feedItem();
     const externalId = this.externalId();
     const isGroupAdmin = this.isCurrentUserGroupAdmin();
-    const wholeScreen = { width: '100vw', height: '100vh', maxWidth: 'none' };
-    const { PostDialogComponent } = await import('../composer/post-dialog.component');
-    this.feedService
-      .getPhotosForEdit(post.id, externalId)
-      /* Asked twice while that takes its time, it opens once. */
-      .pipe(filter(() => this.dialog.openDialogs.length === 0))
-      .subscribe({
-        next: (basicPhotos) =>
-          this.dialog.open(PostDialogComponent, {
-            ...(this.isMobileModeOn() && wholeScreen),
-            autoFocus: false,
-            panelClass: 'align-panel-to-center',
-            data: { feedItem: { ...post, basicPhotos }, externalId, isGroupAdmin },
-          }),
-        error: () => undefined,
-      });
+    this.feedService.getPhotosForEdit(post.id, externalId).subscribe({
+      next: (basicPhotos) => void this.composer.open({ feedItem: { ...post, basicPhotos }, externalId, isGroupAdmin }),
+      error: () => undefined,
+    });
   }
 
   private togglePin(): void {

@@ -38,7 +38,6 @@ import { FeedService } from '../services/feed.service';
     }
   `,
   host: {
-    type: 'button',
     '[class.on]': 'isLike()',
     '[attr.aria-pressed]': 'isLike()',
     '(click)': 'toggleLike()',

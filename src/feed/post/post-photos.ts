@@ -96,7 +96,7 @@ export class PostPhotos {
       ? of({ photosForView: [photo], totalCount: 1 })
       : this.feedService.getPreviewPhotos(requestedEntityId, page, perPage, this.groupId);
     const requestedEntityType = photo ? PhotoEntityOrigin.Photos : PhotoEntityOrigin.Feed;
-    /* The viewer must not wait for a page that will not come. */
+    // The viewer must not wait for a page that will not come.
     return photos$.pipe(
       catchError(() => of(null)),
       map((answer) =>
@@ -115,7 +115,7 @@ export class PostPhotos {
     const basicPhotos = post.basicPhotos.filter(({ id }) => id !== photoId);
     const totalPhotosCount = post.totalPhotosCount - 1;
     this.feedActionService.notifyEditAction({ ...post, basicPhotos, totalPhotosCount });
-    /* The next photo moves up to where the deleted one was. */
+    // The next photo moves up to where the deleted one was.
     return basicPhotos.length < Math.min(PAGE_SIZE, totalPhotosCount)
       ? this.feedService.getPreviewPhotos(post.id, 1, PAGE_SIZE, this.groupId).pipe(map((page) => this.fill(page)))
       : EMPTY;

@@ -1,8 +1,7 @@
 import { inject, Service } from '@angular/core';
-import { Router } from '@angular/router';
 import { map, type Observable } from 'rxjs';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
-import { groupScope } from '../../core/groups/group-scope';
+import { injectGroupRoot } from '../../core/groups/group-root';
 import { LanguageService } from '../../core/translations/language.service';
 import type { CommentForPost } from '../model/comment-for-post';
 import { type FeedComment, toFeedComment } from '../model/feed-item';
@@ -15,7 +14,7 @@ export class CommentService {
   private readonly znApiService = inject(ZnApiService);
   private readonly feedRights = inject(FeedRightsService);
   private readonly languageService = inject(LanguageService);
-  private readonly router = inject(Router);
+  private readonly root = injectGroupRoot();
 
   readonly childrenShowCount = 2;
   readonly messageLengthLimit = 4000;
@@ -40,10 +39,6 @@ export class CommentService {
 
   getMenuItems(groupId?: number): FeedMenu {
     return feedMenu((key) => this.languageService.translate(key), this.feedRights.may('createcomments', groupId));
-  }
-
-  private root(groupId?: number): string {
-    return groupId ? `/${groupScope(this.router.url)}/${groupId}` : '';
   }
 }
 

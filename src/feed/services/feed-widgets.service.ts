@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { map, type Observable, of } from 'rxjs';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
-import { groupScope } from '../../core/groups/group-scope';
+import { injectGroupRoot } from '../../core/groups/group-root';
 import type { SocialMediaType } from '../../core/member/social-media-type';
 import { type EventItem, toEventItem } from '../../events/model/event-item';
 import type { ClassmatesWidget } from '../widgets/model/classmates-widget';
@@ -27,6 +27,7 @@ interface SocialMediaEntry {
 export class FeedWidgetsService {
   private readonly znApiService = inject(ZnApiService);
   private readonly router = inject(Router);
+  private readonly root = injectGroupRoot();
 
   getFeedJobsForWidget(groupId?: number): Observable<RecentJobsWidget | null> {
     return groupId ? of(null) : this.znApiService.get('/jobs/widget');
@@ -77,9 +78,5 @@ export class FeedWidgetsService {
 
   private getList<T>(path: string): Observable<T[]> {
     return this.znApiService.get<T[] | null>(path).pipe(map((list) => list ?? []));
-  }
-
-  private root(groupId?: number): string {
-    return groupId ? `/${groupScope(this.router.url)}/${groupId}` : '';
   }
 }

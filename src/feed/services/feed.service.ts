@@ -1,10 +1,9 @@
 import { HttpParams } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
-import { Router } from '@angular/router';
 import { map, type Observable } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
-import { groupScope } from '../../core/groups/group-scope';
+import { injectGroupRoot } from '../../core/groups/group-root';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { FeedEntityType, type FeedMenuOption } from '../model/feed-enums';
@@ -28,7 +27,7 @@ export class FeedService {
   private readonly feedRights = inject(FeedRightsService);
   private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly router = inject(Router);
+  private readonly root = injectGroupRoot();
 
   readonly itemsPerPage = 10;
   readonly messageLengthLimit = 4000;
@@ -116,10 +115,6 @@ export class FeedService {
 
   private getList<T>(path: string): Observable<T[]> {
     return this.znApiService.get<T[] | null>(path).pipe(map((list) => list ?? []));
-  }
-
-  private root(groupId?: number): string {
-    return groupId ? `/${groupScope(this.router.url)}/${groupId}` : '';
   }
 }
 

@@ -1,8 +1,8 @@
 import { Service } from '@angular/core';
 import { filter, map, type Observable, Subject } from 'rxjs';
 import { FeedActionType } from '../model/feed-enums';
-import type { PhotoEntityOrigin } from '../model/photo-entity-origin';
 import type { AllowedAlbum, PhotoEdit, PreviewPhotosPage } from '../model/photo-edit';
+import type { PhotoEntityOrigin } from '../model/photo-entity-origin';
 
 interface Payloads {
   [FeedActionType.ViewPostedImagesRequest]: {

@@ -2,8 +2,8 @@ import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { DOCUMENT } from '@angular/common';
 import { Component, ElementRef, computed, effect, inject, input, output, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import type { MatMenu } from '@angular/material/menu';
 import { MatIcon } from '@angular/material/icon';
+import type { MatMenu } from '@angular/material/menu';
 import { NavigationStart, Router } from '@angular/router';
 import { filter, map, merge, type Observable } from 'rxjs';
 import { groupScope } from '../../core/groups/group-scope';
@@ -111,7 +111,7 @@ export class DialogImagesComponent {
   constructor() {
     // In the browser's top layer nothing of the page can lie above the viewer, while its own dialogs can.
     effect(() => this.overlay()?.nativeElement.showPopover?.());
-    /* The next page may stand in the same frame, which keeps the viewer. */
+    // The next page may stand in the same frame, which keeps the viewer.
     this.on(this.router.events.pipe(filter((event) => event instanceof NavigationStart)), () => {
       if (this.shouldShowDialog()) {
         this.triggerClose();
@@ -145,7 +145,7 @@ export class DialogImagesComponent {
     const isOnPhoto =
       target === this.document.body ||
       (this.host.contains(target) && !target.closest('input, textarea, video, [contenteditable]'));
-    /* A list or menu that lay above the photo has used the key already. */
+    // A list or menu that lay above the photo has used the key already.
     if (!this.shouldShowDialog() || !isOnPhoto || event.defaultPrevented) {
       return;
     }

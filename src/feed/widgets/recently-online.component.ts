@@ -61,7 +61,7 @@ export class RecentlyOnlineComponent {
   protected readonly directoryRoute = computed(() => this.widgetsService.membersAddress(this.groupId()));
 
   constructor() {
-    /* Every browser hears the same event: they must not all ask at once. */
+    // Every browser hears the same event: they must not all ask at once.
     const delay = 10_000 + Math.floor(Math.random() * 10_000);
     inject(Store)
       .select(selectServerSentEvent)

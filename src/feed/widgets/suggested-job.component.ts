@@ -14,7 +14,7 @@ import type { SuggestedJob } from './model/suggested-job';
     <section class="card">
       <div class="card-head">
         <h2>{{ 'PositionsYouMayBeInterestedIn' | translate }}</h2>
-        <a [log-id]="eventName" routerLink="/jobs">{{ 'ViewMoreJobs' | translate }}</a>
+        <a routerLink="/jobs" [log-id]="eventName">{{ 'ViewMoreJobs' | translate }}</a>
       </div>
       <div class="rows">
         @for (job of jobs; track job.id) {

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
-import { FileHelper } from '../../core/helpers/file-helper';
+import { FileHelper } from '../../core/files/file-helper';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { AutoCompleteUserFilters } from '../../shared/user-picker/auto-complete-user-filters';

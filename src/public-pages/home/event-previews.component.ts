@@ -12,12 +12,12 @@ import type { EventPreview } from './previews';
     <section class="band tint">
       <div class="wrap">
         <div class="line far">
-          <h2 class="title">{{ 'recentEventsCapitals' | translate }}</h2>
+          <h2 class="title" id="recent-events">{{ 'recentEventsCapitals' | translate }}</h2>
           <button class="btn" type="button" (click)="moreChosen.emit($event)">
             {{ 'moreEventsAllCapitals' | translate }}
           </button>
         </div>
-        <div class="tiles">
+        <div class="tiles" tabindex="0" role="region" aria-labelledby="recent-events">
           @for (event of events(); track $index) {
             <article class="card flush">
               <div class="tile-pic">

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { WelcomeService } from '../../core/platform-services/welcome.service';
+import { WelcomeService } from '../../core/registration/welcome.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { DialogComponent } from '../../shared/dialogs/dialog.component';
 import { LoginSocialComponent } from '../../shared/login/login-social.component';

@@ -2,7 +2,7 @@ import { DOCUMENT } from '@angular/common';
 import { Component, computed, effect, inject, signal } from '@angular/core';
 import { MobileService } from '../../core/device/mobile.service';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
-import { WelcomeService } from '../../core/platform-services/welcome.service';
+import { WelcomeService } from '../../core/registration/welcome.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { RtlDirective } from '../../shared/directives/rtl.directive';
 import { TranslateDirective } from '../../shared/directives/translate.directive';

@@ -12,12 +12,12 @@ import type { JobPreview } from './previews';
     <section class="band">
       <div class="wrap">
         <div class="line far">
-          <h2 class="title">{{ 'recentJobsCapitals' | translate }}</h2>
+          <h2 class="title" id="recent-jobs">{{ 'recentJobsCapitals' | translate }}</h2>
           <button class="btn" type="button" (click)="moreChosen.emit($event)">
             {{ 'moreJobsAllCapitals' | translate }}
           </button>
         </div>
-        <div class="tiles">
+        <div class="tiles" tabindex="0" role="region" aria-labelledby="recent-jobs">
           @for (job of jobs(); track $index) {
             <article class="card stack">
               <div class="line nowrap">

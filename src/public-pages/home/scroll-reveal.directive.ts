@@ -29,7 +29,7 @@ export class ScrollRevealDirective {
           );
         }
       });
-      /* Parts of the page arrive later than its frame. */
+      // Parts of the page arrive later than its frame.
       const watch = () =>
         host.querySelectorAll(this.revealElement()).forEach((element) => appearances.observe(element));
       const additions = new MutationObserver(watch);

@@ -32,7 +32,7 @@ describe('VisitorNoticesComponent', () => {
       sharedLanguageId,
       value: `in ${sharedLanguageId}`,
     }));
-    /* A first attempt with a wrong password leaves no more than the address. */
+    // A first attempt with a wrong password leaves no more than the address.
     const currentUser = signal<object>({ email: 'a@b.example' });
     TestBed.configureTestingModule({
       providers: [

@@ -1,6 +1,7 @@
 import { Component, inject, input, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY, type Observable, switchMap } from 'rxjs';
+import { approvalNotice } from '../../core/member/approval-notice';
 import type { CurrentUser } from '../../core/member/current-user';
 import { HorizontalMessageType } from '../../core/member/horizontal-message-type';
 import { UserApprovalStatus } from '../../core/member/user-approval-status';
@@ -36,7 +37,7 @@ export class VisitorNoticesComponent {
   protected readonly isErrorShown = linkedSignal(() => this.errorKey() === 'notadmin');
 
   constructor() {
-    /* Who signs in on this page is known only after it has opened. */
+    // Who signs in on this page is known only after it has opened.
     toObservable(this.usersService.currentUser)
       .pipe(
         switchMap((user) => this.messagesFor(user)),
@@ -57,19 +58,11 @@ export class VisitorNoticesComponent {
           .pipe(catchError(() => EMPTY));
   }
 
-  /** A refusal counts in the reader's language only; the notice to wait may come in another one. */
   private show(messages: readonly ApprovalStatusMessage[]): void {
-    const language = this.languageService.currentLanguage();
-    const inLanguage = messages.filter(({ sharedLanguageId }) => sharedLanguageId === language);
-    const isPending = ({ eMessageType }: ApprovalStatusMessage) =>
-      eMessageType === HorizontalMessageType.PendingUserMessage;
-    const message =
-      inLanguage.find(({ eMessageType }) => eMessageType === HorizontalMessageType.DeniedUserMessage) ??
-      inLanguage.find(isPending) ??
-      messages.find(isPending);
-    if (message) {
+    const notice = approvalNotice(messages, this.languageService.currentLanguage());
+    if (notice) {
       this.znAuthService.toggleLoginPopover(false);
-      this.message.set(message.value);
+      this.message.set(notice);
       this.isMessageShown.set(true);
     }
   }

@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, output, type Type } from '@angular/core';
-import { RichTextTooltipDirective } from '../directives/rich-text-tooltip.directive';
+import { RichTextTooltipDirective } from '../tooltip/rich-text-tooltip.directive';
 import { BadgeTooltipComponent } from './badge-tooltip.component';
 import { BadgeComponent } from './badge.component';
 import type { UserBadge } from './user-badge';

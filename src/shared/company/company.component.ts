@@ -2,7 +2,6 @@ import {
   Component,
   computed,
   effect,
-  forwardRef,
   inject,
   input,
   linkedSignal,
@@ -12,11 +11,13 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
+import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { MatAutocompleteModule, type MatAutocompleteSelectedEvent } from '@angular/material/autocomplete';
-import { MatInput, MatInputModule } from '@angular/material/input';
+import { MatInput } from '@angular/material/input';
 import { Subject } from 'rxjs';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import { FORM_FIELD } from '../form-field/form-field';
+import { ValueAccessor } from '../form-field/value-accessor';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import type { Company } from './company';
 import { CompanySearchService } from './company-search.service';
@@ -24,7 +25,7 @@ import { CompanySearchService } from './company-search.service';
 /** Names the company that a member works for: an approved one or, where the platform allows it, a new one. */
 @Component({
   selector: 'zn-company',
-  imports: [MatAutocompleteModule, MatInputModule, TranslatePipe],
+  imports: [FORM_FIELD, MatAutocompleteModule, MatInput, TranslatePipe],
   template: `
     <mat-form-field>
       <mat-label>{{ placeholder() }}</mat-label>
@@ -57,10 +58,10 @@ import { CompanySearchService } from './company-search.service';
       display: block;
     }
   `,
-  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => CompanyComponent), multi: true }],
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: CompanyComponent, multi: true }],
   host: { '[attr.id]': 'null' },
 })
-export class CompanyComponent implements ControlValueAccessor {
+export class CompanyComponent extends ValueAccessor<Company> {
   private readonly horizontalSettings = inject(HorizontalSettingsService).horizontalSettings;
 
   readonly id = input('companyInput');
@@ -77,14 +78,11 @@ export class CompanyComponent implements ControlValueAccessor {
 
   protected readonly company = signal<Company | null>(null);
   protected readonly dataList = signal<readonly Company[]>([]);
-  protected readonly isDisabled = signal(false);
   protected readonly titleOf = (company: Company | null) => company?.title ?? '';
 
   private readonly field = viewChild.required(MatInput);
   private readonly typed = new Subject<string>();
   private readonly isTouched = linkedSignal(() => this.touched());
-  private report: (company: Company) => void = () => undefined;
-  private reportTouched: () => void = () => undefined;
 
   /** Platforms that take new companies as they come never complain of a name. */
   protected readonly error = computed(() => {
@@ -99,6 +97,7 @@ export class CompanyComponent implements ControlValueAccessor {
   });
 
   constructor() {
+    super();
     inject(CompanySearchService)
       .suggest(this.typed, 300)
       .pipe(takeUntilDestroyed())
@@ -118,18 +117,6 @@ export class CompanyComponent implements ControlValueAccessor {
 
   writeValue(company: Company | null): void {
     this.company.set(company);
-  }
-
-  registerOnChange(report: (company: Company) => void): void {
-    this.report = report;
-  }
-
-  registerOnTouched(report: () => void): void {
-    this.reportTouched = report;
-  }
-
-  setDisabledState(isDisabled: boolean): void {
-    this.isDisabled.set(isDisabled);
   }
 
   protected type(title: string): void {

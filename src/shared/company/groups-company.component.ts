@@ -1,10 +1,12 @@
-import { Component, forwardRef, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { Component, inject, input, linkedSignal, output } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
+import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
-import { MatInputModule } from '@angular/material/input';
+import { MatInput } from '@angular/material/input';
 import { catchError, EMPTY, Subject, switchMap } from 'rxjs';
 import { PortalService } from '../../core/portal/portal.service';
+import { FORM_FIELD } from '../form-field/form-field';
+import { ValueAccessor } from '../form-field/value-accessor';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import type { Company } from './company';
 import { CompanySearchService } from './company-search.service';
@@ -12,7 +14,7 @@ import { CompanySearchService } from './company-search.service';
 /** A form control for one approved company; its value is a list with the company's id, or an empty one. */
 @Component({
   selector: 'groups-company',
-  imports: [MatAutocompleteModule, MatInputModule, TranslatePipe],
+  imports: [FORM_FIELD, MatAutocompleteModule, MatInput, TranslatePipe],
   template: `
     <mat-form-field>
       <mat-label>{{ placeholder() | translate }}</mat-label>
@@ -40,9 +42,9 @@ import { CompanySearchService } from './company-search.service';
       display: block;
     }
   `,
-  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => GroupsCompanyComponent), multi: true }],
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: GroupsCompanyComponent, multi: true }],
 })
-export class GroupsCompanyComponent implements ControlValueAccessor {
+export class GroupsCompanyComponent extends ValueAccessor<number[]> {
   readonly required = input<unknown>(false);
   /** A name that the page holds although no approved company has it. */
   readonly customCompanyName = input('');
@@ -52,15 +54,13 @@ export class GroupsCompanyComponent implements ControlValueAccessor {
   private readonly typed = new Subject<string>();
   private readonly written = new Subject<number>();
   private isTyped = false;
-  private report: (companyIds: number[]) => void = () => undefined;
-  private reportTouched: () => void = () => undefined;
 
   protected readonly companies = toSignal(inject(CompanySearchService).suggest(this.typed, 500));
   protected readonly text = linkedSignal(() => this.customCompanyName());
-  protected readonly isDisabled = signal(false);
   protected readonly titleOf = (company: Company | null) => company?.title ?? '';
 
   constructor() {
+    super();
     const portalService = inject(PortalService);
     this.written
       .pipe(
@@ -81,18 +81,6 @@ export class GroupsCompanyComponent implements ControlValueAccessor {
       this.isTyped = false;
       this.written.next(companyIds[0]);
     }
-  }
-
-  registerOnChange(report: (companyIds: number[]) => void): void {
-    this.report = report;
-  }
-
-  registerOnTouched(report: () => void): void {
-    this.reportTouched = report;
-  }
-
-  setDisabledState(isDisabled: boolean): void {
-    this.isDisabled.set(isDisabled);
   }
 
   protected type(name: string): void {

@@ -1,10 +1,10 @@
 import { Component, effect, inject, input, output, signal, untracked } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatDatepickerModule } from '@angular/material/datepicker';
-import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatInput } from '@angular/material/input';
+import { DateHelper } from '../../core/dates/date-helper';
 import { MobileService } from '../../core/device/mobile.service';
-import { DateHelper } from '../../core/helpers/date-helper';
+import { FORM_FIELD } from '../form-field/form-field';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import type { DateRange } from './date-range';
 import { providePlatformDates } from './platform-dates';
@@ -12,7 +12,7 @@ import { providePlatformDates } from './platform-dates';
 /** Two calendar fields for a period. The picked days are written into the host's own record. */
 @Component({
   selector: 'zn-date-range-picker',
-  imports: [MatDatepickerModule, MatFormFieldModule, MatInput, ReactiveFormsModule, TranslatePipe],
+  imports: [FORM_FIELD, MatDatepickerModule, MatInput, ReactiveFormsModule, TranslatePipe],
   providers: [providePlatformDates()],
   templateUrl: './date-range-picker.component.html',
   styleUrl: './date-range-picker.component.scss',

@@ -1,5 +1,5 @@
-import { deploymentSettings } from '../../core/environment/deployment-settings';
 import type { ScriptLoader } from '../../core/browser/script-loader';
+import { deploymentSettings } from '../../core/environment/deployment-settings';
 
 /** A design as the designer keeps it; an empty record is an empty design. */
 export type Design = Record<string, unknown>;

@@ -7,7 +7,7 @@ import { YesNoDialogComponent } from './yes-no-dialog.component';
 @Component({
   imports: [DialogComponent, YesNoDialogComponent],
   template: `
-    <zn-dialog title="Letter" [hasXButton]="true" [(shouldShow)]="isLetterShown" [letParentControlHide]="isHeld()" />
+    <zn-dialog title="Letter" [hasXButton]="true" [letParentControlHide]="isHeld()" [(shouldShow)]="isLetterShown" />
     <zn-yes-no-dialog
       title="Sure?"
       [isYesButtonDisabled]="isHeld()"

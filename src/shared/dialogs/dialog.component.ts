@@ -47,7 +47,7 @@ export class DialogComponent {
   readonly popupSectionCssClass = input('');
   readonly iconName = input<string | null>();
   readonly shouldShow = model(false);
-  readonly dialogClose = output<void>();
+  readonly dialogClose = output();
 
   protected readonly nameId = `zn-dialog-${nextId++}`;
   protected readonly width = computed(() => {

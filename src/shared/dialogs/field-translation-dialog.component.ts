@@ -1,14 +1,16 @@
 import { Component, computed, inject, input, linkedSignal, model, output, untracked } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormRecord, ReactiveFormsModule, Validators } from '@angular/forms';
-import { ErrorStateMatcher } from '@angular/material/core';
-import { MatInputModule } from '@angular/material/input';
-import { MatSelectModule } from '@angular/material/select';
+import { ErrorStateMatcher, MatOption } from '@angular/material/core';
+import { MatInput } from '@angular/material/input';
+import { MatSelect } from '@angular/material/select';
 import { type Observable, catchError, map, of, startWith, switchMap } from 'rxjs';
 import { LanguageService } from '../../core/translations/language.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
+import { FORM_FIELD } from '../form-field/form-field';
 import type { FieldTranslation, FieldTranslationSubmit } from './field-translation';
 import { FormDialogComponent } from './form-dialog.component';
+import { TranslatePipe } from '../pipes/translate.pipe';
 
 /** The form outlives its dialog, so "submitted" says nothing about this opening. */
 const shownOnceTouched: ErrorStateMatcher = { isErrorState: (control) => !!control?.invalid && control.touched };
@@ -16,7 +18,7 @@ const shownOnceTouched: ErrorStateMatcher = { isErrorState: (control) => !!contr
 /** Names an item in every language of the platform. Each opening starts from the given translations. */
 @Component({
   selector: 'zn-field-translation-dialog',
-  imports: [FormDialogComponent, MatInputModule, MatSelectModule, ReactiveFormsModule],
+  imports: [FORM_FIELD, FormDialogComponent, MatInput, MatOption, MatSelect, ReactiveFormsModule, TranslatePipe],
   templateUrl: './field-translation-dialog.component.html',
   providers: [{ provide: ErrorStateMatcher, useValue: shownOnceTouched }],
 })
@@ -34,8 +36,8 @@ export class FieldTranslationDialogComponent {
   readonly dropDownOptionSelected = input<number | string | null>();
   readonly dropDownPlaceholder = input<string>();
   readonly shouldShow = model(false);
-  readonly dialogClose = output<void>();
-  readonly dialogCancel = output<void>();
+  readonly dialogClose = output();
+  readonly dialogCancel = output();
   readonly dialogSubmit = output<FieldTranslationSubmit>();
 
   /** The default language first. */

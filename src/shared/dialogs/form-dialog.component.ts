@@ -8,11 +8,11 @@ import { DialogComponent } from './dialog.component';
   imports: [DialogComponent, TranslatePipe],
   template: `
     <zn-dialog
-      [(shouldShow)]="shouldShow"
       [title]="title()"
       [size]="dialogMaxWidth()"
       [hasXButton]="true"
       [footerTemplate]="footer"
+      [(shouldShow)]="shouldShow"
       (dialogClose)="dialogClose.emit()"
     >
       <ng-content />
@@ -34,8 +34,8 @@ export class FormDialogComponent {
   readonly submitBtnTitle = input<string | null>();
   readonly sendButtonDisabled = input(false);
   readonly shouldShow = model(false);
-  readonly dialogClose = output<void>();
-  readonly dialogCancel = output<void>();
+  readonly dialogClose = output();
+  readonly dialogCancel = output();
 
   protected onDialogCancel(): void {
     this.dialogCancel.emit();

@@ -7,7 +7,7 @@ import { DialogComponent } from './dialog.component';
   selector: 'zn-progress-bar-dialog',
   imports: [DialogComponent, MatProgressBar],
   template: `
-    <zn-dialog [(shouldShow)]="shouldShow" [title]="title()" [hasControlsSection]="false">
+    <zn-dialog [title]="title()" [hasControlsSection]="false" [(shouldShow)]="shouldShow">
       <p>{{ text() }}</p>
       <mat-progress-bar [mode]="progressMode()" [attr.aria-label]="text() || title()" />
     </zn-dialog>

@@ -9,11 +9,11 @@ import { DialogComponent } from './dialog.component';
   imports: [DialogComponent, DisableMultipleClicksDirective, MatIcon],
   template: `
     <zn-dialog
-      [(shouldShow)]="shouldShow"
       [title]="title()"
       [iconName]="iconName()"
       [size]="size() || 400"
       [footerTemplate]="footer"
+      [(shouldShow)]="shouldShow"
       (dialogClose)="dialogClose.emit()"
     >
       <ng-content />
@@ -25,9 +25,9 @@ import { DialogComponent } from './dialog.component';
       <button
         type="button"
         class="btn primary"
+        znDisableMultipleClicks
         [class.danger]="isWarningButton()"
         [disabled]="isYesButtonDisabled()"
-        znDisableMultipleClicks
         (click)="onDialogConfirm()"
       >
         @if (confirmButtonIconName(); as icon) {
@@ -49,9 +49,9 @@ export class YesNoDialogComponent {
   readonly isWarningButton = input(false);
   readonly isYesButtonDisabled = input(false);
   readonly shouldShow = model(false);
-  readonly dialogClose = output<void>();
-  readonly dialogCancel = output<void>();
-  readonly dialogConfirm = output<void>();
+  readonly dialogClose = output();
+  readonly dialogCancel = output();
+  readonly dialogConfirm = output();
 
   protected onDialogConfirm(): void {
     this.dialogConfirm.emit();

@@ -3,7 +3,7 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
 import type { ErrorStateMatcher } from '@angular/material/core';
 import { MatDatepickerModule } from '@angular/material/datepicker';
-import { MatInputModule } from '@angular/material/input';
+import { MatInput } from '@angular/material/input';
 import { catchError, EMPTY, filter, switchMap, take } from 'rxjs';
 import { CategoryFieldType } from '../../core/category-fields/category-field-type';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
@@ -11,8 +11,9 @@ import type { Company } from '../company/company';
 import { CompanySearchService } from '../company/company-search.service';
 import { CompanyComponent } from '../company/company.component';
 import { providePlatformDates } from '../date-range/platform-dates';
-import { LocationComponent } from '../location/location.component';
+import { FORM_FIELD } from '../form-field/form-field';
 import type { LocationRecord } from '../location/location-record';
+import { LocationComponent } from '../location/location.component';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { SelectComponent } from '../selects/select.component';
 import type { EducationChange } from './education-change';
@@ -24,10 +25,11 @@ import { type EducationAnswers, educationChange, educationRow, isInRegistration 
   selector: 'zn-education',
   imports: [
     CompanyComponent,
+    FORM_FIELD,
     FormsModule,
     LocationComponent,
     MatDatepickerModule,
-    MatInputModule,
+    MatInput,
     SelectComponent,
     TranslatePipe,
   ],

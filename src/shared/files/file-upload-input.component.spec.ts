@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { FileHelper } from '../../core/helpers/file-helper';
+import { FileHelper } from '../../core/files/file-helper';
 import { LanguageService } from '../../core/translations/language.service';
 import { FileUploadInputComponent } from './file-upload-input.component';
 

@@ -3,7 +3,7 @@ import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { EMPTY, switchMap, type Observable } from 'rxjs';
 import { AppConstants } from '../../core/environment/app-constants';
-import { FileHelper } from '../../core/helpers/file-helper';
+import { FileHelper } from '../../core/files/file-helper';
 import { TranslatePipe } from '../pipes/translate.pipe';
 
 /** Link that takes a chosen or dropped file, checks its size and kind, and compresses pictures. */
@@ -35,8 +35,8 @@ export class FileUploadInputComponent {
 
   /** An accepted file, or null whenever nothing is attached any more. */
   readonly onFileChange = output<File | null>();
-  readonly onFileCancel = output<void>();
-  readonly onFileDelete = output<void>();
+  readonly onFileCancel = output();
+  readonly onFileDelete = output();
 
   /** Name of a file that is already stored. */
   readonly fileUploaded = signal('');

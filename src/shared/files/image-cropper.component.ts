@@ -1,17 +1,8 @@
-import {
-  afterNextRender,
-  Component,
-  computed,
-  ElementRef,
-  forwardRef,
-  inject,
-  input,
-  linkedSignal,
-  output,
-} from '@angular/core';
-import { NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
+import { afterNextRender, Component, computed, ElementRef, inject, input, linkedSignal, output } from '@angular/core';
+import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { ImageCropperComponent as Cropper, type ImageCroppedEvent, type ImageTransform } from 'ngx-image-cropper';
-import { FileHelper } from '../../core/helpers/file-helper';
+import { FileHelper } from '../../core/files/file-helper';
+import { ValueAccessor } from '../form-field/value-accessor';
 import type { CropOutputType } from './cropped-image';
 import type { CropperSettings } from './cropper-settings';
 
@@ -68,9 +59,9 @@ const steps: Readonly<Record<string, [x: number, y: number]>> = {
     }
   `,
   host: { '[attr.id]': 'null' },
-  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => ImageCropperComponent), multi: true }],
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: ImageCropperComponent, multi: true }],
 })
-export class ImageCropperComponent implements ControlValueAccessor {
+export class ImageCropperComponent extends ValueAccessor<CroppedPart> {
   readonly settings = input<CropperSettings>();
   readonly defaultSettings = input<CropperSettings>({ viewMode: 0, aspectRatio: 1 });
   readonly isCircle = input(false);
@@ -81,10 +72,10 @@ export class ImageCropperComponent implements ControlValueAccessor {
 
   readonly change = output<CroppedPart>();
   readonly changeBase64 = output<string>();
-  readonly ready = output<void>();
-  readonly readyForEnableButton = output<void>();
+  readonly ready = output();
+  readonly readyForEnableButton = output();
   /** The address holds no picture. */
-  readonly failed = output<void>();
+  readonly failed = output();
 
   protected readonly picture = linkedSignal(() => this.imgUrl() ?? '');
   /** Each picture starts where it lies. */
@@ -102,9 +93,9 @@ export class ImageCropperComponent implements ControlValueAccessor {
   );
 
   private isReady = false;
-  private report: (value: CroppedPart) => void = () => undefined;
 
   constructor() {
+    super();
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     // Ahead of the cropper, whose own arrow keys move the frame.
     afterNextRender(() => element.addEventListener('keydown', (event) => this.movePicture(event), true));
@@ -120,14 +111,6 @@ export class ImageCropperComponent implements ControlValueAccessor {
     if (value) {
       this.emit(value);
     }
-  }
-
-  registerOnChange(report: (value: CroppedPart) => void): void {
-    this.report = report;
-  }
-
-  registerOnTouched(): void {
-    // There is nothing to leave.
   }
 
   protected setReady(): void {

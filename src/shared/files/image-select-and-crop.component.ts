@@ -1,23 +1,13 @@
-import {
-  Component,
-  computed,
-  DestroyRef,
-  forwardRef,
-  inject,
-  input,
-  model,
-  output,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, model, output, signal, viewChild } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
-import { NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
+import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { AppConstants } from '../../core/environment/app-constants';
 import { UrlHelper } from '../../core/helpers/url-helper';
 import { ZnLoadingService } from '../../core/messages/zn-loading.service';
 import { YesNoDialogComponent } from '../dialogs/yes-no-dialog.component';
 import { FocusDirective } from '../directives/focus.directive';
+import { ValueAccessor } from '../form-field/value-accessor';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import type { CroppedImage, CropOutputType } from './cropped-image';
 import type { CropperSettings } from './cropper-settings';
@@ -37,9 +27,9 @@ import { ImageCropperComponent } from './image-cropper.component';
   ],
   templateUrl: './image-select-and-crop.component.html',
   styleUrl: './image-select-and-crop.component.scss',
-  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => ImageSelectAndCropComponent), multi: true }],
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: ImageSelectAndCropComponent, multi: true }],
 })
-export class ImageSelectAndCropComponent implements ControlValueAccessor {
+export class ImageSelectAndCropComponent extends ValueAccessor<CroppedImage | null> {
   private readonly loading = inject(ZnLoadingService);
   private readonly upload = viewChild.required(FileUploadInputComponent);
 
@@ -71,7 +61,7 @@ export class ImageSelectAndCropComponent implements ControlValueAccessor {
   readonly showCropperDialog = model(false);
 
   readonly changed = output<CroppedImage | null>();
-  readonly removeImage = output<void>();
+  readonly removeImage = output();
 
   protected readonly accept = AppConstants.supportedImageTypeExtensions;
   protected readonly opened = toObservable(this.showCropperDialog);
@@ -89,22 +79,13 @@ export class ImageSelectAndCropComponent implements ControlValueAccessor {
   protected readonly keepsOwnSize = computed(() => this.hasNewCrop() && !this.isCircle());
   protected readonly areaWidth = computed(() => (this.keepsOwnSize() ? null : this.fixedWidth()));
 
-  private report: (image: CroppedImage | null) => void = () => undefined;
-
   constructor() {
+    super();
     inject(DestroyRef).onDestroy(() => this.fileUrl() && this.takeFile(null));
   }
 
   writeValue(): void {
     // The picture on show comes from `imageSrc`.
-  }
-
-  registerOnChange(report: (image: CroppedImage | null) => void): void {
-    this.report = report;
-  }
-
-  registerOnTouched(): void {
-    // There is nothing to leave.
   }
 
   protected takeFile(file: File | null): void {

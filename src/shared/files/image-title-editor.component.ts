@@ -1,7 +1,8 @@
-import { Component, forwardRef, input, output } from '@angular/core';
-import { FormControl, NG_VALUE_ACCESSOR, ReactiveFormsModule, type ControlValueAccessor } from '@angular/forms';
-import { LocalMessageWithTitleComponent } from '../messages/local-message-with-title.component';
+import { Component, input, output } from '@angular/core';
+import { FormControl, NG_VALUE_ACCESSOR, ReactiveFormsModule } from '@angular/forms';
+import { ValueAccessor } from '../form-field/value-accessor';
 import type { LocalMessages } from '../messages/local-message';
+import { LocalMessageWithTitleComponent } from '../messages/local-message-with-title.component';
 import type { CroppedImage, CroppedImageData } from './cropped-image';
 import { ImageSelectAndCropComponent } from './image-select-and-crop.component';
 
@@ -42,9 +43,9 @@ export interface ImageWithTexts {
     }
   `,
   host: { '[attr.id]': 'null' },
-  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => ImageTitleEditorComponent), multi: true }],
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: ImageTitleEditorComponent, multi: true }],
 })
-export class ImageTitleEditorComponent implements ControlValueAccessor {
+export class ImageTitleEditorComponent extends ValueAccessor<ImageWithTexts> {
   readonly id = input<string>();
   readonly imgSrc = input<string | null>();
   readonly ratio = input(800 / 238);
@@ -57,24 +58,15 @@ export class ImageTitleEditorComponent implements ControlValueAccessor {
   /** True when the texts are valid. */
   readonly onValidationError = output<boolean>();
   readonly onLanguageChanged = output<number>();
-  readonly removeImage = output<void>();
+  readonly removeImage = output();
 
   protected readonly texts = new FormControl<LocalMessages>({}, { nonNullable: true });
   private image: CroppedImageData | null = null;
-  private report: (value: ImageWithTexts) => void = () => undefined;
 
   /** Takes the texts alone. */
   writeValue(texts: LocalMessages | null): void {
     this.texts.setValue(texts ?? {});
     this.report(this.value());
-  }
-
-  registerOnChange(report: (value: ImageWithTexts) => void): void {
-    this.report = report;
-  }
-
-  registerOnTouched(): void {
-    // Hosts listen to `onValidationError` instead.
   }
 
   protected changeTexts(): void {

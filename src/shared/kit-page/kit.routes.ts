@@ -1,7 +1,5 @@
 import type { Routes } from '@angular/router';
 
-declare const ngDevMode: unknown;
-
 /** The kit page exists while developing only: the production build drops the import together with its condition. */
 export const kitRoutes: Routes =
   typeof ngDevMode === 'undefined' || ngDevMode

@@ -1,5 +1,6 @@
-import { Component, forwardRef, input, output, signal, type OnInit } from '@angular/core';
-import { NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
+import { Component, input, output, signal, type OnInit } from '@angular/core';
+import { NG_VALUE_ACCESSOR } from '@angular/forms';
+import { ValueAccessor } from '../form-field/value-accessor';
 import type { LocationRecord } from './location-record';
 import { PlaceFieldComponent, type ChosenPlace } from './place-field.component';
 
@@ -9,13 +10,13 @@ import { PlaceFieldComponent, type ChosenPlace } from './place-field.component';
   imports: [PlaceFieldComponent],
   template: `
     <zn-place-field
-      [(text)]="text"
       [placeholder]="placeholder()"
       [iconName]="iconName()"
       [forFilter]="forFilter()"
       [required]="required()"
       [disabled]="isDisabled()"
       [touched]="markAsTouched() || touched()"
+      [(text)]="text"
       (placeChosen)="choose($event)"
       (cleared)="initializeLocation()"
     />
@@ -25,9 +26,9 @@ import { PlaceFieldComponent, type ChosenPlace } from './place-field.component';
       display: grid;
     }
   `,
-  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => LocationComponent), multi: true }],
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: LocationComponent, multi: true }],
 })
-export class LocationComponent implements ControlValueAccessor, OnInit {
+export class LocationComponent extends ValueAccessor<LocationRecord> implements OnInit {
   /** A translation key. */
   readonly placeholder = input('location');
   readonly iconName = input<string | null>('');
@@ -40,10 +41,8 @@ export class LocationComponent implements ControlValueAccessor, OnInit {
   readonly onLocationChanged = output<LocationRecord>();
 
   protected readonly text = signal('');
-  protected readonly isDisabled = signal(false);
 
   private editedId?: number;
-  private report: (location: LocationRecord) => void = () => undefined;
 
   static buildFormattedAddress({ country, state, city, street, streetNumber }: LocationRecord): string {
     const parts = [country, state, city, street].filter(Boolean).map((part) => `${part}, `);
@@ -70,18 +69,6 @@ export class LocationComponent implements ControlValueAccessor, OnInit {
     if (location && typeof location === 'object') {
       this.text.set(location.formattedAddress || LocationComponent.buildFormattedAddress(location));
     }
-  }
-
-  registerOnChange(report: (location: LocationRecord) => void): void {
-    this.report = report;
-  }
-
-  registerOnTouched(): void {
-    // Hosts set `touched` instead.
-  }
-
-  setDisabledState(isDisabled: boolean): void {
-    this.isDisabled.set(isDisabled);
   }
 
   protected choose(place: ChosenPlace): void {

@@ -2,7 +2,6 @@ import { Component, effect, inject, input, model, output, signal } from '@angula
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
-import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { catchError, debounceTime, Subject, switchMap } from 'rxjs';
@@ -10,6 +9,7 @@ import type { AddressParts } from '../../core/google/address-parts';
 import { LocationService } from '../../core/google/location.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { DialogComponent } from '../dialogs/dialog.component';
+import { FORM_FIELD } from '../form-field/form-field';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { PlacesService, type PlaceSuggestion } from './places.service';
 
@@ -23,15 +23,7 @@ export interface ChosenPlace extends AddressParts {
 /** Text field that suggests places; the controls for locations are built on it. */
 @Component({
   selector: 'zn-place-field',
-  imports: [
-    DialogComponent,
-    MatAutocompleteModule,
-    MatFormFieldModule,
-    MatIcon,
-    MatInput,
-    ReactiveFormsModule,
-    TranslatePipe,
-  ],
+  imports: [DialogComponent, FORM_FIELD, MatAutocompleteModule, MatIcon, MatInput, ReactiveFormsModule, TranslatePipe],
   templateUrl: './place-field.component.html',
   styles: `
     :host {
@@ -56,7 +48,7 @@ export class PlaceFieldComponent {
 
   readonly placeChosen = output<ChosenPlace>();
   /** The field was emptied, by the member or because the place was refused. */
-  readonly cleared = output<void>();
+  readonly cleared = output();
 
   protected readonly field = new FormControl('', { nonNullable: true });
   protected readonly suggestions = signal<PlaceSuggestion[]>([]);

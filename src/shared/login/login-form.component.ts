@@ -55,7 +55,7 @@ export class LoginFormComponent {
       return;
     }
     const { email, password } = this.loginForm.getRawValue();
-    /* A refusal may say that the address is unconfirmed; the error dialog then needs the address. */
+    // A refusal may say that the address is unconfirmed; the error dialog then needs the address.
     if (!this.usersService.currentUser()?.id) {
       this.usersService.currentUser.set({ email } as CurrentUser);
     }

@@ -24,6 +24,7 @@ import type { MenuItem } from './menu-item';
       @for (item of menuItems(); track item.key; let isLast = $last) {
         <button
           mat-menu-item
+          type="button"
           [class.danger]="item.key === 'delete'"
           [disabled]="item.isDisabled"
           (click)="menuItemClick.emit(item.key)"

@@ -3,13 +3,14 @@ import { MatDivider } from '@angular/material/divider';
 import { MatIcon } from '@angular/material/icon';
 import { MatMenuModule } from '@angular/material/menu';
 import { CustomMenuItemType, type CustomMoreMenuItem } from './custom-more-menu-item';
+import { TranslatePipe } from '../pipes/translate.pipe';
 
 /** A "more" menu whose entries are actions or switches. Switching leaves it open; the page flips the entry's value. */
 @Component({
   selector: 'zn-custom-more-menu',
-  imports: [MatDivider, MatIcon, MatMenuModule],
+  imports: [MatDivider, MatIcon, MatMenuModule, TranslatePipe],
   template: `
-    <button type="button" class="icon-btn" aria-label="More" [matMenuTriggerFor]="menu">
+    <button type="button" class="icon-btn" [attr.aria-label]="'more' | translate" [matMenuTriggerFor]="menu">
       <mat-icon class="i">more_vert</mat-icon>
     </button>
     <mat-menu #menu [xPosition]="isLeftDirection() ? 'before' : 'after'">
@@ -18,6 +19,7 @@ import { CustomMenuItemType, type CustomMoreMenuItem } from './custom-more-menu-
           @if (item.type === itemType.Toggle) {
             <button
               mat-menu-item
+              type="button"
               role="menuitemcheckbox"
               [attr.aria-checked]="!!item.value"
               (click)="$event.stopPropagation(); menuItemClick.emit(item.key)"
@@ -30,7 +32,12 @@ import { CustomMenuItemType, type CustomMoreMenuItem } from './custom-more-menu-
               </span>
             </button>
           } @else {
-            <button mat-menu-item [class.danger]="item.key === 'delete'" (click)="menuItemClick.emit(item.key)">
+            <button
+              mat-menu-item
+              type="button"
+              [class.danger]="item.key === 'delete'"
+              (click)="menuItemClick.emit(item.key)"
+            >
               <mat-icon class="i">{{ item.materialIconName }}</mat-icon>
               {{ item.title }}
             </button>

@@ -3,8 +3,8 @@ import { TestBed } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { of } from 'rxjs';
 import { LanguageService } from '../../core/translations/language.service';
-import { type RichTextComponent } from '../rich-text/rich-text.component';
 import { provideTestGateway } from '../../testing/gateway';
+import { type RichTextComponent } from '../rich-text/rich-text.component';
 import type { LocalMessages } from './local-message';
 import { LocalMessageWithTitleComponent } from './local-message-with-title.component';
 
@@ -33,6 +33,7 @@ describe('LocalMessageWithTitleComponent', () => {
       'ResizeObserver',
       class {
         observe = vi.fn();
+        unobserve = vi.fn();
         disconnect = vi.fn();
       },
     );

@@ -3,7 +3,6 @@ import {
   computed,
   effect,
   type ElementRef,
-  forwardRef,
   inject,
   input,
   linkedSignal,
@@ -13,15 +12,17 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
-import { MatFormFieldModule } from '@angular/material/form-field';
+import { NG_VALUE_ACCESSOR } from '@angular/forms';
+import { MatOption } from '@angular/material/core';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
-import { MatSelectModule } from '@angular/material/select';
+import { MatSelect } from '@angular/material/select';
 import { LanguageService } from '../../core/translations/language.service';
 import type { PlatformLanguage } from '../../core/translations/platform-language';
-import { BeePluginComponent, type SavedDesign } from '../designer/bee-plugin.component';
 import type { BeePluginType } from '../designer/bee-plugin-type';
+import { BeePluginComponent, type SavedDesign } from '../designer/bee-plugin.component';
+import { FORM_FIELD } from '../form-field/form-field';
+import { ValueAccessor } from '../form-field/value-accessor';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import type { RichTextChange } from '../rich-text/rich-text-change';
 import { RichTextComponent } from '../rich-text/rich-text.component';
@@ -34,15 +35,7 @@ const untouched = { title: false, bodyTitle: false, editor: false };
 /** Edits a subject and text in every language, one language at a time. The host's own record is edited. */
 @Component({
   selector: 'zn-local-message-with-title',
-  imports: [
-    BeePluginComponent,
-    MatFormFieldModule,
-    MatIcon,
-    MatInput,
-    MatSelectModule,
-    RichTextComponent,
-    TranslatePipe,
-  ],
+  imports: [BeePluginComponent, FORM_FIELD, MatIcon, MatInput, MatOption, MatSelect, RichTextComponent, TranslatePipe],
   templateUrl: './local-message-with-title.component.html',
   styles: `
     :host {
@@ -57,11 +50,9 @@ const untouched = { title: false, bodyTitle: false, editor: false };
     }
   `,
   host: { '[attr.id]': 'null' },
-  providers: [
-    { provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => LocalMessageWithTitleComponent), multi: true },
-  ],
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: LocalMessageWithTitleComponent, multi: true }],
 })
-export class LocalMessageWithTitleComponent implements ControlValueAccessor {
+export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages> {
   private readonly languageService = inject(LanguageService);
   private readonly richText = viewChild(RichTextComponent);
   private readonly designer = viewChild(BeePluginComponent);
@@ -95,7 +86,7 @@ export class LocalMessageWithTitleComponent implements ControlValueAccessor {
   readonly onDirtySet = output<boolean>();
   readonly onChangeIsValid = output<boolean>();
   readonly onLanguageChanged = output<number>();
-  readonly onBeePluginSaved = output<void>();
+  readonly onBeePluginSaved = output();
 
   readonly selectedLang = signal<number | undefined>(undefined);
 
@@ -122,9 +113,8 @@ export class LocalMessageWithTitleComponent implements ControlValueAccessor {
     () => this.contentRequired() && this.dirtyObj().editor && !this.defaultEntry().content,
   );
 
-  private report: (messages: LocalMessages) => void = () => undefined;
-
   constructor() {
+    super();
     this.languageService
       .getLanguagesForAdmin()
       .pipe(takeUntilDestroyed())
@@ -171,14 +161,6 @@ export class LocalMessageWithTitleComponent implements ControlValueAccessor {
     this.languagesContent.set(record);
     this.richText()?.setContent(this.entry()?.content);
     this.report(record);
-  }
-
-  registerOnChange(report: (messages: LocalMessages) => void): void {
-    this.report = report;
-  }
-
-  registerOnTouched(): void {
-    // Hosts listen to `onDirtySet` instead.
   }
 
   protected chooseLanguage(sharedLanguageId: number): void {

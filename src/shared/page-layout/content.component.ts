@@ -1,7 +1,5 @@
-import { Component, computed, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { NavigationEnd, Router } from '@angular/router';
-import { filter, map } from 'rxjs';
+import { Component, computed, input } from '@angular/core';
+import { injectPageAddress, pathOf } from '../../core/navigation/page-address';
 import { TranslatePipe } from '../pipes/translate.pipe';
 
 /** Administration pages that bring cards of their own. */
@@ -28,21 +26,13 @@ const multipleCardsAdminUrls: Record<string, RegExp> = {
   host: { class: 'stack' },
 })
 export class ContentComponent {
-  private readonly router = inject(Router);
-
   readonly titleKey = input<string>();
 
-  private readonly address = toSignal(
-    this.router.events.pipe(
-      filter((event) => event instanceof NavigationEnd),
-      map(({ urlAfterRedirects }) => urlAfterRedirects),
-    ),
-    { initialValue: this.router.url },
-  );
+  private readonly address = injectPageAddress();
   protected readonly hasMultipleCards = computed(() => routeHasMultipleCards(this.address()));
 }
 
 function routeHasMultipleCards(address: string): boolean {
-  const path = address.replace(/[?#].*/, '');
+  const path = pathOf(address);
   return Object.values(multipleCardsAdminUrls).some((url) => url.test(path));
 }

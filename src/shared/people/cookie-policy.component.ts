@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { catchError, EMPTY } from 'rxjs';
-import { CookiePolicyService } from '../../core/platform-services/cookie-policy.service';
+import { CookiePolicyService } from '../../core/cookies/cookie-policy.service';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { TranslatePipe } from '../pipes/translate.pipe';
 

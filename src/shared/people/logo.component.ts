@@ -10,7 +10,7 @@ import { HorizontalSettingsService } from '../../core/settings/horizontal-settin
   selector: 'zn-logo',
   imports: [RouterLink],
   template: `<a [routerLink]="home()"><img [alt]="name" [src]="address" /></a>`,
-  /* The larger area for fingers would lie over the link. */
+  // The larger area for fingers would lie over the link.
   styles: `
     :host::after {
       pointer-events: none;

@@ -3,7 +3,6 @@ import {
   Component,
   DestroyRef,
   type ElementRef,
-  forwardRef,
   inject,
   input,
   linkedSignal,
@@ -12,19 +11,14 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import {
-  NG_VALIDATORS,
-  NG_VALUE_ACCESSOR,
-  type ControlValueAccessor,
-  type ValidationErrors,
-  type Validator,
-} from '@angular/forms';
+import { NG_VALIDATORS, NG_VALUE_ACCESSOR, type ValidationErrors, type Validator } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import type { Iso2, Iti } from 'intl-tel-input';
 import { catchError, firstValueFrom, of, skip } from 'rxjs';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { LanguageService } from '../../core/translations/language.service';
+import { ValueAccessor } from '../form-field/value-accessor';
 import { TranslatePipe } from '../pipes/translate.pipe';
 
 /** A phone number with its country. The form gets it in international form, or an empty text. */
@@ -36,11 +30,11 @@ import { TranslatePipe } from '../pipes/translate.pipe';
   // The number widget draws its own elements.
   encapsulation: ViewEncapsulation.None,
   providers: [
-    { provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => AutoFormatPhoneFieldComponent), multi: true },
-    { provide: NG_VALIDATORS, useExisting: forwardRef(() => AutoFormatPhoneFieldComponent), multi: true },
+    { provide: NG_VALUE_ACCESSOR, useExisting: AutoFormatPhoneFieldComponent, multi: true },
+    { provide: NG_VALIDATORS, useExisting: AutoFormatPhoneFieldComponent, multi: true },
   ],
 })
-export class AutoFormatPhoneFieldComponent implements ControlValueAccessor, Validator {
+export class AutoFormatPhoneFieldComponent extends ValueAccessor<string> implements Validator {
   private readonly destroyRef = inject(DestroyRef);
   private readonly horizontalSettingsService = inject(HorizontalSettingsService);
   private readonly languageService = inject(LanguageService);
@@ -52,7 +46,6 @@ export class AutoFormatPhoneFieldComponent implements ControlValueAccessor, Vali
   readonly touched = input<boolean>();
 
   protected readonly isTouched = linkedSignal(() => this.touched() ?? false);
-  protected readonly isDisabled = signal(false);
   protected readonly error = signal<'isRequired' | 'isInvalid' | null>(null);
 
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
@@ -62,11 +55,10 @@ export class AutoFormatPhoneFieldComponent implements ControlValueAccessor, Vali
   private isShowing = false;
   /** The member was faster than the widget: the number lacks its country. */
   private isTypedEarly = false;
-  private report: (number: string) => void = () => undefined;
-  private reportTouched: () => void = () => undefined;
   private revalidate: () => void = () => undefined;
 
   constructor() {
+    super();
     toObservable(this.isRequiredInput)
       .pipe(skip(1), takeUntilDestroyed())
       .subscribe(() => this.revalidate());
@@ -81,20 +73,12 @@ export class AutoFormatPhoneFieldComponent implements ControlValueAccessor, Vali
     this.show();
   }
 
-  registerOnChange(report: (number: string) => void): void {
-    this.report = report;
-  }
-
-  registerOnTouched(report: () => void): void {
-    this.reportTouched = report;
-  }
-
   registerOnValidatorChange(revalidate: () => void): void {
     this.revalidate = revalidate;
   }
 
-  setDisabledState(isDisabled: boolean): void {
-    this.isDisabled.set(isDisabled);
+  override setDisabledState(isDisabled: boolean): void {
+    super.setDisabledState(isDisabled);
     this.widget?.setDisabled(isDisabled);
   }
 

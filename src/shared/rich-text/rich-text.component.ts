@@ -5,7 +5,6 @@ import {
   DestroyRef,
   effect,
   ElementRef,
-  forwardRef,
   inject,
   Injector,
   input,
@@ -14,10 +13,10 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
-import { MatFormFieldModule } from '@angular/material/form-field';
+import { NG_VALUE_ACCESSOR } from '@angular/forms';
+import { MatOption } from '@angular/material/core';
 import { MatIcon } from '@angular/material/icon';
-import { MatSelectModule } from '@angular/material/select';
+import { MatSelect } from '@angular/material/select';
 import { map, lastValueFrom } from 'rxjs';
 import type { Editor, RawEditorOptions, TinyMCE } from 'tinymce';
 import { rateLimit } from '../../core/browser/rate-limiter';
@@ -29,6 +28,8 @@ import { UrlHelper } from '../../core/helpers/url-helper';
 import { openSnackBar } from '../../core/messages/open-snack-bar';
 import { LanguageService } from '../../core/translations/language.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
+import { FORM_FIELD } from '../form-field/form-field';
+import { ValueAccessor } from '../form-field/value-accessor';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { editorLanguages } from './editor-languages';
 import { addPictureMenu, contentOf, editorSettings } from './editor-settings';
@@ -41,13 +42,13 @@ let nextId = 0;
 /** Editor for formatted text; its value is the HTML. It shows the length limit but does not enforce it. */
 @Component({
   selector: 'zn-rich-text',
-  imports: [MatFormFieldModule, MatIcon, MatSelectModule, TranslatePipe],
+  imports: [FORM_FIELD, MatIcon, MatOption, MatSelect, TranslatePipe],
   templateUrl: './rich-text.component.html',
   styleUrl: './rich-text.component.scss',
   host: { '[attr.id]': 'null' },
-  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => RichTextComponent), multi: true }],
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: RichTextComponent, multi: true }],
 })
-export class RichTextComponent implements ControlValueAccessor, OnDestroy {
+export class RichTextComponent extends ValueAccessor<string> implements OnDestroy {
   private readonly api = inject(ZnApiService);
   private readonly languageService = inject(LanguageService);
   private readonly scriptLoader = inject(ScriptLoader);
@@ -78,7 +79,7 @@ export class RichTextComponent implements ControlValueAccessor, OnDestroy {
   /** Called when the editor is ready. */
   readonly onInit = input<() => void>();
 
-  readonly change = output<void>();
+  readonly change = output();
   readonly onChange = output<RichTextChange>();
   readonly onBlur = output<string>();
   readonly onFocus = output<string>();
@@ -94,14 +95,13 @@ export class RichTextComponent implements ControlValueAccessor, OnDestroy {
   protected readonly textLength = computed(() => ZnValidators.getActualLength(this.html()));
   protected readonly isExceedLength = computed(() => this.textLength() > this.maxLength());
 
-  private readonly isDisabled = signal(false);
   private editor?: Editor;
   private isLoading = false;
-  private report: (html: string) => void = () => undefined;
 
   private readonly takeKeys = rateLimit(() => this.onKeys(), 600, { leading: true, maxWait: 1500 });
 
   constructor() {
+    super();
     // Nobody can write in an editor that is created while it is hidden, as the fields of a dialog often are.
     afterNextRender(() => {
       const observer = new ResizeObserver(() => {
@@ -148,18 +148,6 @@ export class RichTextComponent implements ControlValueAccessor, OnDestroy {
 
   writeValue(html: string | null): void {
     this.setContent(html);
-  }
-
-  registerOnChange(report: (html: string) => void): void {
-    this.report = report;
-  }
-
-  registerOnTouched(): void {
-    // Hosts read `isTouched` instead.
-  }
-
-  setDisabledState(isDisabled: boolean): void {
-    this.isDisabled.set(isDisabled);
   }
 
   protected insertTemplate(content: string): void {

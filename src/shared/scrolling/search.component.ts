@@ -13,13 +13,13 @@ import { TranslatePipe } from '../pipes/translate.pipe';
     <span class="search">
       <mat-icon class="i">search</mat-icon>
       <input
+        #box
         type="text"
         autocomplete="off"
         [attr.aria-label]="'search' | translate"
         [attr.maxlength]="maxLength()"
         [dynamicPlaceholder]="placeholderKey() | translate"
         (input)="typed.next(box.value)"
-        #box
       />
     </span>
     @if (shouldDisplayFilter()) {

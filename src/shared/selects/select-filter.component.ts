@@ -11,9 +11,10 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
+import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { LanguageService } from '../../core/translations/language.service';
+import { ValueAccessor } from '../form-field/value-accessor';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { fieldText } from './field-text';
 import { summariseSelection } from './selection-summary';
@@ -34,7 +35,7 @@ let nextId = 0;
   styleUrl: './select-filter.component.scss',
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: SelectFilterComponent, multi: true }],
 })
-export class SelectFilterComponent implements ControlValueAccessor {
+export class SelectFilterComponent extends ValueAccessor<unknown> {
   private readonly languageService = inject(LanguageService);
   private readonly injector = inject(Injector);
 
@@ -61,14 +62,14 @@ export class SelectFilterComponent implements ControlValueAccessor {
   readonly isComponentDisabled = input(false);
   /** Without it a missing choice is marked from the start. */
   readonly touched = input<boolean>();
-  readonly selectionChange = output<void>();
-  readonly confirmClicked = output<void>();
+  readonly selectionChange = output();
+  readonly confirmClicked = output();
 
   protected readonly id = `zn-select-filter-${nextId++}`;
   protected readonly isOpen = signal(false);
   protected readonly search = signal('');
   protected readonly value = signal<unknown>(null);
-  protected readonly isDisabled = computed(() => this.isComponentDisabled() || this.isFormDisabled());
+  protected readonly isOff = computed(() => this.isComponentDisabled() || this.isDisabled());
   protected readonly isMissing = computed(
     () => this.required() && !this.chosen().length && (this.wasOpened() || (this.touched() ?? true)),
   );
@@ -98,7 +99,6 @@ export class SelectFilterComponent implements ControlValueAccessor {
   });
 
   private readonly wasOpened = signal(false);
-  private readonly isFormDisabled = signal(false);
   private readonly chosen = computed<readonly unknown[]>(() => {
     const value = this.value();
     return Array.isArray(value) ? value : value === null || value === undefined || value === '' ? [] : [value];
@@ -112,20 +112,9 @@ export class SelectFilterComponent implements ControlValueAccessor {
         : { value, text, isDisabled: this.disabledId() !== null && this.disabledId() === value };
     }),
   );
-  private onChange: (value: unknown) => void = () => undefined;
 
   writeValue(value: unknown): void {
     this.value.set(value);
-  }
-
-  registerOnChange(onChange: (value: unknown) => void): void {
-    this.onChange = onChange;
-  }
-
-  registerOnTouched(): void {}
-
-  setDisabledState(isDisabled: boolean): void {
-    this.isFormDisabled.set(isDisabled);
   }
 
   protected isChosen(entry: Entry): boolean {
@@ -194,6 +183,6 @@ export class SelectFilterComponent implements ControlValueAccessor {
 
   private change(value: unknown): void {
     this.value.set(value);
-    this.onChange(value);
+    this.report(value);
   }
 }

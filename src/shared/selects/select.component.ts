@@ -1,12 +1,14 @@
 import { Component, computed, effect, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
-import { MatSelectModule } from '@angular/material/select';
+import { MatOption } from '@angular/material/core';
+import { MatSelect } from '@angular/material/select';
 import { MatTooltip } from '@angular/material/tooltip';
 import { MobileService } from '../../core/device/mobile.service';
 import { YesNoDialogComponent } from '../dialogs/yes-no-dialog.component';
+import { FORM_FIELD } from '../form-field/form-field';
 import { TranslatePipe } from '../pipes/translate.pipe';
-import type { SelectItem } from './select-item';
 import { fieldText } from './field-text';
+import type { SelectItem } from './select-item';
 import { extractSelectionId } from './selection-id';
 
 /**
@@ -15,7 +17,7 @@ import { extractSelectionId } from './selection-id';
  */
 @Component({
   selector: 'zn-select',
-  imports: [MatSelectModule, MatTooltip, ReactiveFormsModule, TranslatePipe, YesNoDialogComponent],
+  imports: [FORM_FIELD, MatOption, MatSelect, MatTooltip, ReactiveFormsModule, TranslatePipe, YesNoDialogComponent],
   templateUrl: './select.component.html',
   styles: `
     mat-form-field {

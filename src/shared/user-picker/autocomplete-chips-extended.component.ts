@@ -11,30 +11,32 @@ import {
   viewChildren,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NG_VALUE_ACCESSOR, type ControlValueAccessor } from '@angular/forms';
+import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
 import { MatChipRow, MatChipsModule } from '@angular/material/chips';
-import { MatFormFieldModule } from '@angular/material/form-field';
 import { MatIcon } from '@angular/material/icon';
 import { MatTooltip } from '@angular/material/tooltip';
 import { EMPTY, Subject, catchError, debounce, finalize, switchMap, timer, type Observable } from 'rxjs';
+import { FORM_FIELD } from '../form-field/form-field';
+import { ValueAccessor } from '../form-field/value-accessor';
 import { AvatarComponent } from '../people/avatar.component';
 import { fieldText } from '../selects/field-text';
 import type { AutoCompleteUserFilters } from './auto-complete-user-filters';
 import type { AutocompleteOption } from './autocomplete-option';
 import type { SearchableAutoComplete } from './searchable-auto-complete';
+import { TranslatePipe } from '../pipes/translate.pipe';
 
 let nextId = 0;
 
 /** Picks people by a part of their name. The value is the list of chosen entries. */
 @Component({
   selector: 'zn-autocomplete-chips-extended',
-  imports: [AvatarComponent, MatAutocompleteModule, MatChipsModule, MatFormFieldModule, MatIcon, MatTooltip],
+  imports: [AvatarComponent, FORM_FIELD, MatAutocompleteModule, MatChipsModule, MatIcon, MatTooltip, TranslatePipe],
   templateUrl: './autocomplete-chips-extended.component.html',
   styleUrl: './autocomplete-chips-extended.component.scss',
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: AutocompleteChipsExtendedComponent, multi: true }],
 })
-export class AutocompleteChipsExtendedComponent implements ControlValueAccessor {
+export class AutocompleteChipsExtendedComponent extends ValueAccessor<AutocompleteOption[]> {
   private readonly injector = inject(Injector);
   private readonly chipRows = viewChildren(MatChipRow);
 
@@ -52,7 +54,7 @@ export class AutocompleteChipsExtendedComponent implements ControlValueAccessor 
   readonly enableSpinner = input(false);
   /** The field of an entry that is shown as its tooltip. */
   readonly toolTipProperty = input<string | null>();
-  readonly notifyChipRemoved = output<void>();
+  readonly notifyChipRemoved = output();
 
   protected readonly id = computed(() => this.testIdValue() || this.ownId);
   protected readonly separatorKeys = [ENTER, COMMA];
@@ -62,7 +64,6 @@ export class AutocompleteChipsExtendedComponent implements ControlValueAccessor 
   protected readonly text = signal('');
   protected readonly chips = signal<readonly AutocompleteOption[]>([]);
   protected readonly isWaiting = signal(false);
-  protected readonly isDisabled = signal(false);
   protected readonly isFull = computed(() => this.chips().length >= (this.maxNumberOfChips() ?? Infinity));
   protected readonly offered = computed(() => this.withoutChips(this.found()));
 
@@ -72,9 +73,9 @@ export class AutocompleteChipsExtendedComponent implements ControlValueAccessor 
   /** Everybody there is, where the page knows. */
   private readonly allOptions = signal<readonly AutocompleteOption[]>([]);
   private readonly searches = new Subject<void>();
-  private onChange: (chips: AutocompleteOption[]) => void = () => undefined;
 
   constructor() {
+    super();
     this.searches
       .pipe(
         debounce(() => timer(this.text() ? 500 : 0)),
@@ -100,16 +101,6 @@ export class AutocompleteChipsExtendedComponent implements ControlValueAccessor 
     if (!value) {
       this.text.set('');
     }
-  }
-
-  registerOnChange(onChange: (chips: AutocompleteOption[]) => void): void {
-    this.onChange = onChange;
-  }
-
-  registerOnTouched(): void {}
-
-  setDisabledState(isDisabled: boolean): void {
-    this.isDisabled.set(isDisabled);
   }
 
   protected onTyped(text: string): void {
@@ -152,7 +143,7 @@ export class AutocompleteChipsExtendedComponent implements ControlValueAccessor 
 
   private change(chips: AutocompleteOption[]): void {
     this.chips.set(chips);
-    this.onChange(chips);
+    this.report(chips);
   }
 
   private search(): Observable<AutocompleteOption[] | null> {

@@ -1,5 +1,5 @@
-import { TestBed } from '@angular/core/testing';
 import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { provideTestGateway } from '../../testing/gateway';
 import { AutocompleteActionType } from './autocomplete-action-type';

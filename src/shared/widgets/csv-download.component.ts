@@ -1,8 +1,8 @@
 import { Component, DestroyRef, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
-import { saveFile } from '../../core/browser/file-saver';
 import { MobileService } from '../../core/device/mobile.service';
+import { saveFile } from '../../core/files/file-saver';
 import { RestApiService } from '../../core/gateway/rest-api.service';
 import { DialogComponent } from '../dialogs/dialog.component';
 import { TranslatePipe } from '../pipes/translate.pipe';

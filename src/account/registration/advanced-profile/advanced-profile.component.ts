@@ -3,7 +3,7 @@ import { Component, computed, DestroyRef, ElementRef, inject, input, output, sig
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormArray, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
-import { MatInputModule } from '@angular/material/input';
+import { MatInput } from '@angular/material/input';
 import { catchError, finalize, map, of, type Observable, switchMap } from 'rxjs';
 import { CategoryFieldSectionType } from '../../../core/category-fields/category-field-section-type';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
@@ -16,8 +16,9 @@ import { ZnValidators } from '../../../core/validators/zn-validators';
 import { GroupsCompanyComponent } from '../../../shared/company/groups-company.component';
 import type { EducationField } from '../../../shared/education/education-field';
 import { isInRegistration } from '../../../shared/education/education-row';
-import { LocationComponent } from '../../../shared/location/location.component';
+import { FORM_FIELD } from '../../../shared/form-field/form-field';
 import type { LocationRecord } from '../../../shared/location/location-record';
+import { LocationComponent } from '../../../shared/location/location.component';
 import { AutoFormatPhoneFieldComponent } from '../../../shared/phone-number/auto-format-phone-field.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../../shared/selects/select-filter.component';
@@ -36,10 +37,11 @@ type Answers = Record<string, FormControl<Answer>>;
   selector: 'advanced-profile',
   imports: [
     AutoFormatPhoneFieldComponent,
+    FORM_FIELD,
     GroupsCompanyComponent,
     LocationComponent,
     MatIcon,
-    MatInputModule,
+    MatInput,
     NgTemplateOutlet,
     ReactiveFormsModule,
     SelectFilterComponent,
@@ -59,7 +61,7 @@ export class AdvancedProfileComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly isLastStep = input(false);
-  readonly notifyGoNextPage = output<void>();
+  readonly notifyGoNextPage = output();
 
   protected readonly Type = CategoryFieldType;
   protected readonly disableSubmit = signal(false);

@@ -1,12 +1,13 @@
 import { inject, Service } from '@angular/core';
-import { catchError, defaultIfEmpty, EMPTY, map, type Observable, of } from 'rxjs';
+import { catchError, EMPTY, map, type Observable } from 'rxjs';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
 import { LocationService } from '../../../core/google/location.service';
+import { orElse } from '../../../core/helpers/or-else';
 import { ZnPrepopulatedUsersService } from '../../../core/offers/zn-prepopulated-users.service';
 import { RegistrationState } from '../../../core/registration/registration-state';
 import type { EducationField } from '../../../shared/education/education-field';
-import { LocationComponent } from '../../../shared/location/location.component';
 import type { LocationRecord } from '../../../shared/location/location-record';
+import { LocationComponent } from '../../../shared/location/location.component';
 import type { Answer } from './second-page';
 
 /** What the second step can be filled with from the start. */
@@ -39,8 +40,7 @@ export class KnownProfileService {
 
   read(userId: number, fields: readonly EducationField[]): Observable<KnownProfile> {
     return this.prepopulatedUsersService.getMappedPrepopulatedUserProfile(userId).pipe(
-      catchError(() => of(null)),
-      defaultIfEmpty(null),
+      orElse(null),
       map((profile) => this.combine((profile || {}) as UploadedProfile, fields)),
     );
   }

@@ -3,14 +3,15 @@ import { Component, computed, DestroyRef, ElementRef, inject, output, signal } f
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
-import { MatInputModule } from '@angular/material/input';
+import { MatInput } from '@angular/material/input';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
-import { catchError, defaultIfEmpty, finalize, map, type Observable, of, type Subscription, tap } from 'rxjs';
+import { catchError, finalize, map, type Observable, of, type Subscription, tap } from 'rxjs';
 import { CategoryFieldSectionType } from '../../../core/category-fields/category-field-section-type';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
 import { isNativeApp } from '../../../core/device/native-app';
-import { RegistrationState } from '../../../core/registration/registration-state';
+import { orElse } from '../../../core/helpers/or-else';
 import { RegistrationSettingsService } from '../../../core/registration/registration-settings.service';
+import { RegistrationState } from '../../../core/registration/registration-state';
 import { LocalStorageKey } from '../../../core/storage/local-storage-key';
 import { ZnLocalStorageService } from '../../../core/storage/zn-local-storage.service';
 import { LanguageService } from '../../../core/translations/language.service';
@@ -21,6 +22,7 @@ import type { EducationChange } from '../../../shared/education/education-change
 import { EducationComponent } from '../../../shared/education/education.component';
 import type { CroppedImage, CroppedImageData } from '../../../shared/files/cropped-image';
 import { ImageSelectAndCropComponent } from '../../../shared/files/image-select-and-crop.component';
+import { FORM_FIELD } from '../../../shared/form-field/form-field';
 import { EmailVerificationComponent } from '../../../shared/messages/email-verification.component';
 import { SafeHtmlPipe } from '../../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
@@ -57,10 +59,11 @@ const nameControl = (value: string) =>
     EducationComponent,
     EmailFieldComponent,
     EmailVerificationComponent,
+    FORM_FIELD,
     ImageSelectAndCropComponent,
     LowerCasePipe,
     MatIcon,
-    MatInputModule,
+    MatInput,
     PasswordFieldsComponent,
     ReactiveFormsModule,
     RouterLink,
@@ -83,7 +86,7 @@ export class BasicProfileComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  readonly notifyGoNextPage = output<void>();
+  readonly notifyGoNextPage = output();
 
   protected readonly entry = this.takeEntry();
   protected readonly isInvitedAdmin = this.entry.provider === 'adminInvite';
@@ -99,7 +102,7 @@ export class BasicProfileComponent {
       lastName: nameControl(this.entry.lastName),
       email: new FormControl(this.entry.email, {
         nonNullable: true,
-        /* LinkedIn vouches for the address. */
+        // LinkedIn vouches for the address.
         validators:
           this.entry.provider === 'LinkedIn' ? Validators.required : [Validators.required, ZnValidators.znEmail],
       }),
@@ -124,12 +127,7 @@ export class BasicProfileComponent {
   protected readonly hideUserTypesList = computed(() => this.isInvitedAdmin || (this.userTypes()?.length ?? 1) === 1);
   protected readonly currentExtraTermOfUse = toSignal(this.getExtraTerms());
   /** Unset while they are on their way: what they ask for is not known yet. */
-  protected readonly fields = toSignal(
-    this.registerService.getCategoryFields().pipe(
-      catchError(() => of([])),
-      defaultIfEmpty([]),
-    ),
-  );
+  protected readonly fields = toSignal(this.registerService.getCategoryFields().pipe(orElse([])));
   protected readonly personalFields = computed(() =>
     personalFieldTypes.flatMap((type) => this.fields()?.filter((field) => field.eCategoryFieldType === type) ?? []),
   );

@@ -9,8 +9,8 @@ import { SignUpService } from './sign-up.service';
 /** Stands in for the first step when a member comes back to it, by the confirmation mail or a reload, and leads on. */
 @Component({ selector: 'registration-return', imports: [SpinnerComponent], template: '<zn-spinner />' })
 export class RegistrationReturnComponent {
-  readonly notifyGoNextPage = output<void>();
-  readonly notifyFinishRegistration = output<void>();
+  readonly notifyGoNextPage = output();
+  readonly notifyFinishRegistration = output();
 
   constructor() {
     const router = inject(Router);

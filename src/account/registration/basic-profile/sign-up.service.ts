@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
-import { catchError, defaultIfEmpty, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { map, type Observable, of, switchMap, tap } from 'rxjs';
+import { orElse } from '../../../core/helpers/or-else';
 import type { CurrentUser } from '../../../core/member/current-user';
 import { UsersService } from '../../../core/member/users.service';
 import { ZnErrorsService } from '../../../core/messages/zn-errors.service';
@@ -70,8 +71,7 @@ export class SignUpService {
       tap((ids) => this.state.selectedUserTypes.set(ids)),
       switchMap((ids) => this.registerService.getRegistrationSteps(ids)),
       tap((steps) => steps.length > 0 && this.state.registerSteps.set(steps)),
-      catchError(() => of(null)),
-      defaultIfEmpty(null),
+      orElse(null),
       tap(() => {
         this.state.registrationUrl = SECOND_STEP_URL;
         void this.router.navigateByUrl(SECOND_STEP_URL, { replaceUrl: true });

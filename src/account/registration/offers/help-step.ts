@@ -1,8 +1,8 @@
 import { computed, DestroyRef, Directive, inject, input, output, signal, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize, type Observable, of } from 'rxjs';
-import type { MentorshipItemType } from '../../../core/member/mentorship-item-type';
 import { UsersService } from '../../../core/member/users.service';
+import type { MentorshipItemType } from '../../../core/offers/mentorship-item-type';
 import type { MentorshipItemForSelect } from '../../../core/offers/mentorship-items-for-select';
 import { ZnMentorshipService } from '../../../core/offers/zn-mentorship.service';
 import { RegistrationState } from '../../../core/registration/registration-state';
@@ -33,7 +33,7 @@ export abstract class HelpStep implements OnInit {
   private readonly userId = inject(UsersService).currentUser()?.id ?? -1;
 
   readonly isLastStep = input(false);
-  readonly notifyGoNextPage = output<void>();
+  readonly notifyGoNextPage = output();
 
   protected readonly isLoading = signal(false);
   protected readonly isSaving = signal(false);
@@ -80,7 +80,7 @@ export abstract class HelpStep implements OnInit {
       target: 'willing_to_help',
     });
     const ids = [...this.help(), ...this.mentoring()].filter(({ isSelected }) => isSelected).map(({ id }) => id);
-    /* Who was not asked has not answered either. */
+    // Who was not asked has not answered either.
     const answer$: Observable<unknown> = this.items()
       ? this.znMentorshipService.updateMentorshipItems(this.userId, ids, false)
       : of(null);

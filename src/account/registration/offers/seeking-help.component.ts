@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component } from '@angular/core';
-import { MentorshipItemType } from '../../../core/member/mentorship-item-type';
+import { MentorshipItemType } from '../../../core/offers/mentorship-item-type';
 import { RegistrationStep } from '../../../core/registration/registration-step';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { SpinnerComponent } from '../../../shared/widgets/spinner.component';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, output, ViewEncapsulation } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import {
   NavigationCancel,
@@ -9,10 +9,10 @@ import {
   NavigationStart,
   Router,
 } from '@angular/router';
-import { filter, map, tap } from 'rxjs';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
 import { UsersService } from '../../../core/member/users.service';
 import { ZnLoadingService } from '../../../core/messages/zn-loading.service';
+import { injectPageAddress } from '../../../core/navigation/page-address';
 import { LocalStorageKey } from '../../../core/storage/local-storage-key';
 import { ZnLocalStorageService } from '../../../core/storage/zn-local-storage.service';
 import { LogoComponent } from '../../../shared/people/logo.component';
@@ -39,7 +39,7 @@ import { VisitorControlsComponent } from './visitor-controls.component';
       }
     }
     @if (isPageLoading()) {
-      <div class="progress page busy" id="pageProcessBar" role="progressbar" aria-label="Loading"><i></i></div>
+      <div class="progress page busy" id="pageProcessBar" role="progressbar" [attr.aria-label]="'loading' | translate"><i></i></div>
     }
   `,
   styles: `
@@ -72,14 +72,14 @@ import { VisitorControlsComponent } from './visitor-controls.component';
       }
     }
   `,
-  /* The notice about cookies moves what it would cover. */
+  // The notice about cookies moves what it would cover.
   encapsulation: ViewEncapsulation.None,
   host: { class: 'header', role: 'banner' },
 })
 export class HeaderComponent {
-  private readonly router = inject(Router);
   private readonly loadingService = inject(ZnLoadingService);
   private readonly usersService = inject(UsersService);
+  private readonly address = injectPageAddress();
 
   readonly isLoggedOut = input(false);
   /** The page has a side menu. */
@@ -88,16 +88,12 @@ export class HeaderComponent {
 
   protected readonly isPageLoading = this.loadingService.isPageLoading;
   protected readonly isMember = computed(() => Boolean(this.usersService.currentUser()?.id));
-  protected readonly isInAccount = toSignal(
-    this.router.events.pipe(
-      tap((event) => this.followNavigation(event)),
-      filter((event) => event instanceof NavigationEnd),
-      map(({ urlAfterRedirects }) => urlAfterRedirects.startsWith('/account')),
-    ),
-    { initialValue: false },
-  );
+  protected readonly isInAccount = computed(() => this.address().startsWith('/account'));
 
   constructor() {
+    inject(Router)
+      .events.pipe(takeUntilDestroyed())
+      .subscribe((event) => this.followNavigation(event));
     this.keepLanguage();
   }
 

@@ -1,14 +1,14 @@
-import { Component, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { MatMenu, MatMenuItem, MatMenuTrigger } from '@angular/material/menu';
-import { NavigationEnd, NavigationStart, Router, RouterLink } from '@angular/router';
+import { RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { filter, map } from 'rxjs';
 import { selectServerSentEvent } from '../../../core/app-state/app-state';
 import type { ServerSentEvent } from '../../../core/app-state/server-sent-event';
 import { UsersService } from '../../../core/member/users.service';
-import { ZnHeaderService } from '../../../core/platform-services/zn-header.service';
+import { injectNextPageAddress } from '../../../core/navigation/page-address';
+import { ZnHeaderService } from '../../../core/notifications/zn-header.service';
 import { ZnAuthService } from '../../../core/sign-in/zn-auth.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { UserAvatarComponent } from '../../../shared/people/user-avatar.component';
@@ -46,7 +46,7 @@ import { PlatformNotificationsComponent } from './platform-notifications.compone
   `,
 })
 export class MemberControlsComponent {
-  private readonly router = inject(Router);
+  private readonly address = injectNextPageAddress();
   private readonly headerService = inject(ZnHeaderService);
   private readonly znAuthService = inject(ZnAuthService);
   private readonly eventLogService = inject(EventLogService);
@@ -55,7 +55,7 @@ export class MemberControlsComponent {
   protected readonly unreadMessages = toSignal(this.headerService.messageNotificationsObservable, { initialValue: 0 });
   protected readonly notifications = toSignal(this.headerService.platformNotificationsCountObservable);
   protected readonly newNotification = signal(false);
-  /* Each answer counts anew, also when it says the same as the last one. */
+  // Each answer counts anew, also when it says the same as the last one.
   protected readonly notificationsCount = linkedSignal({
     source: this.notifications,
     computation: (count) => count?.unreadCount,
@@ -64,13 +64,7 @@ export class MemberControlsComponent {
     source: this.notifications,
     computation: (count) => count?.hasNotifications ?? false,
   });
-  protected readonly isInAdminView = toSignal(
-    this.router.events.pipe(
-      filter((event) => event instanceof NavigationStart || event instanceof NavigationEnd),
-      map(({ url }) => url.startsWith('/admin')),
-    ),
-    { initialValue: this.router.url.startsWith('/admin') },
-  );
+  protected readonly isInAdminView = computed(() => this.address().startsWith('/admin'));
 
   constructor() {
     this.headerService.getMessagesAmount();

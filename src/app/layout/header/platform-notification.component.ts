@@ -1,11 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { ZnDateTimeService } from '../../../core/dates/zn-date-time.service';
-import { ZnUserNotificationSettingType as Kind } from '../../../core/platform-services/zn-user-notification-setting-type';
-import {
-  NotificationActionType,
-  type PlatformNotification,
-} from '../../../core/platform-services/platform-notification';
+import { NotificationActionType, type PlatformNotification } from '../../../core/notifications/platform-notification';
+import { ZnUserNotificationSettingType as Kind } from '../../../core/notifications/zn-user-notification-setting-type';
 import { UserAvatarComponent } from '../../../shared/people/user-avatar.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 
@@ -24,7 +21,7 @@ const icons: Partial<Record<Kind, string>> = {
   template: `
     @let row = notification();
     @if (row.textPlaceholders?.['#FullName#']) {
-      <zn-user-avatar [height]="44" [photo]="row.photoUrls[0]" />
+      <zn-user-avatar aria-hidden="true" [height]="44" [photo]="row.photoUrls[0]" />
     } @else {
       <span class="avatar"
         ><mat-icon class="i">{{ icon() }}</mat-icon></span
@@ -34,7 +31,7 @@ const icons: Partial<Record<Kind, string>> = {
       <span class="text" dir="auto" [class.strong]="!row.isRead">
         {{ row.translationKey | translate: '' : replacements() }}
       </span>
-      <span class="small soft">{{ age() }} {{ 'ago' | translate }}</span>
+      <span class="small soft">{{ age() }}</span>
     </span>
     @if (!row.isRead) {
       <i class="dot"></i>
@@ -81,7 +78,5 @@ export class PlatformNotificationComponent {
   protected readonly replacements = computed(() =>
     Object.entries(this.notification().textPlaceholders ?? {}).map(([replace, value]) => ({ replace, with: value })),
   );
-  protected readonly age = computed(() =>
-    this.dateTimeService.getFormattedTimeSpan(this.notification().date, undefined, true, true),
-  );
+  protected readonly age = computed(() => this.dateTimeService.getAge(this.notification().date));
 }

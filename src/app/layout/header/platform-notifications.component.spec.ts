@@ -1,15 +1,15 @@
 import { signal } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
 import { of } from 'rxjs';
 import { ZnDateTimeService } from '../../../core/dates/zn-date-time.service';
 import { MobileService } from '../../../core/device/mobile.service';
 import { ZnEnvironment } from '../../../core/environment/zn-environment';
-import { ZnHeaderService } from '../../../core/platform-services/zn-header.service';
+import { ZnHeaderService } from '../../../core/notifications/zn-header.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { ScrollTriggerComponent } from '../../../shared/scrolling/scroll-trigger.component';
-import { By } from '@angular/platform-browser';
 import { PlatformNotificationsComponent } from './platform-notifications.component';
 
 describe('PlatformNotificationsComponent', () => {

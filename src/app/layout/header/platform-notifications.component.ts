@@ -5,8 +5,8 @@ import { MatMenu, MatMenuContent, MatMenuItem, MatMenuTrigger } from '@angular/m
 import { Router, RouterLink, type UrlTree } from '@angular/router';
 import { catchError, delay, EMPTY, filter, map, type Observable, Subject, switchMap } from 'rxjs';
 import { MobileService } from '../../../core/device/mobile.service';
-import type { PlatformNotification } from '../../../core/platform-services/platform-notification';
-import { ZnHeaderService } from '../../../core/platform-services/zn-header.service';
+import type { PlatformNotification } from '../../../core/notifications/platform-notification';
+import { ZnHeaderService } from '../../../core/notifications/zn-header.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { ScrollTriggerComponent } from '../../../shared/scrolling/scroll-trigger.component';
@@ -28,7 +28,7 @@ import { PlatformNotificationComponent } from './platform-notification.component
   ],
   templateUrl: './platform-notifications.component.html',
   styleUrl: './platform-notifications.component.scss',
-  /* The menu hangs outside this component. */
+  // The menu hangs outside this component.
   encapsulation: ViewEncapsulation.None,
 })
 export class PlatformNotificationsComponent {

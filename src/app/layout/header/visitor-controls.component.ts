@@ -1,12 +1,12 @@
 import { DOCUMENT } from '@angular/common';
-import { Component, inject, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Component, type ElementRef, inject, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { Router, RouterLink } from '@angular/router';
-import { catchError, EMPTY } from 'rxjs';
+import { CookiePolicyService } from '../../../core/cookies/cookie-policy.service';
+import { pathOf } from '../../../core/navigation/page-address';
 import { ReloadService } from '../../../core/navigation/reload.service';
-import { CookiePolicyService } from '../../../core/platform-services/cookie-policy.service';
-import { WelcomeService } from '../../../core/platform-services/welcome.service';
+import { WelcomeService } from '../../../core/registration/welcome.service';
 import { SubscriptionService } from '../../../core/settings/subscription.service';
 import { ZnAuthService } from '../../../core/sign-in/zn-auth.service';
 import { LocalStorageKey } from '../../../core/storage/local-storage-key';
@@ -38,12 +38,9 @@ export class VisitorControlsComponent {
   private readonly cookiePolicyService = inject(CookiePolicyService);
   private readonly eventLogService = inject(EventLogService);
   private readonly pwaService = inject(PwaService);
-  private readonly featureSettings = toSignal(
-    inject(SubscriptionService)
-      .getFeatureSettings()
-      .pipe(catchError(() => EMPTY)),
-  );
+  private readonly featureSettings = inject(SubscriptionService).featureSettings;
 
+  private readonly signInButton = viewChild.required<ElementRef<HTMLElement>>('signInButton');
   protected readonly showLoginPopover = signal(false);
   protected readonly languages = this.languageService.languages;
   protected readonly selectedLang = this.languageService.currentLanguage;
@@ -62,11 +59,18 @@ export class VisitorControlsComponent {
     }
   }
 
+  protected closeLoginPopover(): void {
+    if (this.document.activeElement?.closest('#login-popover')) {
+      this.signInButton().nativeElement.focus();
+    }
+    this.showLoginPopover.set(false);
+  }
+
   /** The home page has the ways to join; the header stands above others as well. */
   protected showGetStarted(): void {
     const focused = this.document.activeElement as HTMLElement | null;
     this.welcomeService.setShowGetStarted(focused ?? this.document.body);
-    if (!/^\/($|[?#])/.test(this.router.url)) {
+    if (pathOf(this.router.url) !== '/') {
       void this.router.navigateByUrl('/');
     }
   }
@@ -80,7 +84,7 @@ export class VisitorControlsComponent {
   protected closeByKey(event: Event): void {
     const dialog = (event.target as Element).closest('[role=dialog]');
     if (!(event as KeyboardEvent).isComposing && (!dialog || dialog.id === 'login-popover')) {
-      this.showLoginPopover.set(false);
+      this.closeLoginPopover();
     }
   }
 

@@ -1,7 +1,5 @@
 import { computed, Directive, inject, input, type OnInit, type Signal, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
-import { filter } from 'rxjs';
+import { ActivatedRoute, Router } from '@angular/router';
 import type { NavbarItem } from '../../../core/navigation/navbar-item';
 import { RoutingStateService } from '../../../core/navigation/routing-state.service';
 import type { FeatureSettings } from '../../../core/settings/feature-settings';
@@ -16,7 +14,6 @@ export abstract class MenuEntry implements OnInit {
   private readonly eventLogService = inject(EventLogService);
   protected readonly languageService = inject(LanguageService);
   protected readonly routingStateService = inject(RoutingStateService);
-  private readonly navigationEnd = toSignal(this.router.events.pipe(filter((event) => event instanceof NavigationEnd)));
 
   readonly item = input.required<NavbarItem>();
   readonly featureSettings = input<FeatureSettings | null>();
@@ -32,7 +29,7 @@ export abstract class MenuEntry implements OnInit {
   });
   /** The page in view is that of the entry, or lies below it. */
   protected readonly isInRoute = computed(() => {
-    this.navigationEnd();
+    this.router.lastSuccessfulNavigation();
     return this.leadsHere(this.item());
   });
 

@@ -1,13 +1,13 @@
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
-import { isNativeApp } from '../../../core/device/native-app';
+import { CrmType } from '../../../core/crm/crm-type';
+import { ZnCrmService } from '../../../core/crm/zn-crm.service';
 import { MobileService } from '../../../core/device/mobile.service';
+import { isNativeApp } from '../../../core/device/native-app';
 import { deploymentSettings } from '../../../core/environment/deployment-settings';
-import { CrmType } from '../../../core/member/crm-type';
 import { UsersService } from '../../../core/member/users.service';
 import type { NavbarItem } from '../../../core/navigation/navbar-item';
-import { ZnCrmService } from '../../../core/platform-services/zn-crm.service';
 import { InfoSupportNavbarItem } from '../../../core/portal/portal-navbar-items';
 import type { FeatureSettings } from '../../../core/settings/feature-settings';
 import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';

@@ -43,7 +43,7 @@ export class PageService {
     if (this.document.getElementById('favicon')) {
       this.head.setFavicon(this.environment.cdnUrl, this.znApiService.hdrHorizontalId);
     }
-    /* The server could not tell the platform's colours, or there was no server as in the phone apps. */
+    // The server could not tell the platform's colours, or there was no server as in the phone apps.
     if (!this.head.hasPlatformLayout()) {
       this.horizontalSettingsService.getPlatformLayout().subscribe({
         next: (layout) => this.head.setPlatformLayout(layout),

@@ -21,7 +21,7 @@ export function platformStyle(layout: PlatformLayout | null | undefined): string
       layout?.homepageGradientColor ?? layout?.primaryColor ?? DefaultPlatformLayout.homepageGradientColor,
     'font-family': layout?.fontFamily ?? DefaultPlatformLayout.fontFamily,
   };
-  /* The values come from a form, so none of them may end its declaration or the style element. */
+  // The values come from a form, so none of them may end its declaration or the style element.
   const rules = Object.entries(variables).map(([name, value]) => `--zn-${name}: ${value.replace(/[;{}<>]/g, '')};`);
   return `:root { ${rules.join(' ')} }`;
 }
@@ -52,7 +52,7 @@ function darken(colour: string): string {
   const high = Math.max(...rgb);
   const light = (low + high) / 2;
   const darker = Math.max(0, light - 25.5);
-  /* How far apart the channels may lie at a lightness; the saturation is the share of it that they use. */
+  // How far apart the channels may lie at a lightness; the saturation is the share of it that they use.
   const room = (lightness: number) => 255 - Math.abs(2 * lightness - 255);
   const spread = high === low ? 0 : room(darker) / room(light);
   return write(

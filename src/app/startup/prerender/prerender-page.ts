@@ -17,6 +17,9 @@ export async function prerenderPage(): Promise<void> {
     settings: {},
   };
   writeSettings(document, settings);
+  if (settings.baseUrl) {
+    connectEarly(head, settings.baseUrl);
+  }
   const seo = await getSeo(host, settings.baseUrl ?? '');
   if (!seo) {
     return;
@@ -45,6 +48,11 @@ function writeSettings(document: Document, settings: object): void {
   element.type = 'application/json';
   element.textContent = JSON.stringify(settings).replaceAll('<', '\\u003c');
   document.head.appendChild(element);
+}
+
+/** The browser reaches the back end while it still loads the client, which then asks without delay. */
+function connectEarly(head: PageHeadService, baseUrl: string): void {
+  head.appendLinkToHeader('preconnect', baseUrl).setAttribute('crossorigin', '');
 }
 
 /** What a browser needs to install the platform's web app. */

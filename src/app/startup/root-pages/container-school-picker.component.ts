@@ -3,16 +3,17 @@ import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
-import { MatInputModule } from '@angular/material/input';
+import { MatInput } from '@angular/material/input';
 import { catchError, debounceTime, EMPTY, filter, from, switchMap } from 'rxjs';
 import { LocalStorageKey } from '../../../core/storage/local-storage-key';
 import { ZnLocalStorageService } from '../../../core/storage/zn-local-storage.service';
+import { FORM_FIELD } from '../../../shared/form-field/form-field';
 import { ContainerAppService, type Institution } from '../environment/container-app.service';
 
 /** The first page of the multi-customer phone app: its user picks an institution, and the app starts with it. */
 @Component({
   selector: 'app',
-  imports: [MatAutocompleteModule, MatInputModule, ReactiveFormsModule],
+  imports: [FORM_FIELD, MatAutocompleteModule, MatInput, ReactiveFormsModule],
   templateUrl: './container-school-picker.component.html',
   styleUrl: './container-school-picker.component.scss',
 })

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { ErrorsService } from '../../../core/platform-services/errors.service';
-import { ZendeskService } from '../../../core/platform-services/zendesk.service';
+import { ZendeskService } from '../../../core/help-desk/zendesk.service';
+import { ErrorsService } from '../../../core/messages/errors.service';
 
 /** Shown while the platform is under maintenance, or cannot be reached. */
 @Component({

@@ -39,7 +39,7 @@ export function authorize({ authorizeUrl, clientId, scope, redirectUri }: OauthR
       }
       page.close();
     });
-    /* Closing after an answer changes nothing: the promise is settled. */
+    // Closing after an answer changes nothing: the promise is settled.
     page.addEventListener('exit', () => reject(failure('user_cancelled')));
   });
 }

@@ -16,7 +16,7 @@ import { type FeedBasicUser, fullName } from '../../model/feed-user';
           @for (user of users(); track user.id) {
             <a mat-menu-item [routerLink]="['/user', user.id]">
               <span class="line nowrap">
-                <zn-avatar class="s" alt="User menu avatar" [imgSrc]="user.photoUrl" />
+                <zn-avatar aria-hidden="true" class="s" alt="User menu avatar" [imgSrc]="user.photoUrl" />
                 <span dir="auto">{{ fullName(user) }}</span>
               </span>
             </a>

@@ -1,4 +1,4 @@
-import { FileHelper } from '../../../core/helpers/file-helper';
+import { FileHelper } from '../../../core/files/file-helper';
 
 const icons: Record<string, string> = {
   doc: 'description',

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { DomSanitizer } from '@angular/platform-browser';
 import type { AbstractControl } from '@angular/forms';
+import { DomSanitizer } from '@angular/platform-browser';
 import { catchError, debounceTime, distinctUntilChanged, EMPTY, map, merge, of, startWith, switchMap } from 'rxjs';
 import { sanitiseHtml } from '../../../core/browser/sanitise-html';
 import { stripHtml } from '../../../core/helpers/strip-html';

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
+import { finalize } from 'rxjs';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
 import { ZnLoadingService } from '../../../core/messages/zn-loading.service';
 import { LanguageService } from '../../../core/translations/language.service';
@@ -68,11 +69,10 @@ export class ReportContentDialogComponent {
 
   protected sendMessage(): void {
     this.isSendingMail.set(true);
-    this.znApiService.post('/inappropriate/message', this.report()).subscribe({
-      complete: () => this.isSendingMail.set(false),
-      next: () => this.finish(),
-      error: () => this.isSendingMail.set(false),
-    });
+    this.znApiService
+      .post('/inappropriate/message', this.report())
+      .pipe(finalize(() => this.isSendingMail.set(false)))
+      .subscribe({ next: () => this.finish(), error: () => undefined });
   }
 
   protected closeDialog(): void {

@@ -4,22 +4,28 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import type { DateRange } from '../../date-range/date-range';
 import { DateRangePickerComponent } from '../../date-range/date-range-picker.component';
 import { UserDateRangePickerComponent } from '../../date-range/user-date-range-picker.component';
-import { LocationComponent } from '../../location/location.component';
 import type { LocationRecord } from '../../location/location-record';
+import { LocationComponent } from '../../location/location.component';
+import { KitStateComponent } from '../kit-state.component';
 
 /** Periods and places. */
 @Component({
-  selector: 'zn-dates-and-places-section',
-  imports: [DateRangePickerComponent, JsonPipe, LocationComponent, ReactiveFormsModule, UserDateRangePickerComponent],
+  selector: 'kit-dates-and-places-section',
+  imports: [
+    DateRangePickerComponent,
+    JsonPipe,
+    KitStateComponent,
+    LocationComponent,
+    ReactiveFormsModule,
+    UserDateRangePickerComponent,
+  ],
   template: `
-    <section class="card stack">
-      <h2>Period</h2>
+    <kit-state name="Period">
       <zn-date-range-picker idLabel="Filled" [dateRange]="term" [showAllTime]="false" />
       <zn-date-range-picker idLabel="Wrong" [dateRange]="wrong" />
       <zn-user-date-range-picker />
-    </section>
-    <section class="card stack">
-      <h2>Place</h2>
+    </kit-state>
+    <kit-state name="Place">
       <div class="fields">
         <zn-location iconName="location_on" [formControl]="place" (onLocationChanged)="chosen.set($event)" />
         <zn-location [forFilter]="true" />
@@ -27,13 +33,9 @@ import type { LocationRecord } from '../../location/location-record';
         <zn-location [formControl]="closedPlace" />
       </div>
       <output class="small">{{ chosen() | json }}</output>
-    </section>
+    </kit-state>
   `,
-  styles: `
-    :host {
-      display: contents;
-    }
-  `,
+  host: { class: 'stack' },
 })
 export class DatesAndPlacesSectionComponent {
   protected readonly term: DateRange = {

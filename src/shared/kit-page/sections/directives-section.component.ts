@@ -3,8 +3,8 @@ import { CloseFileDirective } from '../../directives/close-file.directive';
 import { DisableMultipleClicksDirective } from '../../directives/disable-multiple-clicks.directive';
 import { DynamicPlaceholderDirective } from '../../directives/dynamic-placeholder.directive';
 import { ListItemAnimationDirective } from '../../directives/list-item-animation.directive';
-import { RichTextTooltipDirective } from '../../directives/rich-text-tooltip.directive';
 import { TranslateDirective } from '../../directives/translate.directive';
+import { RichTextTooltipDirective } from '../../tooltip/rich-text-tooltip.directive';
 import { KitStateComponent } from '../kit-state.component';
 
 /** What directives add to elements. */

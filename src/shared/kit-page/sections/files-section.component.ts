@@ -2,14 +2,14 @@ import { Component, signal } from '@angular/core';
 import { FileUploadInputComponent } from '../../files/file-upload-input.component';
 import { ImageSelectAndCropComponent } from '../../files/image-select-and-crop.component';
 import { ImageTitleEditorComponent } from '../../files/image-title-editor.component';
+import { KitStateComponent } from '../kit-state.component';
 
 /** Files and pictures. */
 @Component({
-  selector: 'zn-files-section',
-  imports: [FileUploadInputComponent, ImageSelectAndCropComponent, ImageTitleEditorComponent],
+  selector: 'kit-files-section',
+  imports: [FileUploadInputComponent, ImageSelectAndCropComponent, ImageTitleEditorComponent, KitStateComponent],
   template: `
-    <section class="card stack">
-      <h2>Files</h2>
+    <kit-state name="Files">
       <zn-file-upload-input
         accept=".pdf,.doc"
         testIdValue="kit"
@@ -17,9 +17,8 @@ import { ImageTitleEditorComponent } from '../../files/image-title-editor.compon
         (onFileChange)="fileName.set($event?.name ?? '')"
       />
       <output class="small">{{ fileName() }}</output>
-    </section>
-    <section class="card stack">
-      <h2>Pictures</h2>
+    </kit-state>
+    <kit-state name="Pictures">
       <div class="line">
         <zn-image-select-and-crop
           title="Profile photo"
@@ -35,13 +34,9 @@ import { ImageTitleEditorComponent } from '../../files/image-title-editor.compon
         <zn-image-select-and-crop title="Photo" [disabled]="true" [width]="140" [height]="140" />
       </div>
       <zn-image-title-editor id="kit-banner" [shouldShowRemoveImageButton]="true" />
-    </section>
+    </kit-state>
   `,
-  styles: `
-    :host {
-      display: contents;
-    }
-  `,
+  host: { class: 'stack' },
 })
 export class FilesSectionComponent {
   protected readonly fileName = signal('');

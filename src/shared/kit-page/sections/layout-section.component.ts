@@ -8,7 +8,7 @@ import { TwoColLayoutComponent } from '../../page-layout/two-col-layout.componen
 
 /** The frames that pages put their content into. */
 @Component({
-  selector: 'zn-layout-section',
+  selector: 'kit-layout-section',
   imports: [
     ContentComponent,
     ExpansionComponent,
@@ -51,11 +51,7 @@ import { TwoColLayoutComponent } from '../../page-layout/two-col-layout.componen
     />
     <zn-mobile-button icon="add" label="Post a job" />
   `,
-  styles: `
-    :host {
-      display: contents;
-    }
-  `,
+  host: { class: 'stack' },
 })
 export class LayoutSectionComponent {
   protected readonly isSideBarOnly = signal(false);

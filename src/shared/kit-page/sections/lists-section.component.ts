@@ -11,10 +11,11 @@ import { CopyToClipboardComponent } from '../../widgets/copy-to-clipboard.compon
 import { CsvDownloadComponent } from '../../widgets/csv-download.component';
 import { FileAttachmentComponent } from '../../widgets/file-attachment.component';
 import { SpinnerComponent } from '../../widgets/spinner.component';
+import { KitStateComponent } from '../kit-state.component';
 
 /** Searching, paging and ordering lists, and the small things on their rows. */
 @Component({
-  selector: 'zn-lists-section',
+  selector: 'kit-lists-section',
   imports: [
     CheckboxComponent,
     ChipLabelComponent,
@@ -23,6 +24,7 @@ import { SpinnerComponent } from '../../widgets/spinner.component';
     DndEditableListComponent,
     FileAttachmentComponent,
     JsonPipe,
+    KitStateComponent,
     PaginatorGoToComponent,
     ScrollTriggerComponent,
     SearchComponent,
@@ -30,8 +32,7 @@ import { SpinnerComponent } from '../../widgets/spinner.component';
     SwitchComponent,
   ],
   template: `
-    <section class="card stack">
-      <h2>Search and paging</h2>
+    <kit-state name="Search and paging">
       <zn-search freeText="rowing" [shouldDisplayFilter]="true" (changeSearch)="report.set($event)" />
       <zn-scroll-trigger
         height="220px"
@@ -51,15 +52,13 @@ import { SpinnerComponent } from '../../widgets/spinner.component';
         (page)="report.set($event)"
       />
       <output class="small">{{ report() | json }}</output>
-    </section>
-    <section class="card stack">
-      <h2>Order</h2>
+    </kit-state>
+    <kit-state name="Order">
       <zn-dnd-editable-list [(items)]="items">
         <ng-template let-item="item">{{ item }}</ng-template>
       </zn-dnd-editable-list>
-    </section>
-    <section class="card stack">
-      <h2>Switches</h2>
+    </kit-state>
+    <kit-state name="Switches">
       <zn-switch id="kit-switch" [isChecked]="true">Show upcoming events</zn-switch>
       <zn-switch labelPosition="before"
         >Show recent jobs, with a label that is so long that it needs a second line</zn-switch
@@ -69,9 +68,8 @@ import { SpinnerComponent } from '../../widgets/spinner.component';
         <zn-checkbox id="kit-checkbox" [isChecked]="true" />
         <label for="kit-checkbox">Tell me by e-mail</label>
       </div>
-    </section>
-    <section class="card stack">
-      <h2>Small things</h2>
+    </kit-state>
+    <kit-state name="Small things">
       <div class="line">
         <zn-chip-label>Rowing</zn-chip-label>
         <zn-chip-label [maxWidth]="120">Friends of the museum of small boats</zn-chip-label>
@@ -83,13 +81,9 @@ import { SpinnerComponent } from '../../widgets/spinner.component';
       <zn-file-attachment [file]="{ name: 'Minutes of the very long annual meeting.pdf', type: 'application/pdf' }" />
       <zn-file-attachment [file]="{ name: 'boat.png', type: 'image/png' }" />
       <zn-spinner />
-    </section>
+    </kit-state>
   `,
-  styles: `
-    :host {
-      display: contents;
-    }
-  `,
+  host: { class: 'stack' },
 })
 export class ListsSectionComponent {
   protected readonly report = signal<unknown>('');

@@ -11,21 +11,22 @@ import type { EducationChange } from '../../education/education-change';
 import type { EducationField } from '../../education/education-field';
 import { EducationComponent } from '../../education/education.component';
 import { AutoFormatPhoneFieldComponent } from '../../phone-number/auto-format-phone-field.component';
+import { KitStateComponent } from '../kit-state.component';
 
 /** What members tell of themselves: phone, company, studies. */
 @Component({
-  selector: 'zn-member-data-section',
+  selector: 'kit-member-data-section',
   imports: [
     AutoFormatPhoneFieldComponent,
     CompanyComponent,
     EducationComponent,
     GroupsCompanyComponent,
     JsonPipe,
+    KitStateComponent,
     ReactiveFormsModule,
   ],
   template: `
-    <section class="card stack">
-      <h2>Phone and company</h2>
+    <kit-state name="Phone and company">
       <div class="fields">
         <zn-auto-format-phone-field
           labelText="Phone"
@@ -43,9 +44,8 @@ import { AutoFormatPhoneFieldComponent } from '../../phone-number/auto-format-ph
         <button type="button" class="btn" (click)="toggleDisabled()">Disable</button>
         <button type="button" class="btn" (click)="isTouched.set(!isTouched())">Show what is missing</button>
       </div>
-    </section>
-    <section class="card stack">
-      <h2>Profile fields</h2>
+    </kit-state>
+    <kit-state name="Profile fields">
       <zn-education
         title="About you"
         [categories]="fields"
@@ -54,13 +54,9 @@ import { AutoFormatPhoneFieldComponent } from '../../phone-number/auto-format-ph
         (onChanged)="change.set($event)"
       />
       <output class="small">{{ change() | json }}</output>
-    </section>
+    </kit-state>
   `,
-  styles: `
-    :host {
-      display: contents;
-    }
-  `,
+  host: { class: 'stack' },
 })
 export class MemberDataSectionComponent {
   protected readonly phone = new FormControl('+442079460018');

@@ -9,21 +9,22 @@ import { AvatarComponent } from '../../people/avatar.component';
 import { LogoComponent } from '../../people/logo.component';
 import { UserAvatarComponent } from '../../people/user-avatar.component';
 import { UserInfoComponent } from '../../widgets/user-info.component';
+import { KitStateComponent } from '../kit-state.component';
 
 /** Faces, names, badges and the logo. */
 @Component({
-  selector: 'zn-people-section',
+  selector: 'kit-people-section',
   imports: [
     AvatarComponent,
     BadgeComponent,
+    KitStateComponent,
     LogoComponent,
     UserAvatarComponent,
     UserBadgesComponent,
     UserInfoComponent,
   ],
   template: `
-    <section class="card stack">
-      <h2>Faces</h2>
+    <kit-state name="Faces">
       <div class="line">
         <zn-avatar class="xs" [imgSrc]="photo" />
         <zn-avatar class="s" imgSrc="/missing.jpg" />
@@ -41,9 +42,8 @@ import { UserInfoComponent } from '../../widgets/user-info.component';
       />
       <zn-user-info [isMobile]="true" [person]="['נועה ברק-סולומון', '', 'אוניברסיטת תל אביב', '']" [userId]="9" />
       <zn-logo />
-    </section>
-    <section class="card stack">
-      <h2>Badges</h2>
+    </kit-state>
+    <kit-state name="Badges">
       <div class="line">
         @for (size of [20, 32, 56, 100]; track size) {
           <zn-badge color="#A301C9" iconName="photo_camera" [size]="size" />
@@ -60,13 +60,9 @@ import { UserInfoComponent } from '../../widgets/user-info.component';
         <zn-user-badges [badges]="badges" [maxBadgesToShow]="3" [size]="22" [margin]="1" />
         <zn-user-badges [badges]="badges" [maxBadgesToShow]="4" [showName]="true" [showTooltips]="true" [size]="56" />
       </div>
-    </section>
+    </kit-state>
   `,
-  styles: `
-    :host {
-      display: contents;
-    }
-  `,
+  host: { class: 'stack' },
 })
 export class PeopleSectionComponent {
   protected readonly status = UserOnlineStatus;

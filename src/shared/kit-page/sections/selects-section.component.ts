@@ -18,9 +18,9 @@ import { KitStateComponent } from '../kit-state.component';
         <zn-select placeholder="Disabled" [isDisabled]="true" [dataList]="years" [selectedValue]="1" />
         <zn-select
           placeholder="Asks before it changes"
-          [isCancelable]="true"
           approveDialogTitle="Change the year?"
           approveDialogContent="Members of the old year lose their access."
+          [isCancelable]="true"
           [dataList]="years"
           [selectedValue]="year()"
           (selectedValueChanged)="year.set($event)"
@@ -31,45 +31,45 @@ import { KitStateComponent } from '../kit-state.component';
       <div class="fields">
         <zn-select-filter
           placeholder="Empty"
+          valueTitle="id"
+          displayTitle="name"
           [options]="places"
           [touched]="false"
           [formControl]="empty"
-          valueTitle="id"
-          displayTitle="name"
         />
         <zn-select-filter
           placeholder="Filled"
+          valueTitle="id"
+          displayTitle="name"
           [isViewMore]="true"
           [options]="places"
           [formControl]="several"
-          valueTitle="id"
-          displayTitle="name"
         />
         <zn-select-filter
           placeholder="One, or none"
           hint="Where the office is"
+          valueTitle="id"
+          displayTitle="name"
           [multiple]="false"
           [options]="places"
           [formControl]="one"
-          valueTitle="id"
-          displayTitle="name"
         />
         <zn-select-filter
           placeholder="Required and missing"
+          valueTitle="id"
+          displayTitle="name"
           [required]="true"
           [hasConfirmButton]="true"
           [options]="places"
           [formControl]="missing"
-          valueTitle="id"
-          displayTitle="name"
         />
         <zn-select-filter
           placeholder="Disabled"
+          valueTitle="id"
+          displayTitle="name"
           [isComponentDisabled]="true"
           [options]="places"
           [formControl]="one"
-          valueTitle="id"
-          displayTitle="name"
         />
       </div>
     </kit-state>
@@ -78,11 +78,11 @@ import { KitStateComponent } from '../kit-state.component';
         <zn-select placeholder="Class" [dataList]="classes" [selectedValue]="250" />
         <zn-select-filter
           placeholder="Class, with a search box"
+          valueTitle="id"
+          displayTitle="title"
           [multiple]="false"
           [options]="classes"
           [formControl]="lateClass"
-          valueTitle="id"
-          displayTitle="title"
         />
       </div>
     </kit-state>

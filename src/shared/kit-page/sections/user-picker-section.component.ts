@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { delay, of } from 'rxjs';
-import type { AutocompleteOption } from '../../user-picker/autocomplete-option';
 import { AutocompleteChipsExtendedComponent } from '../../user-picker/autocomplete-chips-extended.component';
+import type { AutocompleteOption } from '../../user-picker/autocomplete-option';
 import type { SearchableAutoComplete } from '../../user-picker/searchable-auto-complete';
 import { KitStateComponent } from '../kit-state.component';
 

@@ -8,22 +8,23 @@ import { EmailVerificationComponent } from '../../messages/email-verification.co
 import type { LocalMessages } from '../../messages/local-message';
 import { LocalMessageWithTitleComponent } from '../../messages/local-message-with-title.component';
 import { RichTextComponent } from '../../rich-text/rich-text.component';
+import { KitStateComponent } from '../kit-state.component';
 
 /** The editors of formatted texts, messages and designs. */
 @Component({
-  selector: 'zn-writing-section',
+  selector: 'kit-writing-section',
   imports: [
     BeePluginComponent,
     DialogComponent,
     EmailVerificationComponent,
     JsonPipe,
+    KitStateComponent,
     LocalMessageWithTitleComponent,
     ReactiveFormsModule,
     RichTextComponent,
   ],
   template: `
-    <section class="card stack">
-      <h2>Rich text</h2>
+    <kit-state name="Rich text">
       <zn-rich-text
         id="kit-rich-text"
         [formControl]="text"
@@ -35,11 +36,11 @@ import { RichTextComponent } from '../../rich-text/rich-text.component';
       <zn-rich-text
         id="kit-simple-text"
         requiredMessage="enterDescription"
+        textareaPlaceholder="What is it about?"
         [formControl]="simpleText"
         [height]="200"
         [isSimpleEditor]="true"
         [maxLength]="20"
-        textareaPlaceholder="What is it about?"
       />
       <h3>Disabled</h3>
       <zn-rich-text id="kit-disabled-text" [formControl]="disabledText" [height]="160" [isSimpleEditor]="true" />
@@ -47,9 +48,8 @@ import { RichTextComponent } from '../../rich-text/rich-text.component';
       <zn-dialog title="Letter" [fullSize]="true" [(shouldShow)]="isDialogShown">
         <zn-rich-text id="kit-letter" [formControl]="letter" [height]="240" />
       </zn-dialog>
-    </section>
-    <section class="card stack">
-      <h2>Message in every language</h2>
+    </kit-state>
+    <kit-state name="Message in every language">
       <zn-local-message-with-title
         id="kit-message"
         [formControl]="message"
@@ -57,26 +57,20 @@ import { RichTextComponent } from '../../rich-text/rich-text.component';
         [isRichTextSimpleEditor]="true"
         [showBodyTitle]="true"
       />
-    </section>
-    <section class="card">
-      <h2>E-mail verification</h2>
+    </kit-state>
+    <kit-state name="E-mail verification">
       <zn-email-verification email="hannah.brightwater@larkmoor.example" />
-    </section>
-    <section class="card stack">
-      <h2>Designer</h2>
+    </kit-state>
+    <kit-state name="Designer">
       @if (isDesigning()) {
         <zn-bee-plugin beeToken="local" [pluginType]="survey" (onSave)="design.set($event)" />
         <output class="small">{{ design()?.json?.length | json }}</output>
       } @else {
         <button type="button" class="btn" (click)="isDesigning.set(true)">Open the designer</button>
       }
-    </section>
+    </kit-state>
   `,
-  styles: `
-    :host {
-      display: contents;
-    }
-  `,
+  host: { class: 'stack' },
 })
 export class WritingSectionComponent {
   protected readonly survey = BeePluginType.Survey;

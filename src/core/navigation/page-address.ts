@@ -1,0 +1,23 @@
+import { computed, inject, type Signal } from '@angular/core';
+import { Router } from '@angular/router';
+
+/** The address of the page in view. */
+export function injectPageAddress(): Signal<string> {
+  const router = inject(Router);
+  return computed(() => {
+    // The router's `url` by itself does not tell when it changes.
+    router.lastSuccessfulNavigation();
+    return router.url;
+  });
+}
+
+/** The address of the page that is on its way; without one, or when it did not come, that of the page in view. */
+export function injectNextPageAddress(): Signal<string> {
+  const router = inject(Router);
+  return computed(() => router.currentNavigation()?.extractedUrl.toString() ?? router.url);
+}
+
+/** An address without its query and fragment. */
+export function pathOf(address: string): string {
+  return address.replace(/[?#].*/s, '');
+}

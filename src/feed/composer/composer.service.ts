@@ -1,0 +1,25 @@
+import { inject, Service } from '@angular/core';
+import { MatDialog } from '@angular/material/dialog';
+import { MobileService } from '../../core/device/mobile.service';
+import type { PostDialogData } from './post-dialog.component';
+
+/** Opens the window in which members write, whose code comes on demand. */
+@Service()
+export class ComposerService {
+  private readonly dialog = inject(MatDialog);
+  private readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
+
+  async open(data: PostDialogData): Promise<void> {
+    const { PostDialogComponent } = await import('./post-dialog.component');
+    // Asked twice while that takes its time, it opens once.
+    if (this.dialog.openDialogs.length === 0) {
+      this.dialog.open(PostDialogComponent, {
+        ...(this.isMobileModeOn() && { width: '100vw', height: '100%', maxWidth: 'none' }),
+        ariaLabelledBy: 'composer-title',
+        autoFocus: false,
+        panelClass: 'align-panel-to-center',
+        data,
+      });
+    }
+  }
+}

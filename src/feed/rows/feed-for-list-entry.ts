@@ -1,0 +1,63 @@
+import type { EventItem } from '../../events/model/event-item';
+import type { FeedItem } from '../model/feed-item';
+import type { ClassmatesWidget } from '../widgets/model/classmates-widget';
+import type { DonateWidget } from '../widgets/model/donate-widget';
+import type { NewsWidget } from '../widgets/model/news-widget';
+import type { SocialMediaLink } from '../widgets/model/social-media-link';
+import type { SuggestedJob } from '../widgets/model/suggested-job';
+
+export enum FeedForListType {
+  FeedItem = 0,
+  DonateWidget = 1,
+  ClassmatesWidget = 2,
+  EventWidget = 3,
+  SuggestedJobWidget = 4,
+  NewsWidget = 5,
+  SocialMedia = 6,
+  // On a phone only, where there is no column beside the posts.
+  RecentJobs = 7,
+  RecentMembers = 8,
+}
+
+export interface PostEntry {
+  type: FeedForListType.FeedItem;
+  data: FeedItem;
+}
+
+export type WidgetEntry =
+  | { type: FeedForListType.DonateWidget; data: DonateWidget }
+  | { type: FeedForListType.ClassmatesWidget; data: ClassmatesWidget }
+  | { type: FeedForListType.EventWidget; data: EventItem }
+  /** Jobs of one day. */
+  | { type: FeedForListType.SuggestedJobWidget; data: readonly SuggestedJob[] }
+  | { type: FeedForListType.NewsWidget; data: NewsWidget }
+  | { type: FeedForListType.SocialMedia; data: SocialMediaLink }
+  | { type: FeedForListType.RecentJobs | FeedForListType.RecentMembers };
+
+/** A row of the feed: a post or a widget. */
+export type FeedForListEntry = PostEntry | WidgetEntry;
+
+export function isPost(entry: FeedForListEntry): entry is PostEntry {
+  return entry.type === FeedForListType.FeedItem;
+}
+
+/** Widgets stand before or after these only: pinned posts keep together. */
+export function isUnpinnedPost(entry: FeedForListEntry): entry is PostEntry {
+  return isPost(entry) && !entry.data.isPinned;
+}
+
+/** Names a row for as long as its post or widget is the same. */
+export function keyOf(entry: FeedForListEntry): string {
+  switch (entry.type) {
+    case FeedForListType.EventWidget:
+    case FeedForListType.FeedItem:
+    case FeedForListType.NewsWidget:
+      return `${entry.type}-${entry.data.id}`;
+    case FeedForListType.SuggestedJobWidget:
+      return `${entry.type}-${entry.data[0]?.id}`;
+    case FeedForListType.SocialMedia:
+      return `${entry.type}-${entry.data.link}`;
+    default:
+      return String(entry.type);
+  }
+}

@@ -1,0 +1,70 @@
+import { inject, Service } from '@angular/core';
+import { EMPTY, forkJoin, map, type Observable, of } from 'rxjs';
+import { MobileService } from '../../core/device/mobile.service';
+import { orElse } from '../../core/helpers/or-else';
+import { FeedRightsService } from '../services/feed-rights.service';
+import { FeedWidgetsService } from '../services/feed-widgets.service';
+import { FeedService } from '../services/feed.service';
+import { FeedForListCollection } from './feed-for-list-collection';
+import { FeedPages } from './feed-pages';
+import type { FeedWidgets } from './widget-placement';
+
+/** Opens a feed with its first posts and the widgets that stand among them. */
+@Service()
+export class FeedLoaderService {
+  private readonly feedService = inject(FeedService);
+  private readonly widgetsService = inject(FeedWidgetsService);
+  private readonly feedRights = inject(FeedRightsService);
+  private readonly mobileService = inject(MobileService);
+
+  /** A wide page shows some kinds of widgets beside the posts and asks for them there. A widget that fails is left out. */
+  load(groupId?: number): Observable<FeedPages> {
+    const isNarrow = this.mobileService.isMobileModeOn();
+    const widgetsBeside$ = this.getWidgetsBeside(groupId);
+    const service = this.widgetsService;
+
+    return forkJoin({
+      posts: this.feedService.getFeedItemsForView(1, groupId),
+      classmatesWidget: service.getClassmatesWidget(groupId).pipe(orElse(null)),
+      eventWidgets: ask(this.feedRights.may('events', groupId), () => service.getEventWidgets(groupId), []),
+      suggestedJobs: ask(this.feedRights.may('jobs', groupId), () => service.getSuggestedJobWidgets(groupId), []),
+      widgetsBeside: isNarrow ? widgetsBeside$ : of({}),
+    }).pipe(
+      map(({ posts, classmatesWidget, widgetsBeside, ...widgets }) => {
+        const collection = new FeedForListCollection(posts, {
+          ...widgets,
+          ...widgetsBeside,
+          classmatesWidget: classmatesWidget?.users?.length ? classmatesWidget : null,
+        });
+        const getPage = (page: number) => this.feedService.getFeedItemsForView(page, groupId);
+        const perPage = this.feedService.itemsPerPage;
+        const pages = new FeedPages(collection, getPage, perPage, isNarrow ? EMPTY : widgetsBeside$);
+        if (!posts.length) {
+          pages.end();
+        }
+        return pages;
+      }),
+    );
+  }
+
+  private getWidgetsBeside(groupId?: number): Observable<Partial<FeedWidgets>> {
+    const service = this.widgetsService;
+    return forkJoin({
+      donateWidget: service.getDonateWidget(groupId).pipe(orElse(null)),
+      newsWidgets: service.getNewsWidgets(groupId).pipe(orElse([])),
+      socialMediaLinks: service.getSocialMediaWidgets(groupId).pipe(orElse([])),
+      recentJobs: ask(this.feedRights.may('jobs', groupId), () => service.getFeedJobsForWidget(groupId), null),
+      recentMembers: service.getFeedUsersForWidget(groupId).pipe(orElse(null)),
+    }).pipe(
+      map(({ recentJobs, recentMembers, ...widgets }) => ({
+        ...widgets,
+        hasRecentJobs: !!recentJobs?.totalCount,
+        hasRecentMembers: !!recentMembers?.totalCount,
+      })),
+    );
+  }
+}
+
+function ask<T>(isWanted: boolean, request: () => Observable<T>, fallback: T): Observable<T> {
+  return isWanted ? request().pipe(orElse(fallback)) : of(fallback);
+}

@@ -1,0 +1,49 @@
+import { Component, inject } from '@angular/core';
+import {
+  MAT_DIALOG_DATA,
+  MatDialogActions,
+  MatDialogContent,
+  MatDialogRef,
+  MatDialogTitle,
+} from '@angular/material/dialog';
+import { TranslatePipe } from '../../pipes/translate.pipe';
+import { type ApproveDialogData } from './approve-dialog-data';
+
+/** A question opened by the dialog service. It closes with true, false, or nothing. */
+@Component({
+  selector: 'zn-approve-dialog',
+  imports: [MatDialogActions, MatDialogContent, MatDialogTitle, TranslatePipe],
+  template: `
+    @if (data.dialogTitle || data.dialogTitleKey) {
+      <h2 mat-dialog-title>{{ data.dialogTitle || (data.dialogTitleKey | translate) }}</h2>
+    }
+    <mat-dialog-content>
+      <p>{{ data.dialogContent || (data.dialogContentKey | translate) }}</p>
+      @if (data.dialogCaption || data.dialogCaptionKey) {
+        <p class="strong">{{ data.dialogCaption || (data.dialogCaptionKey | translate) }}</p>
+      }
+    </mat-dialog-content>
+    <mat-dialog-actions align="end">
+      @if (data.cancelable !== false) {
+        <button type="button" class="btn quiet" (click)="cancelDialog()">
+          {{ data.cancelButtonTextKey || 'cancelUpperCase' | translate }}
+        </button>
+      }
+      <button type="button" class="btn primary" (click)="save()">
+        {{ data.approveButtonText || (data.approveButtonTextKey || 'approve' | translate) }}
+      </button>
+    </mat-dialog-actions>
+  `,
+})
+export class ApproveDialogComponent {
+  protected readonly data = inject<ApproveDialogData | null>(MAT_DIALOG_DATA) ?? {};
+  private readonly dialogRef = inject<MatDialogRef<ApproveDialogComponent, boolean>>(MatDialogRef);
+
+  protected save(): void {
+    this.dialogRef.close(true);
+  }
+
+  protected cancelDialog(): void {
+    this.dialogRef.close(false);
+  }
+}

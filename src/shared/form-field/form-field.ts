@@ -1,0 +1,5 @@
+import { MatFormFieldModule } from '@angular/material/form-field';
+import { FormFieldDefaultsDirective } from './form-field-defaults.directive';
+
+/** What a template with a `<mat-form-field>` imports, beside the control that stands in it. */
+export const FORM_FIELD = [MatFormFieldModule, FormFieldDefaultsDirective] as const;
