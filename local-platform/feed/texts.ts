@@ -67,7 +67,7 @@ export const texts: Texts = {
     rotatePhoto: 'Rotate photo',
     photo: 'Photo',
     document: 'Document',
-    addToAlbum: 'Add to an album',
+    addToAlbum: 'Add to album',
     fileUploadMaxSize: 'At most #size#',
     maximumFilesSize: 'Together these files are too large. Leave one out and try again.',
     mustBeOfImageVideoTypes: 'Only pictures and videos can be added here.',

@@ -52,7 +52,7 @@ export const texts: Texts = {
     refresh: 'Réessayer',
     seeAll: 'Tout voir',
     showMore: 'Afficher plus',
-    new: 'nouveau(x)',
+    new: 'à découvrir',
     recentlyOnline_WhosOnline: 'En ligne',
     recentlyOnline_SeeWhosBeenOnlineLately: 'Ils étaient là il y a un instant',
     recentlyOnline_SeeAllLiveMembers_Capitals: 'Tout voir',

@@ -18,5 +18,10 @@ export const legalPagesRoutes: Routes = [
     ...page,
     data: { titleKey: 'privacyPolicy', contentTranslationKey: 'PrivacyPolicyRichText', isCookies: true },
   },
-  { path: 'terms-of-use', title: 'termsOfUse', ...page, data: { titleKey: 'termsOfUse', contentTranslationKey: 'TermOfUseRichText' } },
+  {
+    path: 'terms-of-use',
+    title: 'termsOfUse',
+    ...page,
+    data: { titleKey: 'termsOfUse', contentTranslationKey: 'TermOfUseRichText' },
+  },
 ];

@@ -2,7 +2,8 @@ import { Component, inject, Injector, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, Validators } from '@angular/forms';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
-import { catchError, finalize, of } from 'rxjs';
+import { finalize } from 'rxjs';
+import { orElse } from '../../core/helpers/or-else';
 import { openSnackBar } from '../../core/messages/open-snack-bar';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../core/translations/language.service';
@@ -53,12 +54,9 @@ export class RegisterForgotPasswordComponent {
   protected readonly code = signal('');
   /** The account's outside providers, joined by commas. */
   protected readonly provider = signal('');
-  protected readonly disabledProviders = toSignal(
-    inject(ZnAuthService)
-      .getDisabledLoginProviders()
-      .pipe(catchError(() => of(''))),
-    { initialValue: '' },
-  );
+  protected readonly disabledProviders = toSignal(inject(ZnAuthService).getDisabledLoginProviders().pipe(orElse('')), {
+    initialValue: '',
+  });
   protected readonly email = new FormControl('', {
     nonNullable: true,
     validators: [Validators.required, ZnValidators.znEmail],

@@ -47,10 +47,6 @@ import { RegistrationSubscriptionsComponent } from './registration-subscriptions
     :host {
       margin-inline: auto;
     }
-
-    .card {
-      outline: none;
-    }
   `,
 })
 export class RegistrationComponent {

@@ -3,7 +3,14 @@ import { ApiErrorCode } from '../../core/gateway/api-response';
 import { ZnErrorsService } from '../../core/messages/zn-errors.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { ErrorDialogType, type DialogError } from './dialog-error';
-import { apiErrorTexts, genericErrorText, silentTokenErrors, tokenErrorTexts, type ErrorText } from './error-texts';
+import {
+  apiErrorTexts,
+  genericErrorText,
+  silentTokenErrors,
+  tokenErrorTexts,
+  unreachableText,
+  type ErrorText,
+} from './error-texts';
 
 export type ReceivedError = DialogError & { timestamp: number };
 
@@ -28,7 +35,8 @@ export class DialogErrorsService {
         const text = tokenErrorTexts[code];
         this.push({
           errorType: ErrorDialogType.TokenError,
-          error: text ? this.textOf(text) : description || this.textOf(genericErrorText),
+          // Where no refusal came back, the server was out of reach or out of order.
+          error: text ? this.textOf(text) : description || this.textOf(code ? genericErrorText : unreachableText),
           isEmailUnconfirmed: code === 'email_unconfirmed',
         });
       }

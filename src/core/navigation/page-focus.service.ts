@@ -3,7 +3,10 @@ import { NavigationEnd, Router } from '@angular/router';
 import { filter, map, pairwise } from 'rxjs';
 import { pathOf } from './page-address';
 
-/** Takes those who listen, or use the keyboard, to the content of a page that came without the browser loading one. */
+/**
+ * Looks after those who listen or use the keyboard: it takes them to the content of a page that came without the
+ * browser loading one, and keeps their place when what they were on is gone.
+ */
 @Service()
 export class PageFocusService {
   private readonly document = inject(DOCUMENT);
@@ -23,10 +26,19 @@ export class PageFocusService {
   }
 
   enterContent(): void {
-    const main = this.document.querySelector('main');
-    if (main) {
-      main.tabIndex = -1;
-      main.focus({ preventScroll: true });
+    this.enter(this.document.querySelector('main'));
+  }
+
+  /** What has the focus may go with the next drawing of the page: then its surroundings take over. */
+  keepWithin(surroundings: HTMLElement | null | undefined): void {
+    const enter = () => this.document.activeElement === this.document.body && this.enter(surroundings);
+    afterNextRender(enter, { injector: this.injector });
+  }
+
+  private enter(element: HTMLElement | null | undefined): void {
+    if (element) {
+      element.tabIndex = -1;
+      element.focus({ preventScroll: true });
     }
   }
 

@@ -4,12 +4,14 @@ import { filter, fromEvent, map, of, switchMap, type Observable } from 'rxjs';
 import { orElse } from '../helpers/or-else';
 import { UsersService } from '../member/users.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
+import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 
 /** All tabs of a browser share one sign-in: whoever leaves or comes in one of them does so in the others. */
 @Service()
 export class OtherTabsService {
   private readonly document = inject(DOCUMENT);
   private readonly usersService = inject(UsersService);
+  private readonly storage = inject(ZnLocalStorageService);
 
   /** The root page calls it once. A tab that shows somebody who is no longer signed in starts anew. */
   follow(): void {
@@ -29,11 +31,19 @@ export class OtherTabsService {
   private isMemberOf(token: string | null): Observable<boolean> {
     const memberId = this.usersService.currentUser()?.id;
     if (!memberId || !token) {
-      return of(!memberId);
+      return of(!memberId || this.hasSessionExpired());
     }
     return this.usersService.getCurrentUser().pipe(
       map((user) => user?.id === memberId),
       orElse(false),
     );
+  }
+
+  /**
+   * Nobody signed out: the other tab was refused a page, and remembers it. What is being written in this one can still
+   * be sent once the member has signed in again.
+   */
+  private hasSessionExpired(): boolean {
+    return this.storage.get(LocalStorageKey.lastRequestedPath) !== null;
   }
 }

@@ -6,10 +6,14 @@ describe('ZnLocalStorageService', () => {
   beforeEach(() => localStorage.clear());
   afterEach(() => vi.restoreAllMocks());
 
-  it('forgets with an old token when it expired', () => {
+  it.each([
+    ['does not give a new token the expiry of the old one', null],
+    ['lets members in whose clock is ahead', '2020-01-01'],
+  ])('%s', (_, expires) => {
     const storage = TestBed.inject(ZnLocalStorageService);
-    storage.setToken('old', '2020-01-01');
-    storage.setToken('new');
+    storage.setToken('old', '2999-01-01');
+    expect(storage.get(LocalStorageKey.authTokenExpires)).toBe('2999-01-01');
+    storage.setToken('new', expires);
     expect(storage.get(LocalStorageKey.authToken)).toBe('bearer new');
     expect(storage.get(LocalStorageKey.authTokenExpires)).toBeNull();
   });

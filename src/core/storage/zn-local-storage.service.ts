@@ -42,13 +42,16 @@ export class ZnLocalStorageService {
     this.storage.clear();
   }
 
-  /** A token without an expiry never expires, so the expiry of an older token must not outlive it. */
+  /**
+   * A token without an expiry never expires, so the expiry of an older token must not outlive it. Tokens come fresh: where
+   * one seems to have expired already the device's clock is ahead, and only the back end can tell when it ends.
+   */
   setToken(token: string | null, expires: string | null = null): boolean {
     if (token === null) {
       return false;
     }
     this.set(LocalStorageKey.authToken, `bearer ${token}`);
-    if (expires === null) {
+    if (expires === null || Date.parse(expires) <= Date.now()) {
       this.remove(LocalStorageKey.authTokenExpires);
     } else {
       this.set(LocalStorageKey.authTokenExpires, expires);

@@ -1,9 +1,10 @@
 import { inject, Service, signal } from '@angular/core';
-import { catchError, map, type MonoTypeOperatorFunction, type Observable, of, switchMap, tap } from 'rxjs';
+import { map, type MonoTypeOperatorFunction, type Observable, of, switchMap, tap } from 'rxjs';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { saveFile } from '../../core/files/file-saver';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
+import { orElse } from '../../core/helpers/or-else';
 import { MemberScope } from '../../core/member/member-scope';
 import { UsersService } from '../../core/member/users.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
@@ -117,7 +118,7 @@ export class EventsService {
   /** Times are written by the platform's clock, so its settings must have arrived. */
   private withDetails(request$: Observable<Partial<EventItem>[] | null>): Observable<EventDetails[]> {
     return this.settingsService.getGeneralSettings().pipe(
-      catchError(() => of(null)),
+      orElse(null),
       switchMap(() => request$),
       map((events) =>
         (events ?? []).map((event) =>

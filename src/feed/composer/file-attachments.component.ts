@@ -27,8 +27,13 @@ export interface DocumentAttachment {
       gap: var(--s-2);
     }
 
-    .cut {
+    .about {
       flex: 1;
+      min-inline-size: 0;
+    }
+
+    .cut {
+      display: block;
     }
   `,
 })

@@ -11,10 +11,11 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
-import { catchError, map, of } from 'rxjs';
+import { map } from 'rxjs';
 import { AppConstants } from '../../core/environment/app-constants';
 import { FileHelper } from '../../core/files/file-helper';
 import { FileValidationResult } from '../../core/files/file-validation-result';
+import { orElse } from '../../core/helpers/or-else';
 import { ZnErrorsService } from '../../core/messages/zn-errors.service';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { LanguageService } from '../../core/translations/language.service';
@@ -51,7 +52,7 @@ export class ImageAttachmentsComponent {
       .getFeatureSettings()
       .pipe(
         map(({ isVideoUploadEnabled }) => isVideoUploadEnabled !== false),
-        catchError(() => of(false)),
+        orElse(false),
       ),
     { initialValue: false },
   );

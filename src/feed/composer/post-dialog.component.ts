@@ -32,6 +32,7 @@ import {
 import { MobileService } from '../../core/device/mobile.service';
 import { ZnNativeCameraService } from '../../core/device/zn-native-camera.service';
 import { AppConstants } from '../../core/environment/app-constants';
+import { orElse } from '../../core/helpers/or-else';
 import { UrlHelper } from '../../core/helpers/url-helper';
 import { UsersService } from '../../core/member/users.service';
 import { ZnErrorsService } from '../../core/messages/zn-errors.service';
@@ -361,10 +362,7 @@ export class PostDialogComponent {
   private getAllowedAlbums(): Observable<AllowedAlbum[]> {
     const { externalId } = this.data;
     return inject(FeedRightsService).may('album', externalId)
-      ? this.feedService.getAllowedAlbumsList(externalId).pipe(
-          catchError(() => of([])),
-          takeUntilDestroyed(),
-        )
+      ? this.feedService.getAllowedAlbumsList(externalId).pipe(orElse([]), takeUntilDestroyed())
       : of([]);
   }
 

@@ -1,6 +1,7 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, DOCUMENT, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ZnLoadingService } from '../../core/messages/zn-loading.service';
+import { PageFocusService } from '../../core/navigation/page-focus.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { YesNoDialogComponent } from '../../shared/dialogs/yes-no-dialog.component';
@@ -10,6 +11,8 @@ import { CommentService } from '../services/comment.service';
 import { FeedActionService } from '../services/feed-action.service';
 import { FeedService } from '../services/feed.service';
 import { PhotoActionService } from '../services/photo-action.service';
+
+const ITEM = 'feed-item-comment, feed-item-post';
 
 interface Deletion {
   question: string;
@@ -38,6 +41,8 @@ interface Deletion {
   `,
 })
 export class DialogDeleteComponent {
+  private readonly document = inject(DOCUMENT);
+  private readonly pageFocus = inject(PageFocusService);
   private readonly feedService = inject(FeedService);
   private readonly commentService = inject(CommentService);
   private readonly feedActionService = inject(FeedActionService);
@@ -114,6 +119,8 @@ export class DialogDeleteComponent {
     return {
       next: (isDeleted) => {
         if (isDeleted) {
+          const item = this.document.activeElement?.closest(ITEM);
+          this.pageFocus.keepWithin(item?.parentElement?.closest<HTMLElement>(`${ITEM}, main`));
           announce();
           this.loadingService.stop('Deleted');
         }

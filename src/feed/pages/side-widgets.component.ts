@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { catchError, map, of } from 'rxjs';
+import { map } from 'rxjs';
+import { orElse } from '../../core/helpers/or-else';
 import { IfPermissionDirective } from '../../shared/directives/if-permission.directive';
 import { FeedWidgetsService } from '../services/feed-widgets.service';
 import { DonateComponent } from '../widgets/donate.component';
@@ -36,11 +37,11 @@ import { SocialMediaComponent } from '../widgets/social-media/social-media.compo
 export class SideWidgetsComponent {
   private readonly widgetsService = inject(FeedWidgetsService);
 
-  protected readonly newsWidgets = toSignal(this.widgetsService.getNewsWidgets().pipe(catchError(() => of([]))));
+  protected readonly newsWidgets = toSignal(this.widgetsService.getNewsWidgets().pipe(orElse([])));
   protected readonly socialMediaWidgets = toSignal(
     this.widgetsService.getSocialMediaWidgets().pipe(
       map((links) => links.filter(({ canDisplayWidget }) => canDisplayWidget)),
-      catchError(() => of([])),
+      orElse([]),
     ),
   );
 }

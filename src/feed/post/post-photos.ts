@@ -1,6 +1,7 @@
 import { DestroyRef, inject, type Signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EMPTY, catchError, filter, map, mergeMap, of, type Observable } from 'rxjs';
+import { orElse } from '../../core/helpers/or-else';
 import { FeedEntityType } from '../model/feed-enums';
 import type { FeedItem } from '../model/feed-item';
 import type { PreviewPhoto, PreviewPhotosPage } from '../model/photo-edit';
@@ -43,7 +44,7 @@ export class PostPhotos {
       request.isSaved === undefined && this.isOwnerOf(request.requestedEntityType, request.requestedEntityId)
         ? this.feedService.updatePhoto(request.photoEdit, this.groupId).pipe(
             map(() => true),
-            catchError(() => of(false)),
+            orElse(false),
             map((isSaved) => photoActions.notifyEditAction({ ...request, isSaved })),
           )
         : EMPTY,
@@ -98,7 +99,7 @@ export class PostPhotos {
     const requestedEntityType = photo ? PhotoEntityOrigin.Photos : PhotoEntityOrigin.Feed;
     // The viewer must not wait for a page that will not come.
     return photos$.pipe(
-      catchError(() => of(null)),
+      orElse(null),
       map((answer) =>
         this.photoActionService.notifyFetchViewPostedImagesAction({
           photosPreview: answer ?? { photosForView: [], totalCount: 0 },

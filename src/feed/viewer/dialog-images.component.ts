@@ -9,6 +9,8 @@ import { filter, map, merge, type Observable } from 'rxjs';
 import { groupScope } from '../../core/groups/group-scope';
 import { UsersService } from '../../core/member/users.service';
 import { ZnLoadingService } from '../../core/messages/zn-loading.service';
+import { PageFocusService } from '../../core/navigation/page-focus.service';
+import { LanguageService } from '../../core/translations/language.service';
 import { CheckboxMenuComponent } from '../../shared/menus/checkbox-menu.component';
 import type { MenuItem } from '../../shared/menus/menu-item';
 import { MenuComponent } from '../../shared/menus/menu.component';
@@ -47,9 +49,11 @@ import { PreviewPhotos, pageOf } from './preview-photos';
   host: { '(document:keydown)': 'changeImage($event)' },
 })
 export class DialogImagesComponent {
+  private readonly pageFocus = inject(PageFocusService);
   private readonly photoActionService = inject(PhotoActionService);
   private readonly loadingService = inject(ZnLoadingService);
   private readonly currentUser = inject(UsersService).currentUser;
+  private readonly languageService = inject(LanguageService);
   private readonly document = inject(DOCUMENT);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
@@ -82,13 +86,13 @@ export class DialogImagesComponent {
   });
   protected readonly mainMenuItems = computed<MenuItem[][]>(() => [
     [
-      { key: 'delete', title: 'Delete', materialIconName: 'delete' },
-      { key: 'edit', title: 'Edit', materialIconName: 'edit' },
+      { key: 'delete', title: this.languageService.translate('Delete'), materialIconName: 'delete' },
+      { key: 'edit', title: this.languageService.translate('Edit'), materialIconName: 'edit' },
       ...(this.allowedAlbumsList().length > 0 && !this.isVolunteer
         ? [
             {
               key: 'add_to_album',
-              title: 'Add to album',
+              title: this.languageService.translate('addToAlbum'),
               materialIconName: 'add_to_photos',
               nestedMatMenu: this.albumsMenu(),
             },
@@ -97,7 +101,7 @@ export class DialogImagesComponent {
     ],
   ]);
   protected readonly checkboxMenuItems = computed<MenuItem[][]>(() => [
-    [{ key: 'done', title: 'DONE' }],
+    [{ key: 'done', title: this.languageService.translate('done') }],
     this.allowedAlbumsList().map(({ id, name }, at) => ({
       key: String(at),
       title: name,
@@ -129,6 +133,7 @@ export class DialogImagesComponent {
     }
     const direction = to > this.photos.index() ? 1 : -1;
     this.photos.index.set(to);
+    this.pageFocus.keepWithin(this.overlay()?.nativeElement);
     const photosPreviewNextPage = this.photos.takeMissingPage(direction);
     if (photosPreviewNextPage) {
       this.photoActionService.notifyFetchViewPostedImagesRequestAction({

@@ -22,7 +22,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
       (dialogClose)="close()"
     >
       <div id="getStartedDialog" class="stack" tabindex="-1">
-        <p class="lead soft">{{ 'JoinTheSchoolAlumniCommunity' | translate }}</p>
+        <p class="soft">{{ 'JoinTheSchoolAlumniCommunity' | translate }}</p>
         <zn-login-social>
           <button class="btn primary wide" type="button" (click)="goToRegistration(false)">
             {{ 'registerWithEmail' | translate }}
@@ -38,11 +38,6 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
         </zn-login-social>
       </div>
     </zn-dialog>
-  `,
-  styles: `
-    #getStartedDialog {
-      outline: none;
-    }
   `,
 })
 export class GetStartedDialogComponent {

@@ -1,5 +1,6 @@
 import { Component, inject, input, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { MatIcon } from '@angular/material/icon';
 import { catchError, EMPTY, type Observable, switchMap } from 'rxjs';
 import { approvalNotice } from '../../core/member/approval-notice';
 import type { CurrentUser } from '../../core/member/current-user';
@@ -15,13 +16,16 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 /** Tells members who wait for approval, or were refused it, how things stand, and why the administration is shut. */
 @Component({
   selector: 'zn-visitor-notices',
-  imports: [DialogComponent, SafeHtmlPipe, TranslatePipe],
+  imports: [DialogComponent, MatIcon, SafeHtmlPipe, TranslatePipe],
   template: `
     <zn-dialog [(shouldShow)]="isMessageShown">
       <div dir="auto" [innerHTML]="message() | safeHtml"></div>
     </zn-dialog>
     <zn-dialog [(shouldShow)]="isErrorShown">
-      <p id="errorMessage" class="banner danger" dir="auto">{{ 'AccountDoesNotHaveAdminAccess' | translate }}</p>
+      <div class="banner danger">
+        <mat-icon class="i">error_outline</mat-icon>
+        <p id="errorMessage" dir="auto">{{ 'AccountDoesNotHaveAdminAccess' | translate }}</p>
+      </div>
     </zn-dialog>
   `,
 })

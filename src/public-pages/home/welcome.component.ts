@@ -1,10 +1,11 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { catchError, map, type Observable, of, switchMap } from 'rxjs';
+import { map, type Observable, of, switchMap } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { ZendeskService } from '../../core/help-desk/zendesk.service';
+import { orElse } from '../../core/helpers/or-else';
 import { UsersService } from '../../core/member/users.service';
 import { WelcomeService } from '../../core/registration/welcome.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
@@ -52,8 +53,10 @@ export class WelcomeComponent {
 
   protected readonly image1 = this.znApiService.bodyFirstImageUrl;
   protected readonly image2 = this.znApiService.bodySecondImageUrl;
-  protected readonly features = toSignal(orNothing(inject(SubscriptionService).getFeatureSettings()));
-  protected readonly recentMembers = toSignal(orNothing(this.usersService.getRecentlyJoinedUsers(RECENT_MEMBERS)));
+  protected readonly features = toSignal(inject(SubscriptionService).getFeatureSettings().pipe(orElse(null)));
+  protected readonly recentMembers = toSignal(
+    this.usersService.getRecentlyJoinedUsers(RECENT_MEMBERS).pipe(orElse(null)),
+  );
   protected readonly eventsPreview = toSignal(
     this.previews<EventPreview>('/events/public-preview', 'enableEventsOnHomePage'),
   );
@@ -85,19 +88,10 @@ export class WelcomeComponent {
     path: string,
     setting: 'enableEventsOnHomePage' | 'enableJobsOnHomePage',
   ): Observable<T[] | null> {
-    return orNothing(
-      this.settings$.pipe(
-        switchMap((settings) => (settings[setting] ? this.znApiService.get<T[] | null>(path) : of(null))),
-        map((list) => (list?.length ? list : null)),
-      ),
+    return this.settings$.pipe(
+      switchMap((settings) => (settings[setting] ? this.znApiService.get<T[] | null>(path) : of(null))),
+      map((list) => (list?.length ? list : null)),
+      orElse(null),
     );
   }
-}
-
-/** A block whose data does not come is left out. */
-function orNothing<T>(data$: Observable<T>): Observable<T | null> {
-  return data$.pipe(
-    map((data) => data ?? null),
-    catchError(() => of(null)),
-  );
 }

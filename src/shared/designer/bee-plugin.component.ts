@@ -56,12 +56,7 @@ export class BeePluginComponent {
   private shownContent = '';
 
   constructor() {
-    effect(() => {
-      const token = this.beeToken();
-      if (token) {
-        void this.start(token);
-      }
-    });
+    effect(() => void this.start());
   }
 
   /** Takes a design; nothing gives the default one. */
@@ -80,7 +75,11 @@ export class BeePluginComponent {
     this.setContent(null);
   }
 
-  protected async start(token: string): Promise<void> {
+  protected async start(): Promise<void> {
+    const token = this.beeToken();
+    if (!token) {
+      return;
+    }
     try {
       const { appId } = await this.api.getAppInfo();
       const client = await createDesigner(this.scriptLoader, token);

@@ -70,7 +70,7 @@ describe('dialogs in a page', () => {
     host.isHeld.set(true);
     TestBed.tick();
     click('Yes');
-    element.querySelector<HTMLElement>('[aria-label=Close]')!.click();
+    element.querySelector<HTMLElement>('[aria-label=close]')!.click();
     expect([host.isLetterShown(), host.isQuestionShown(), host.told]).toEqual([true, true, []]);
   });
 });

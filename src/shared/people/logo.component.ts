@@ -10,14 +10,16 @@ import { HorizontalSettingsService } from '../../core/settings/horizontal-settin
   selector: 'zn-logo',
   imports: [RouterLink],
   template: `<a [routerLink]="home()"><img [alt]="name" [src]="address" /></a>`,
-  // The larger area for fingers would lie over the link.
+  // The link itself is larger for fingers: an area beyond it would lie over it.
   styles: `
     :host::after {
-      pointer-events: none;
+      content: none;
     }
 
     a {
       min-inline-size: 0;
+      margin-block: -4px;
+      padding-block: 4px;
     }
 
     img {

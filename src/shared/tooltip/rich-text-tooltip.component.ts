@@ -7,9 +7,9 @@ import { SafeHtmlPipe } from '../pipes/safe-html.pipe';
   selector: 'zn-rich-text-tooltip',
   imports: [NgComponentOutlet, SafeHtmlPipe],
   template: `
-    @if (bodyComponent()) {
+    @if (bodyComponent(); as component) {
       <div [class]="bodyComponentContainerClass()">
-        <ng-container *ngComponentOutlet="bodyComponent()!; inputs: bodyComponentInputs()" />
+        <ng-container [ngComponentOutlet]="component" [ngComponentOutletInputs]="bodyComponentInputs()" />
       </div>
     }
     @if (richText()) {

@@ -4,10 +4,11 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormArray, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
-import { catchError, finalize, map, of, type Observable, switchMap } from 'rxjs';
+import { finalize, map, of, type Observable, switchMap } from 'rxjs';
 import { CategoryFieldSectionType } from '../../../core/category-fields/category-field-section-type';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
 import { FieldControlType } from '../../../core/category-fields/field-control-type';
+import { orElse } from '../../../core/helpers/or-else';
 import { UsersService } from '../../../core/member/users.service';
 import { ZnErrorsService } from '../../../core/messages/zn-errors.service';
 import { RegistrationState } from '../../../core/registration/registration-state';
@@ -173,7 +174,7 @@ export class AdvancedProfileComponent {
           }),
         ),
       ),
-      catchError(() => of([])),
+      orElse([]),
     );
   }
 

@@ -5,7 +5,7 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
-import { catchError, finalize, map, type Observable, of, type Subscription, tap } from 'rxjs';
+import { finalize, map, type Observable, type Subscription, tap } from 'rxjs';
 import { CategoryFieldSectionType } from '../../../core/category-fields/category-field-section-type';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
 import { isNativeApp } from '../../../core/device/native-app';
@@ -328,7 +328,7 @@ export class BasicProfileComponent {
         }
         return types;
       }),
-      catchError(() => of([])),
+      orElse([]),
     );
   }
 
@@ -340,7 +340,7 @@ export class BasicProfileComponent {
           terms?.findLast(({ sharedLanguageId }) => sharedLanguageId === this.languageService.currentLanguage()),
         ),
         map((terms) => terms?.text),
-        catchError(() => of(undefined)),
+        orElse(undefined),
       );
   }
 

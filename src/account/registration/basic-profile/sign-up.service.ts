@@ -29,8 +29,7 @@ export class SignUpService {
   doRegister(member: object): Observable<number | null> {
     return this.registerService.Signout().pipe(
       tap(() => {
-        this.znLocalStorageService.remove(LocalStorageKey.authToken);
-        this.znLocalStorageService.remove(LocalStorageKey.authTokenExpires);
+        this.znLocalStorageService.removeToken();
         this.usersService.currentUser.set(null);
       }),
       switchMap(() => this.registerService.RegisterPageOne(member)),

@@ -39,7 +39,9 @@ import { VisitorControlsComponent } from './visitor-controls.component';
       }
     }
     @if (isPageLoading()) {
-      <div class="progress page busy" id="pageProcessBar" role="progressbar" [attr.aria-label]="'loading' | translate"><i></i></div>
+      <div class="progress page busy" id="pageProcessBar" role="progressbar" [attr.aria-label]="'loading' | translate">
+        <i></i>
+      </div>
     }
   `,
   styles: `
@@ -60,9 +62,18 @@ import { VisitorControlsComponent } from './visitor-controls.component';
     }
 
     @media (max-width: 949px) {
-      zn-cookie-policy:has(section) + .header .popover {
+      :is(zn-cookie-policy:has(section) + .header, body:has(mat-snack-bar-container) .header) .popover {
         inset-block-end: 140px;
         max-block-size: calc(100vh - 160px);
+      }
+
+      html:has(zn-cookie-policy section) {
+        scroll-padding-block-end: 10rem;
+
+        .frame,
+        .footer {
+          padding-block-end: 10rem;
+        }
       }
     }
 

@@ -38,7 +38,7 @@ describe('PlatformNotificationsComponent', () => {
         { provide: EventLogService, useValue: { log } },
         { provide: MobileService, useValue: { isMobileModeOn: signal(false) } },
         { provide: ZnEnvironment, useValue: { cdnUrl: '' } },
-        { provide: ZnDateTimeService, useValue: { getFormattedTimeSpan: () => '3 hours' } },
+        { provide: ZnDateTimeService, useValue: { getAge: () => '3 hours ago' } },
         { provide: LanguageService, useValue: { translate: (key: string) => key } },
       ],
     });

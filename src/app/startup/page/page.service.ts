@@ -9,6 +9,7 @@ import { HorizontalSettingsService } from '../../../core/settings/horizontal-set
 import { LanguageService } from '../../../core/translations/language.service';
 import { PwaService } from '../../../core/web-push/pwa.service';
 import { deviceClasses } from './device-classes';
+import { markBrokenPictures } from './mark-broken-pictures';
 import { PageHeadService } from './page-head.service';
 import { runTrackingCode } from './tracking-scripts';
 import { ZnSvgIconsService } from './zn-svg-icons.service';
@@ -51,6 +52,7 @@ export class PageService {
       });
     }
     this.setDeviceCssClass();
+    markBrokenPictures(this.document);
     runTrackingCode(this.document);
   }
 

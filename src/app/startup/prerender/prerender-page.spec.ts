@@ -64,6 +64,7 @@ describe('prerenderPage', () => {
     expect(page.title).toBe('Alumni');
     expect(page.head.querySelector('style')?.textContent).toContain('--zn-primary: #1a2b3c;');
     expect([...page.head.querySelectorAll('link')].map((link) => [link.rel, link.getAttribute('href')])).toEqual([
+      ['preconnect', 'https://api.example'],
       ['manifest', '/manifest.json'],
       ['apple-touch-icon', '/icon.png'],
       ['icon', 'https://content.example/platform/7/assets/favicon.ico'],

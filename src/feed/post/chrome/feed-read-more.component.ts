@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, linkedSignal } from '@angular/core';
 import { Router } from '@angular/router';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { SafeHtmlPipe } from '../../../shared/pipes/safe-html.pipe';
@@ -25,11 +25,12 @@ const DEFAULT_LENGTH = 200;
     }
   `,
   styleUrl: './feed-read-more.component.scss',
-  host: { dir: 'auto', '[class.plain]': '!textHasPTag()', '(click)': 'openLink($event)' },
+  host: { dir: 'auto', tabindex: '-1', '[class.plain]': '!textHasPTag()', '(click)': 'openLink($event)' },
 })
 export class FeedReadMoreComponent {
   private readonly eventLogService = inject(EventLogService);
   private readonly router = inject(Router);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly type = input.required<FeedEntityType>();
   readonly id = input.required<number>();
@@ -45,6 +46,8 @@ export class FeedReadMoreComponent {
 
   protected onReadMore(): void {
     this.shown.set(postMarkup(this.text(), Infinity, this.shouldLinkify()));
+    // The button that was pressed goes.
+    this.host.focus({ preventScroll: true });
     this.eventLogService.log('userend', 'read_more_click', {
       target: String(this.id()),
       type: FeedEntityType[this.type()],

@@ -13,9 +13,8 @@ import { describeFile, fileIcon } from './file-kind';
     @for (file of files(); track file.originalUrl) {
       <a class="file" [download]="file.name" [href]="file.originalUrl">
         <mat-icon class="i">{{ fileIcon(file.name) }}</mat-icon>
-        <span class="cut">
-          <span class="strong" dir="auto">{{ file.name }}</span>
-          <br />
+        <span class="about">
+          <span class="strong cut" dir="auto">{{ file.name }}</span>
           <span class="small soft">{{ getFileDescription(file.name) }}</span>
         </span>
         <mat-icon class="i" [attr.aria-label]="'download' | translate">file_download</mat-icon>
@@ -29,8 +28,13 @@ import { describeFile, fileIcon } from './file-kind';
       gap: var(--s-2);
     }
 
-    .cut {
+    .about {
       flex: 1;
+      min-inline-size: 0;
+    }
+
+    .cut {
+      display: block;
     }
   `,
 })

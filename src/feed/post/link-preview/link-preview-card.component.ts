@@ -2,8 +2,9 @@ import { Component, computed, inject, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import type { AbstractControl } from '@angular/forms';
 import { DomSanitizer } from '@angular/platform-browser';
-import { catchError, debounceTime, distinctUntilChanged, EMPTY, map, merge, of, startWith, switchMap } from 'rxjs';
+import { debounceTime, distinctUntilChanged, EMPTY, map, merge, of, startWith, switchMap } from 'rxjs';
 import { sanitiseHtml } from '../../../core/browser/sanitise-html';
+import { orElse } from '../../../core/helpers/or-else';
 import { stripHtml } from '../../../core/helpers/strip-html';
 import { UrlHelper } from '../../../core/helpers/url-helper';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
@@ -33,12 +34,7 @@ export class LinkPreviewCardComponent {
       map(firstAddressIn),
       distinctUntilChanged(),
       switchMap((address) =>
-        address
-          ? this.embedlyService.getMetaData(address).pipe(
-              catchError(() => of(null)),
-              startWith(null),
-            )
-          : of(null),
+        address ? this.embedlyService.getMetaData(address).pipe(orElse(null), startWith(null)) : of(null),
       ),
     ),
     { initialValue: null },
