@@ -15,7 +15,7 @@ test('visitors find no barriers on the home page and where they register', async
   await page.goto('/account/registration');
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByLabel('First name')).toBeFocused();
-  await expect(page.getByLabel('First name')).toHaveAccessibleDescription(/required/);
+  await expect(page.getByLabel('First name')).toHaveAccessibleDescription(/is needed/);
   await expectNoBarriers(page, 'registration with faults');
 });
 

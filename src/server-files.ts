@@ -40,3 +40,14 @@ export function compressedFiles(folder: string): RequestHandler {
       .catch(next);
   };
 }
+
+/** A page is mostly styles and outlines, and travels in a quarter of its size. */
+export function compressedPage({ body, status, headers }: Response): Response {
+  const compressed = new Response(body?.pipeThrough(new CompressionStream('gzip')) ?? null, { status, headers });
+  if (body) {
+    compressed.headers.delete('Content-Length');
+    compressed.headers.set('Content-Encoding', 'gzip');
+    compressed.headers.append('Vary', 'Accept-Encoding');
+  }
+  return compressed;
+}

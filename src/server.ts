@@ -6,7 +6,7 @@ import {
 } from '@angular/ssr/node';
 import express from 'express';
 import { join } from 'node:path';
-import { cachingOf, compressedFiles, isFile } from './server-files';
+import { cachingOf, compressedFiles, compressedPage, isFile } from './server-files';
 import { settingsFrom } from './server-settings';
 
 const settings = settingsFrom(process.env);
@@ -48,7 +48,14 @@ if (isStarted) {
 app.use((request, response, next) => {
   pages
     .handle(request, { settings })
-    .then((page) => (page ? writeResponseToNodeResponse(page, response) : next()))
+    .then((page) => {
+      if (!page) {
+        next();
+        return;
+      }
+      const isCompressed = isStarted && request.acceptsEncodings('gzip');
+      return writeResponseToNodeResponse(isCompressed ? compressedPage(page) : page, response);
+    })
     .catch(next);
 });
 

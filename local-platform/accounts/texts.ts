@@ -33,7 +33,7 @@ export const texts: Texts = {
     iAmAnAdmin: 'כניסת מנהלים',
   },
   french: {
-    signIn: 'Se connecter',
+    signIn: 'Connexion',
     joinNowCapitals: 'Rejoindre',
     password: 'Mot de passe',
     emailIsRequired: 'Saisissez votre adresse e-mail',

@@ -82,7 +82,8 @@ export const texts: Texts = {
     IsInvalid: 'holds a character that is not allowed',
     isInvalid: 'is not complete',
     PleaseNote: 'Please note',
-    UnauthorizedMessage: 'You are not allowed to do this, or your session has ended. Sign in again and retry.',
+    UnauthorizedMessage:
+      'You are not allowed to do this, or your session has ended. Sign in again, in another tab if you are writing, and retry.',
     errorMessageGenericError: 'That did not work',
     errorMessageTokenError: 'You could not be signed in',
     errorMessageApplicationError: 'That did not work',
@@ -177,7 +178,8 @@ export const texts: Texts = {
     IsInvalid: 'מכיל תו שאסור כאן',
     isInvalid: 'אינו מלא',
     PleaseNote: 'לתשומת ליבך',
-    UnauthorizedMessage: 'אין לך הרשאה לפעולה הזו, או שהחיבור פג. יש להיכנס שוב ולנסות שנית.',
+    UnauthorizedMessage:
+      'אין לך הרשאה לפעולה הזו, או שהחיבור פג. יש להיכנס שוב, בלשונית אחרת אם באמצע כתיבה, ולנסות שנית.',
     errorMessageGenericError: 'זה לא הצליח',
     errorMessageTokenError: 'הכניסה לא הצליחה',
     errorMessageApplicationError: 'זה לא הצליח',
@@ -269,7 +271,7 @@ export const texts: Texts = {
     isInvalid: ': saisie incomplète',
     PleaseNote: 'À noter',
     UnauthorizedMessage:
-      'Vous n’avez pas le droit de faire cela, ou votre session a pris fin. Reconnectez-vous et réessayez.',
+      'Vous n’avez pas le droit de faire cela, ou votre session a pris fin. Reconnectez-vous, dans un autre onglet si vous écrivez, et réessayez.',
     errorMessageGenericError: 'Cela n’a pas fonctionné',
     errorMessageTokenError: 'La connexion a échoué',
     errorMessageApplicationError: 'Cela n’a pas fonctionné',

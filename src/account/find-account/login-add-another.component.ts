@@ -112,6 +112,9 @@ export class LoginAddAnotherComponent implements OnInit {
   }
 
   private send(request: Observable<unknown>, moveOn: () => Promise<boolean>): void {
+    if (this.isSending()) {
+      return;
+    }
     this.isSending.set(true);
     request
       .pipe(

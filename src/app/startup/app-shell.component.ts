@@ -43,7 +43,7 @@ import { Component, DOCUMENT, inject } from '@angular/core';
       :host-context(.cookie-notice)::before {
         content: '';
         display: block;
-        block-size: 36px;
+        block-size: 2.25rem;
         background: var(--primary);
       }
     }

@@ -4,6 +4,7 @@ import { NativeBridgeService } from '../../core/device/native-bridge.service';
 import { AppInfoProvider } from '../../core/environment/app-info-provider';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { LocalStorageKey } from '../../core/storage/local-storage-key';
 import { ZnLocalStorageService } from '../../core/storage/zn-local-storage.service';
@@ -23,6 +24,7 @@ export class StartupService {
   private readonly znApiService = inject(ZnApiService);
   private readonly languageService = inject(LanguageService);
   private readonly subscriptionService = inject(SubscriptionService);
+  private readonly horizontalSettingsService = inject(HorizontalSettingsService);
   private readonly firstPageService = inject(FirstPageService);
 
   async getComponentToBootstrap(): Promise<Type<unknown>> {
@@ -42,8 +44,9 @@ export class StartupService {
       return (await import('./root-pages/maintenance.component')).MaintenanceComponent;
     }
     this.firstPageService.prepare();
-    // With the features at hand the first page has its menu and its notice about cookies at once, and nothing moves.
-    await Promise.all([this.languageService.initLanguages(), this.loadFeatureSettings()]);
+    // With the settings at hand the first page has its menu, its notice about cookies and its rows at once, and nothing
+    // moves.
+    await Promise.all([this.languageService.initLanguages(), this.loadFeatureSettings(), this.loadSettings()]);
     return AppComponent;
   }
 
@@ -54,6 +57,10 @@ export class StartupService {
       // The host page reads it at the next start.
       this.storage.set(LocalStorageKey.isCookieBannerEnabled, String(Boolean(settings.isCookieBannerEnabled)));
     }
+  }
+
+  private async loadSettings(): Promise<void> {
+    await firstValueFrom(this.horizontalSettingsService.getGeneralSettings()).catch(() => null);
   }
 
   /** The institution that was picked on this phone, as long as the app offers it. */

@@ -35,7 +35,8 @@ export class PageFocusService {
     afterNextRender(enter, { injector: this.injector });
   }
 
-  private enter(element: HTMLElement | null | undefined): void {
+  /** Gives the focus to an element that does not take it by itself. */
+  enter(element: HTMLElement | null | undefined): void {
     if (element) {
       element.tabIndex = -1;
       element.focus({ preventScroll: true });

@@ -18,6 +18,7 @@ import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { delayWhen, type Observable, of, take, tap } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { isNativeApp } from '../../core/device/native-app';
+import { PageFocusService } from '../../core/navigation/page-focus.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { FeedOrigin } from '../model/feed-enums';
@@ -65,6 +66,7 @@ export class FeedForListComponent {
   private readonly injector = inject(Injector);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly router = inject(Router);
+  private readonly pageFocus = inject(PageFocusService);
   /** The one that opened this page: it may have ended before the page was there. */
   private readonly navigation = this.router.currentNavigation() ?? this.router.lastSuccessfulNavigation();
   private readonly loader = inject(FeedLoaderService);
@@ -158,6 +160,7 @@ export class FeedForListComponent {
     const row = this.pages()?.viewOf({ type: FeedForListType.FeedItem, data });
     if (row) {
       goTo({ row, top: innerHeight / 3 }, this.rowElements(), this.element);
+      this.pageFocus.enter(this.rowElements().find(({ view }) => view() === row)?.element);
     }
   }
 

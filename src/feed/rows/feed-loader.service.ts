@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { EMPTY, forkJoin, map, type Observable, of } from 'rxjs';
+import { EMPTY, forkJoin, map, type Observable, of, type OperatorFunction, pipe, timeout } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { orElse } from '../../core/helpers/or-else';
 import { FeedRightsService } from '../services/feed-rights.service';
@@ -9,6 +9,9 @@ import { FeedForListCollection } from './feed-for-list-collection';
 import { FeedPages } from './feed-pages';
 import type { FeedWidgets } from './widget-placement';
 
+/** How long the posts wait for a widget, in milliseconds. */
+const WIDGET_PATIENCE = 5000;
+
 /** Opens a feed with its first posts and the widgets that stand among them. */
 @Service()
 export class FeedLoaderService {
@@ -17,7 +20,7 @@ export class FeedLoaderService {
   private readonly feedRights = inject(FeedRightsService);
   private readonly mobileService = inject(MobileService);
 
-  /** A wide page shows some kinds of widgets beside the posts and asks for them there. A widget that fails is left out. */
+  /** A wide page shows some kinds of widgets beside the posts and asks for them there. */
   load(groupId?: number): Observable<FeedPages> {
     const isNarrow = this.mobileService.isMobileModeOn();
     const widgetsBeside$ = this.getWidgetsBeside(groupId);
@@ -25,7 +28,7 @@ export class FeedLoaderService {
 
     return forkJoin({
       posts: this.feedService.getFeedItemsForView(1, groupId),
-      classmatesWidget: service.getClassmatesWidget(groupId).pipe(orElse(null)),
+      classmatesWidget: service.getClassmatesWidget(groupId).pipe(orLeftOut(null)),
       eventWidgets: ask(this.feedRights.may('events', groupId), () => service.getEventWidgets(groupId), []),
       suggestedJobs: ask(this.feedRights.may('jobs', groupId), () => service.getSuggestedJobWidgets(groupId), []),
       widgetsBeside: isNarrow ? widgetsBeside$ : of({}),
@@ -50,11 +53,11 @@ export class FeedLoaderService {
   private getWidgetsBeside(groupId?: number): Observable<Partial<FeedWidgets>> {
     const service = this.widgetsService;
     return forkJoin({
-      donateWidget: service.getDonateWidget(groupId).pipe(orElse(null)),
-      newsWidgets: service.getNewsWidgets(groupId).pipe(orElse([])),
-      socialMediaLinks: service.getSocialMediaWidgets(groupId).pipe(orElse([])),
+      donateWidget: service.getDonateWidget(groupId).pipe(orLeftOut(null)),
+      newsWidgets: service.getNewsWidgets(groupId).pipe(orLeftOut([])),
+      socialMediaLinks: service.getSocialMediaWidgets(groupId).pipe(orLeftOut([])),
       recentJobs: ask(this.feedRights.may('jobs', groupId), () => service.getFeedJobsForWidget(groupId), null),
-      recentMembers: service.getFeedUsersForWidget(groupId).pipe(orElse(null)),
+      recentMembers: service.getFeedUsersForWidget(groupId).pipe(orLeftOut(null)),
     }).pipe(
       map(({ recentJobs, recentMembers, ...widgets }) => ({
         ...widgets,
@@ -66,5 +69,10 @@ export class FeedLoaderService {
 }
 
 function ask<T>(isWanted: boolean, request: () => Observable<T>, fallback: T): Observable<T> {
-  return isWanted ? request().pipe(orElse(fallback)) : of(fallback);
+  return isWanted ? request().pipe(orLeftOut(fallback)) : of(fallback);
+}
+
+/** The posts do without a widget that fails or does not answer in time. */
+function orLeftOut<T, F>(fallback: F): OperatorFunction<T, T | F> {
+  return pipe(timeout(WIDGET_PATIENCE), orElse(fallback));
 }

@@ -1,12 +1,11 @@
 import { Component } from '@angular/core';
-import { RouterLink } from '@angular/router';
 import { LogoComponent } from '../../shared/people/logo.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 
 /** Where outside providers send people whose sign-in they refused. */
 @Component({
   selector: 'login-fail',
-  imports: [LogoComponent, RouterLink, TranslatePipe],
+  imports: [LogoComponent, TranslatePipe],
   template: `
     <header class="header"><zn-logo /></header>
     <main class="empty">
@@ -28,7 +27,6 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
       </svg>
       <h1 class="title">{{ 'loginErrorPage_LoginUnsuccessful' | translate }}</h1>
       <p>{{ 'loginErrorPage_TryDifferentLoginMethod' | translate }}</p>
-      <a class="btn primary" routerLink="/">{{ 'home' | translate }}</a>
     </main>
   `,
   styles: `

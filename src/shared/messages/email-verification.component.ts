@@ -1,6 +1,6 @@
 import { Component, Injector, inject, input } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
-import { EMPTY, of, switchMap } from 'rxjs';
+import { EMPTY, finalize, of, switchMap } from 'rxjs';
 import { UsersService } from '../../core/member/users.service';
 import { openSnackBar } from '../../core/messages/open-snack-bar';
 import { LanguageService } from '../../core/translations/language.service';
@@ -39,7 +39,14 @@ export class EmailVerificationComponent {
   /** -1 counts as not known. */
   readonly currentUserId = input<number | null>();
 
+  private isSending = false;
+
+  /** A double click sends one mail. */
   protected resendEmail(): void {
+    if (this.isSending) {
+      return;
+    }
+    this.isSending = true;
     const id = this.currentUserId();
     const email = this.email();
     const userId$ = id && id !== -1 ? of(id) : email ? this.usersService.getUserIdByEmail(email) : EMPTY;
@@ -53,6 +60,7 @@ export class EmailVerificationComponent {
           this.usersService.currentUser.set(null);
           return this.registrationService.revokeEmailConfirmation(userId);
         }),
+        finalize(() => (this.isSending = false)),
       )
       .subscribe({
         next: () => void openSnackBar(this.injector, this.languageService.translate('resendEmail')),

@@ -36,7 +36,7 @@ import { TranslatePipe } from '../pipes/translate.pipe';
       align-items: center;
       justify-content: center;
       gap: var(--s-1) var(--s-3);
-      min-block-size: 36px;
+      min-block-size: 2.25rem;
       padding: var(--s-1) var(--gutter);
       background: var(--primary);
       color: var(--on-primary);

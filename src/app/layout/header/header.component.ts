@@ -48,14 +48,14 @@ import { VisitorControlsComponent } from './visitor-controls.component';
     @media (min-width: 950px) {
       zn-cookie-policy:has(section) {
         display: block;
-        block-size: 36px;
+        block-size: 2.25rem;
 
         & + .header {
-          inset-block-start: 36px;
+          inset-block-start: 2.25rem;
         }
 
         & ~ .frame {
-          --main-header-height: 141px;
+          --main-header-height: calc(105px + 2.25rem);
           padding-block-start: 14px;
         }
       }

@@ -72,7 +72,12 @@ export class PlatformNotificationsComponent {
         }),
         takeUntilDestroyed(),
       )
-      .subscribe(({ rows, isFirst }) => this.notifications.update((list) => (isFirst ? rows : append(list, rows))));
+      .subscribe(({ rows, isFirst }) => {
+        this.notifications.update((list) => (isFirst ? rows : append(list, rows)));
+        // The menu takes the focus when it opens, but had nothing to give it to.
+        const isByKey = document.activeElement?.matches(':focus-visible');
+        this.bell().menu?.focusFirstItem(isByKey ? 'keyboard' : 'mouse');
+      });
   }
 
   protected menuOpened(): void {

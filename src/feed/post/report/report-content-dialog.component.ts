@@ -68,6 +68,9 @@ export class ReportContentDialogComponent {
   }
 
   protected sendMessage(): void {
+    if (this.isSendingMail()) {
+      return;
+    }
     this.isSendingMail.set(true);
     this.znApiService
       .post('/inappropriate/message', this.report())
