@@ -10,13 +10,14 @@ import type {
 import { FieldControlType as Control } from '../../src/core/category-fields/field-control-type.ts';
 import type { Person } from '../community/person.ts';
 import { degrees, faculties, industries, interests, jobFunctions } from '../community/work.ts';
-import { ENGLISH, HEBREW } from '../platform-settings/languages.ts';
+import { ENGLISH, FRENCH, HEBREW } from '../platform-settings/languages.ts';
 
 interface Definition {
   type?: Type;
   control?: Control;
   label: string;
   hebrew?: string;
+  french?: string;
   items?: readonly string[];
   isMandatory?: boolean;
   /** Asked when people register; the profile asks for all fields. */
@@ -32,6 +33,7 @@ const definitions: Record<number, [Section, Definition]> = {
     {
       label: 'Degree',
       hebrew: 'תואר',
+      french: 'Diplôme',
       control: Control.SingleSelectControl,
       items: degrees,
       isMandatory: true,
@@ -43,6 +45,7 @@ const definitions: Record<number, [Section, Definition]> = {
     {
       label: 'Subject',
       hebrew: 'תחום לימודים',
+      french: 'Matière',
       control: Control.MultiSelectControl,
       items: faculties,
       isMandatory: true,
@@ -54,18 +57,23 @@ const definitions: Record<number, [Section, Definition]> = {
     {
       label: 'Year of graduation',
       hebrew: 'שנת סיום',
+      french: 'Année de sortie',
       control: Control.SingleSelectControl,
       items: years,
       isMandatory: true,
       isInRegistration: true,
     },
   ],
-  4: [Section.EducationFieldsSection, { label: 'Other university', hebrew: 'אוניברסיטה אחרת', isInRegistration: true }],
+  4: [
+    Section.EducationFieldsSection,
+    { label: 'Other university', hebrew: 'אוניברסיטה אחרת', french: 'Autre université', isInRegistration: true },
+  ],
   5: [
     Section.EducationFieldsSection,
     {
       label: 'Field of study',
       hebrew: 'תחום',
+      french: 'Domaine d’études',
       control: Control.SingleSelectControl,
       items: faculties,
       isInRegistration: true,
@@ -76,6 +84,7 @@ const definitions: Record<number, [Section, Definition]> = {
     {
       label: 'Interests',
       hebrew: 'תחומי עניין',
+      french: 'Centres d’intérêt',
       control: Control.MultiSelectControl,
       items: interests,
       isInRegistration: true,
@@ -86,6 +95,7 @@ const definitions: Record<number, [Section, Definition]> = {
     {
       label: 'Languages',
       hebrew: 'שפות',
+      french: 'Langues',
       control: Control.MultiSelectControl,
       items:
         'Arabic, English, French, German, Hebrew, Hindi, Japanese, Mandarin, Polish, Portuguese, Spanish, Yoruba'.split(
@@ -98,16 +108,23 @@ const definitions: Record<number, [Section, Definition]> = {
     {
       label: 'What would you tell yourself at eighteen?',
       hebrew: 'מה היית אומר/ת לעצמך בגיל שמונה־עשרה?',
+      french: 'Que diriez-vous à vos dix-huit ans ?',
       isInRegistration: true,
     },
   ],
   10: [
     Section.PersonalFieldsSection,
-    { type: Type.PronounsField, label: 'Pronouns', hebrew: 'לשון פנייה', isInRegistration: true },
+    { type: Type.PronounsField, label: 'Pronouns', hebrew: 'לשון פנייה', french: 'Pronoms', isInRegistration: true },
   ],
   11: [
     Section.PersonalFieldsSection,
-    { type: Type.MaidenNameField, label: 'Former last name', hebrew: 'שם משפחה קודם', isInRegistration: true },
+    {
+      type: Type.MaidenNameField,
+      label: 'Former last name',
+      hebrew: 'שם משפחה קודם',
+      french: 'Ancien nom de famille',
+      isInRegistration: true,
+    },
   ],
   12: [
     Section.PersonalFieldsSection,
@@ -115,6 +132,7 @@ const definitions: Record<number, [Section, Definition]> = {
       type: Type.DateOfBirthField,
       label: 'Date of birth',
       hebrew: 'תאריך לידה',
+      french: 'Date de naissance',
       control: Control.CalendarControl,
       isInRegistration: true,
     },
@@ -125,6 +143,7 @@ const definitions: Record<number, [Section, Definition]> = {
       type: Type.IndustryField,
       label: 'Industry',
       hebrew: 'ענף',
+      french: 'Secteur',
       control: Control.MultiSelectControl,
       items: industries,
       isInRegistration: true,
@@ -136,13 +155,14 @@ const definitions: Record<number, [Section, Definition]> = {
       type: Type.CompanyField,
       label: 'Company',
       hebrew: 'מקום עבודה',
+      french: 'Entreprise',
       control: Control.ComboBoxControl,
       isInRegistration: true,
     },
   ],
   15: [
     Section.ProfessionalFieldsSection,
-    { type: Type.JobTitleField, label: 'Job title', hebrew: 'תפקיד', isInRegistration: true },
+    { type: Type.JobTitleField, label: 'Job title', hebrew: 'תפקיד', french: 'Poste', isInRegistration: true },
   ],
   16: [
     Section.ProfessionalFieldsSection,
@@ -150,6 +170,7 @@ const definitions: Record<number, [Section, Definition]> = {
       type: Type.JobFunctionField,
       label: 'Job function',
       hebrew: 'תחום תפקיד',
+      french: 'Fonction',
       control: Control.MultiSelectControl,
       items: jobFunctions,
       isInRegistration: true,
@@ -161,6 +182,7 @@ const definitions: Record<number, [Section, Definition]> = {
       type: Type.LocationField,
       label: 'Location',
       hebrew: 'מקום מגורים',
+      french: 'Lieu de résidence',
       control: Control.GoogleMapsControl,
       isMandatory: true,
       isInRegistration: true,
@@ -168,9 +190,12 @@ const definitions: Record<number, [Section, Definition]> = {
   ],
   18: [
     Section.PersonalFieldsSection,
-    { type: Type.PhoneField, label: 'Phone', hebrew: 'טלפון', isInRegistration: true },
+    { type: Type.PhoneField, label: 'Phone', hebrew: 'טלפון', french: 'Téléphone', isInRegistration: true },
   ],
-  19: [Section.PersonalFieldsSection, { type: Type.UniqueIdField, label: 'College number', hebrew: 'מספר סטודנט' }],
+  19: [
+    Section.PersonalFieldsSection,
+    { type: Type.UniqueIdField, label: 'College number', hebrew: 'מספר סטודנט', french: 'Numéro d’élève' },
+  ],
 };
 
 type FieldRow = Omit<CategoryField, 'categoryFieldItems' | 'categoryFieldUserTypes' | 'categoryFieldTranslations'>;
@@ -194,6 +219,7 @@ for (const [key, [section, definition]] of Object.entries(definitions)) {
   });
   addLabel(id, ENGLISH, definition.label);
   addLabel(id, HEBREW, definition.hebrew ?? definition.label);
+  addLabel(id, FRENCH, definition.french ?? definition.label);
   for (const userTypeId of [1, 2, 3, 4, 5, 6]) {
     fieldUserTypes.push({
       id: fieldUserTypes.length + 1,

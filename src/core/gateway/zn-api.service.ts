@@ -317,8 +317,8 @@ export class ZnApiService {
     );
     return this.http.post<TokenResponse>(this.getServerUrl('/token'), body, { headers: tokenHeaders }).pipe(
       catchError((failure: HttpErrorResponse) => {
-        const errorBody = bodyOf<TokenErrorBody>(failure);
-        this.errors.notifyZnApiTokenError(errorBody.error, errorBody.error_description);
+        const errorBody = bodyOf<TokenErrorBody & Pick<ApiErrorBody, 'content'>>(failure);
+        this.errors.notifyZnApiTokenError(errorBody.error, errorBody.error_description ?? errorBody.content);
         return throwError(() => errorBody);
       }),
     );

@@ -10,6 +10,7 @@ import { CategoryFieldSectionType } from '../../../core/category-fields/category
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
 import { isNativeApp } from '../../../core/device/native-app';
 import { orElse } from '../../../core/helpers/or-else';
+import { PageFocusService } from '../../../core/navigation/page-focus.service';
 import { RegistrationSettingsService } from '../../../core/registration/registration-settings.service';
 import { RegistrationState } from '../../../core/registration/registration-state';
 import { LocalStorageKey } from '../../../core/storage/local-storage-key';
@@ -82,6 +83,7 @@ export class BasicProfileComponent {
   private readonly languageService = inject(LanguageService);
   private readonly znLocalStorageService = inject(ZnLocalStorageService);
   private readonly router = inject(Router);
+  private readonly pageFocus = inject(PageFocusService);
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -259,6 +261,7 @@ export class BasicProfileComponent {
           tap((id) => {
             this.currentUserId.set(id);
             this.isEmailConfirmationMessage.set(true);
+            this.pageFocus.keepWithin(this.element);
             this.state.clear();
           }),
         )

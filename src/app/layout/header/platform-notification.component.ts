@@ -34,7 +34,7 @@ const icons: Partial<Record<Kind, string>> = {
       <span class="small soft">{{ age() }}</span>
     </span>
     @if (!row.isRead) {
-      <i class="dot"></i>
+      <i class="dot" role="img" [attr.aria-label]="'new' | translate"></i>
     }
   `,
   styles: `

@@ -1,8 +1,11 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input, signal } from '@angular/core';
 import { MatMenuModule } from '@angular/material/menu';
 import { RouterLink } from '@angular/router';
 import { AvatarComponent } from '../../../shared/people/avatar.component';
 import { type FeedBasicUser, fullName } from '../../model/feed-user';
+
+/** So many members join the list at a time: a post may please thousands. */
+const PAGE_SIZE = 50;
 
 /** A count that opens the list of the members counted. */
 @Component({
@@ -12,8 +15,8 @@ import { type FeedBasicUser, fullName } from '../../model/feed-user';
     <button type="button" [class]="textStyleClass()" [matMenuTriggerFor]="menu">{{ text() }}</button>
     <mat-menu #menu>
       <ng-template matMenuContent>
-        <div class="members">
-          @for (user of users(); track user.id) {
+        <div #list class="members" (scroll)="showMore(list)">
+          @for (user of shownUsers(); track user.id) {
             <a mat-menu-item [routerLink]="['/user', user.id]">
               <span class="line nowrap">
                 <zn-avatar aria-hidden="true" class="s" alt="User menu avatar" [imgSrc]="user.photoUrl" />
@@ -43,4 +46,12 @@ export class UsersMenuComponent {
   readonly textStyleClass = input('');
 
   protected readonly fullName = fullName;
+  private readonly shownCount = signal(PAGE_SIZE);
+  protected readonly shownUsers = computed(() => this.users().slice(0, this.shownCount()));
+
+  protected showMore({ scrollHeight, scrollTop, clientHeight }: HTMLElement): void {
+    if (scrollHeight - scrollTop < 2 * clientHeight) {
+      this.shownCount.update((count) => count + PAGE_SIZE);
+    }
+  }
 }
