@@ -64,6 +64,13 @@ describe('ZnApiService', () => {
     expect(reports).toEqual(expected);
   });
 
+  it('tells who sent something that the server failed, without its inner details', () => {
+    TestBed.inject(ZnEnvironment).production = true;
+    watch(gateway.post('/thing', {}));
+    requestTo('/thing').flush({ httpStatusCode: 500, error }, { status: 500, statusText: 'Server Error' });
+    expect([outcome, reports]).toEqual(['failed', [[]]]);
+  });
+
   it('leads a member whose password has to be renewed to the page for it', async () => {
     watch(gateway.get('/thing'));
     const message = JSON.stringify({ code: 'c+1', email: 'a@b.example' });

@@ -281,7 +281,7 @@ export class ZnApiService {
           return EMPTY;
         }
         const errorBody = bodyOf<ApiErrorBody>(failure);
-        this.reportFailure(errorBody);
+        this.reportFailure(method, errorBody);
         return throwError(() => errorBody);
       }),
     );
@@ -291,7 +291,7 @@ export class ZnApiService {
     return token !== null && this.hdrAuthorization !== null && this.hdrAuthorization !== token;
   }
 
-  private reportFailure({ httpStatusCode, error, modelStateErrors, content }: ApiErrorBody): void {
+  private reportFailure(method: HttpMethod, { httpStatusCode, error, modelStateErrors, content }: ApiErrorBody): void {
     if (!error) {
       this.errors.notifyZnApiResponseWrapperError(
         httpStatusCode === 429 ? [429, { message: content }, modelStateErrors] : [500, undefined, undefined],
@@ -299,6 +299,10 @@ export class ZnApiService {
       return;
     }
     if (httpStatusCode === 500 && this.environment.production) {
+      // The server's own trouble is not for members. But who sent something has to know that it did not arrive.
+      if (method !== 'GET') {
+        this.errors.notifyZnResponseError([]);
+      }
       return;
     }
     const resetLink = httpStatusCode === 403 ? parseResetLink(error.message) : null;

@@ -58,6 +58,9 @@ export class DialogEditComponent {
   }
 
   protected onSavePhotoChanges(): void {
+    if (this.isSaving()) {
+      return;
+    }
     const request = this.photo()!;
     const { text, taggedUserIds } = this.photoForm()!.getRawValue();
     const photoEdit: PhotoEdit = {

@@ -1,11 +1,6 @@
 import { Component, computed, input, model, output, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import {
-  MAT_PAGINATOR_DEFAULT_OPTIONS,
-  MatPaginator,
-  MatPaginatorIntl,
-  type PageEvent,
-} from '@angular/material/paginator';
+import { MatPaginator, MatPaginatorIntl, type PageEvent } from '@angular/material/paginator';
 import { debounceTime, Subject } from 'rxjs';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { PaginatorTexts } from './paginator-texts';
@@ -14,10 +9,7 @@ import { PaginatorTexts } from './paginator-texts';
 @Component({
   selector: 'zn-paginator-go-to',
   imports: [MatPaginator, TranslatePipe],
-  providers: [
-    { provide: MatPaginatorIntl, useClass: PaginatorTexts },
-    { provide: MAT_PAGINATOR_DEFAULT_OPTIONS, useValue: { formFieldAppearance: 'outline' } },
-  ],
+  providers: [{ provide: MatPaginatorIntl, useClass: PaginatorTexts }],
   template: `
     @if (lastPage() > 0) {
       <label class="line">

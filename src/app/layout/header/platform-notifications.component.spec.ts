@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
-import { of } from 'rxjs';
+import { of, throwError } from 'rxjs';
 import { ZnDateTimeService } from '../../../core/dates/zn-date-time.service';
 import { MobileService } from '../../../core/device/mobile.service';
 import { ZnEnvironment } from '../../../core/environment/zn-environment';
@@ -67,6 +67,21 @@ describe('PlatformNotificationsComponent', () => {
     await fixture.whenStable();
     expect(bell.querySelector('.count')).toBeNull();
     expect(page.pageNumber).toBe(1);
+  });
+
+  it('tells when the list does not come, and asks for it again at the next opening', async () => {
+    headerService.getPlatformNotifications.mockReturnValueOnce(throwError(() => ({})));
+    fixture.componentRef.setInput('hasNotifications', true);
+    await fixture.whenStable();
+    bell.click();
+    await fixture.whenStable();
+    expect(list()).toContain('ErrorMessageGenericError');
+
+    bell.click();
+    await fixture.whenStable();
+    bell.click();
+    await fixture.whenStable();
+    expect(list()).toBe('page 1 3 hours ago');
   });
 
   it('asks for nothing while the member has no notification', async () => {

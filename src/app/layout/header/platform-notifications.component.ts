@@ -55,6 +55,7 @@ export class PlatformNotificationsComponent {
 
   protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
   protected readonly notifications = signal<readonly PlatformNotification[] | undefined>(undefined);
+  protected readonly hasFailed = signal(false);
   protected readonly notificationsCountForView = computed(() => {
     const count = this.notificationsCount() ?? 0;
     return count > 99 ? '99+' : String(count);
@@ -87,6 +88,7 @@ export class PlatformNotificationsComponent {
       ...(count !== undefined && { target: String(count) }),
     });
     if (this.hasNotifications()) {
+      this.hasFailed.set(false);
       this.pageRequests.next();
       this.headerService.resetPlatformNotificationsCount().subscribe({
         next: (isDone) => isDone && this.notificationsCount.set(0),
@@ -121,9 +123,11 @@ export class PlatformNotificationsComponent {
     return this.router.parseUrl(link ?? '');
   }
 
-  /** The next opening asks again. */
+  /** What is on show stays. The next opening, or scrolling on, asks again. */
   private giveUp(): Observable<never> {
-    this.bell().closeMenu();
+    this.hasFailed.set(true);
+    const paging = this.headerService.platformNotificationsPaginationFilter;
+    paging.pageNumber = Math.max(1, paging.pageNumber - 1);
     return EMPTY;
   }
 
