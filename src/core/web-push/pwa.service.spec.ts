@@ -107,7 +107,7 @@ describe('PwaService', () => {
 
   it('names how the client was opened', () => {
     expect(pwa.getAppMode()).toBe('browser');
-    window.matchMedia = () => ({ matches: true }) as MediaQueryList;
+    vi.stubGlobal('matchMedia', () => ({ matches: true }));
     expect(pwa.getAppMode()).toBe('pwa');
     const phone = installPhoneBridge();
     expect(pwa.getAppMode()).toBe('cordova');
