@@ -16,8 +16,8 @@ export default defineConfig({
   forbidOnly: Boolean(process.env['CI']),
   retries: process.env['CI'] ? 1 : 0,
   workers: 4,
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  timeout: 120_000,
+  expect: { timeout: 20_000 },
   reporter: [['list']],
   use: { baseURL: `http://localhost:${clientPort}`, locale: 'en-GB', trace: 'retain-on-failure', launchOptions },
   projects: [

@@ -6,7 +6,7 @@ import { settings } from '../server/settings.ts';
 import type { UploadedFile } from '../server/uploads.ts';
 import type { Photo } from './posts.ts';
 
-const PROCESSING_TIME = 5_000;
+const PROCESSING_TIME = 10_000;
 
 /** Videos that were sent to the object storage and wait for their post. */
 const uploads = new Map<string, UploadedFile>();
