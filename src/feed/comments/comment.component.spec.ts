@@ -4,12 +4,17 @@ import { UsersService } from '../../core/member/users.service';
 import { ZnLoadingService } from '../../core/messages/zn-loading.service';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { FeedEntityType } from '../model/feed-enums';
-import { type FeedComment, type FeedItem, toFeedComment, toFeedItem } from '../model/feed-item';
+import {
+  type FeedComment,
+  type FeedItem,
+  mapToConcreteCommentForView,
+  mapToConcreteFeedItemForView,
+} from '../model/feed-item';
 import { CommentActionService } from '../services/comment-action.service';
 import { CommentComponent } from './comment.component';
 
-const post = toFeedItem({ id: 7 });
-const reply = toFeedComment({ id: 9, parentId: 5, parentType: FeedEntityType.Comment });
+const post = mapToConcreteFeedItemForView({ id: 7 });
+const reply = mapToConcreteCommentForView({ id: 9, parentId: 5, parentType: FeedEntityType.Comment });
 
 describe('the comment editor', () => {
   let fixture: ComponentFixture<CommentComponent>;
@@ -67,7 +72,7 @@ describe('the comment editor', () => {
   it('keeps the mentions of a comment that is saved unchanged, whatever name the member goes by', async () => {
     const text = '<a href="/user/4" style="color:black"><b>@Ann (Bell) Lee</b></a> knows';
     const ann = { id: 4, firstName: 'Ann', maidenName: 'Bell', lastName: 'Lee', photoUrl: '' };
-    await open(post, toFeedComment({ id: 3, text, taggedUsers: [ann] }));
+    await open(post, mapToConcreteCommentForView({ id: 3, text, taggedUsers: [ann] }));
     expect(field().value).toBe('@Ann (Bell) Lee knows');
     await write(field().value);
     expect(requestTo('/comments').request.body).toMatchObject({ id: 3, text, taggedUserIds: [4] });

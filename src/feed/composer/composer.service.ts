@@ -14,7 +14,8 @@ export class ComposerService {
     // Asked twice while that takes its time, it opens once.
     if (this.dialog.openDialogs.length === 0) {
       this.dialog.open(PostDialogComponent, {
-        ...(this.isMobileModeOn() && { width: '100vw', height: '100%', maxWidth: 'none' }),
+        // Wide enough for all tools, and the same with and without attachments.
+        ...(this.isMobileModeOn() ? { width: '100vw', height: '100%', maxWidth: 'none' } : { width: '550px' }),
         ariaLabelledBy: 'composer-title',
         autoFocus: false,
         panelClass: 'align-panel-to-center',

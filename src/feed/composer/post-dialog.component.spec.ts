@@ -6,7 +6,7 @@ import { FileValidationResult } from '../../core/files/file-validation-result';
 import { ZnLoadingService } from '../../core/messages/zn-loading.service';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { AttachmentFileType, FileProcessingStatus } from '../model/feed-enums';
-import { type FeedItem, toFeedItem } from '../model/feed-item';
+import { type FeedItem, mapToConcreteFeedItemForView } from '../model/feed-item';
 import type { FeedItemForPost } from '../model/feed-item-for-post';
 import { PostDialogComponent } from './post-dialog.component';
 
@@ -47,7 +47,14 @@ describe('the composer on a phone', () => {
       thumbUrl: '/small/lake.jpg',
     };
     const minutes = { id: 3, name: 'minutes.pdf', originalUrl: '/minutes.pdf' };
-    await open(toFeedItem({ id: 7, text: '<p><b>Old</b></p>', basicPhotos: [{ id: 2, image }], files: [minutes] }));
+    await open(
+      mapToConcreteFeedItemForView({
+        id: 7,
+        text: '<p><b>Old</b></p>',
+        basicPhotos: [{ id: 2, image }],
+        files: [minutes],
+      }),
+    );
     const sendInVain = async () => {
       submit().click();
       const failed = requestTo('/feed');

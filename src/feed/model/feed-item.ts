@@ -66,7 +66,7 @@ const emptyNode = {
 } satisfies Partial<FeedNode>;
 
 /** Completes a post or photo as the back end sends it: lists may be missing there. */
-export function toFeedItem(record: Partial<FeedItem>): FeedItem {
+export function mapToConcreteFeedItemForView(record: Partial<FeedItem>): FeedItem {
   return {
     ...emptyNode,
     type: FeedEntityType.Post,
@@ -75,18 +75,18 @@ export function toFeedItem(record: Partial<FeedItem>): FeedItem {
     files: [],
     isPinned: false,
     ...withoutNulls(record),
-    children: (record.children ?? []).map(toFeedComment),
+    children: (record.children ?? []).map(mapToConcreteCommentForView),
   };
 }
 
-export function toFeedComment(record: Partial<FeedComment>): FeedComment {
+export function mapToConcreteCommentForView(record: Partial<FeedComment>): FeedComment {
   return {
     ...emptyNode,
     type: FeedEntityType.Comment,
     parentId: 0,
     parentType: FeedEntityType.Post,
     ...withoutNulls(record),
-    children: (record.children ?? []).map(toFeedComment),
+    children: (record.children ?? []).map(mapToConcreteCommentForView),
   };
 }
 

@@ -1,13 +1,16 @@
 import { FeedEntityType } from './feed-enums';
-import { type FeedComment, toFeedComment, toFeedItem } from './feed-item';
+import { type FeedComment, mapToConcreteCommentForView, mapToConcreteFeedItemForView } from './feed-item';
 import { deleteChild, insertChild, numberOfComments, updateChild } from './feed-tree';
 
 const comment = (id: number, parentId = 1, parentType = FeedEntityType.Post, children: FeedComment[] = []) =>
-  toFeedComment({ id, parentId, parentType, text: `comment ${id}`, children });
+  mapToConcreteCommentForView({ id, parentId, parentType, text: `comment ${id}`, children });
 const reply = (id: number, parentId: number) => comment(id, parentId, FeedEntityType.Comment);
 
 // The post and its second comment share the number 1.
-const post = toFeedItem({ id: 1, children: [comment(2, 1, FeedEntityType.Post, [reply(5, 2)]), comment(1)] });
+const post = mapToConcreteFeedItemForView({
+  id: 1,
+  children: [comment(2, 1, FeedEntityType.Post, [reply(5, 2)]), comment(1)],
+});
 
 describe('the tree of a post', () => {
   it('hangs a comment first under its parent, told by id and type', () => {

@@ -8,7 +8,7 @@ import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { MenuComponent } from '../../shared/menus/menu.component';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { FeedEntityType } from '../model/feed-enums';
-import { type FeedItem, toFeedComment, toFeedItem } from '../model/feed-item';
+import { type FeedItem, mapToConcreteCommentForView, mapToConcreteFeedItemForView } from '../model/feed-item';
 import { insertChild } from '../model/feed-tree';
 import { PhotoEntityOrigin } from '../model/photo-entity-origin';
 import { CommentActionService } from '../services/comment-action.service';
@@ -37,7 +37,10 @@ describe('a post', () => {
       ...me,
     } as never);
     fixture = TestBed.createComponent(FeedItemPostComponent);
-    for (const [name, value] of Object.entries({ feedItem: toFeedItem({ id: 7, ...post }), ...inputs })) {
+    for (const [name, value] of Object.entries({
+      feedItem: mapToConcreteFeedItemForView({ id: 7, ...post }),
+      ...inputs,
+    })) {
       fixture.componentRef.setInput(name, value);
     }
     await fixture.whenStable();
@@ -129,7 +132,9 @@ describe('a post', () => {
 
   it('lists two comments, then twice as many at each request', async () => {
     await show({
-      children: [1, 2, 3, 4, 5].map((id) => toFeedComment({ id, parentId: 7, parentType: FeedEntityType.Post })),
+      children: [1, 2, 3, 4, 5].map((id) =>
+        mapToConcreteCommentForView({ id, parentId: 7, parentType: FeedEntityType.Post }),
+      ),
     });
     const counts = [];
     for (let more: HTMLElement | null; (more = element().querySelector('.comments > .more'));) {
@@ -141,7 +146,8 @@ describe('a post', () => {
   });
 
   it('hides no comment when a new one is written: somebody may be answering it', async () => {
-    const comment = (id: number) => toFeedComment({ id, parentId: 7, parentType: FeedEntityType.Post, text: `${id}` });
+    const comment = (id: number) =>
+      mapToConcreteCommentForView({ id, parentId: 7, parentType: FeedEntityType.Post, text: `${id}` });
     await show({ children: [comment(1), comment(2)] });
     TestBed.inject(CommentActionService).notifyCreateAction(comment(3));
     fixture.componentRef.setInput('feedItem', insertChild(fixture.componentInstance.feedItem(), comment(3)));

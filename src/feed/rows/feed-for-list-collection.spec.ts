@@ -1,5 +1,5 @@
 import { type EventItem, toEventItem } from '../../events/model/event-item';
-import { type FeedItem, toFeedItem } from '../model/feed-item';
+import { type FeedItem, mapToConcreteFeedItemForView } from '../model/feed-item';
 import type { NewsWidget } from '../widgets/model/news-widget';
 import type { SocialMediaLink } from '../widgets/model/social-media-link';
 import type { SuggestedJob } from '../widgets/model/suggested-job';
@@ -10,7 +10,7 @@ import type { FeedWidgets } from './widget-placement';
 const donateWidget = { header: '', subHeader: '', link: '', hasEmbedForm: false, embedFormHtml: '' };
 
 const post = (id: number, createDate = '2024-05-10T12:00:00', isPinned = false): FeedItem =>
-  toFeedItem({ id, createDate, isPinned });
+  mapToConcreteFeedItemForView({ id, createDate, isPinned });
 const page = (from: number): FeedItem[] => Array.from({ length: 10 }, (_, index) => post(from + index));
 const news = (count: number) => Array.from({ length: count }, (_, id) => ({ id }) as NewsWidget);
 const links = (count: number) => Array.from({ length: count }, (_, id) => ({ link: `link ${id}` }) as SocialMediaLink);

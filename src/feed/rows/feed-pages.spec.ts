@@ -1,6 +1,6 @@
 import { of, Subject, throwError } from 'rxjs';
 import { SocialMediaType } from '../../core/member/social-media-type';
-import { type FeedItem, toFeedItem } from '../model/feed-item';
+import { type FeedItem, mapToConcreteFeedItemForView } from '../model/feed-item';
 import { toSocialMediaLink } from '../widgets/model/social-media-link';
 import { FeedForListCollection } from './feed-for-list-collection';
 import { FeedForListType } from './feed-for-list-entry';
@@ -9,7 +9,8 @@ import { FeedPages } from './feed-pages';
 /** A back end whose list changes while somebody reads it, two posts a page. */
 function open(ids: number[]) {
   const asked: number[] = [];
-  const answer = (page: number): FeedItem[] => ids.slice(2 * page - 2, 2 * page).map((id) => toFeedItem({ id }));
+  const answer = (page: number): FeedItem[] =>
+    ids.slice(2 * page - 2, 2 * page).map((id) => mapToConcreteFeedItemForView({ id }));
   const getPage = vi.fn((page: number) => {
     asked.push(page);
     return of(answer(page));
@@ -24,7 +25,7 @@ describe('reading on in a feed', () => {
     const { ids, pages, asked, shown } = open([6, 5, 4, 3, 2, 1]);
     pages.getMore();
     ids.splice(1, 1);
-    pages.removeFeedItem(toFeedItem({ id: 5 }));
+    pages.removeFeedItem(mapToConcreteFeedItemForView({ id: 5 }));
     for (let count = 0; count < 4; count++) {
       pages.getMore();
     }
@@ -50,7 +51,7 @@ describe('reading on in a feed', () => {
 
   it('gets what stood beside it, once, when the page becomes narrow', () => {
     const socialMediaLinks = [toSocialMediaLink(SocialMediaType.Facebook, 'a page')];
-    const collection = new FeedForListCollection([toFeedItem({ id: 1 })], {});
+    const collection = new FeedForListCollection([mapToConcreteFeedItemForView({ id: 1 })], {});
     const pages = new FeedPages(collection, () => of([]), 2, of({ socialMediaLinks }));
     pages.end();
     pages.becomeNarrow();

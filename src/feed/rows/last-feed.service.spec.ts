@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import { MemberScope } from '../../core/member/member-scope';
-import { toFeedItem } from '../model/feed-item';
+import { mapToConcreteFeedItemForView } from '../model/feed-item';
 import { FeedActionService } from '../services/feed-action.service';
 import { FeedForListCollection } from './feed-for-list-collection';
 import { FeedPages } from './feed-pages';
@@ -10,10 +10,10 @@ import { LastFeedService } from './last-feed.service';
 describe('the feed that the way back leads to', () => {
   it('knows what was done meanwhile, and is nobody else’s', () => {
     const lastFeed = TestBed.inject(LastFeedService);
-    const posts = [toFeedItem({ id: 2 }), toFeedItem({ id: 1 })];
+    const posts = [mapToConcreteFeedItemForView({ id: 2 }), mapToConcreteFeedItemForView({ id: 1 })];
     const collection = new FeedForListCollection(posts, {});
     lastFeed.hold(new FeedPages(collection, () => of([]), 10));
-    TestBed.inject(FeedActionService).notifyDeleteAction(toFeedItem({ id: 2 }));
+    TestBed.inject(FeedActionService).notifyDeleteAction(mapToConcreteFeedItemForView({ id: 2 }));
 
     expect(lastFeed.get(5)).toBeNull();
     expect(lastFeed.get()?.collection.feedsForList()).toHaveLength(1);

@@ -4,7 +4,7 @@ import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
 import { LanguageService } from '../../core/translations/language.service';
 import type { CommentForPost } from '../model/comment-for-post';
-import { type FeedComment, toFeedComment } from '../model/feed-item';
+import { type FeedComment, mapToConcreteCommentForView } from '../model/feed-item';
 import { type FeedMenu, feedMenu } from './feed-menu';
 import { FeedRightsService } from './feed-rights.service';
 
@@ -43,5 +43,5 @@ export class CommentService {
 }
 
 function mapComment(comment: FeedComment | null): FeedComment | null {
-  return comment && toFeedComment(comment);
+  return comment && mapToConcreteCommentForView(comment);
 }

@@ -7,7 +7,7 @@ import { injectGroupRoot } from '../../core/groups/group-root';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { FeedEntityType, type FeedMenuOption } from '../model/feed-enums';
-import { type FeedItem, type FeedPhoto, toFeedItem } from '../model/feed-item';
+import { type FeedItem, type FeedPhoto, mapToConcreteFeedItemForView } from '../model/feed-item';
 import type { FeedItemForPost } from '../model/feed-item-for-post';
 import type { AllowedAlbum, PhotoEdit, PreviewPhotosPage } from '../model/photo-edit';
 import { type FeedMenu, feedMenu } from './feed-menu';
@@ -47,7 +47,7 @@ export class FeedService {
   getFeedItemsForView(page = 1, groupId?: number): Observable<FeedItem[]> {
     return this.znApiService
       .get<FeedItem[] | null>(`${this.root(groupId)}/feed?pageNumber=${page}&perPage=${this.itemsPerPage}`)
-      .pipe(map((items) => (items ?? []).map(toFeedItem)));
+      .pipe(map((items) => (items ?? []).map(mapToConcreteFeedItemForView)));
   }
 
   getPreviewPhotos(id: number, page: number, perPage: number, groupId?: number): Observable<PreviewPhotosPage | null> {
@@ -119,7 +119,7 @@ export class FeedService {
 }
 
 function mapItem(item: FeedItem | null): FeedItem | null {
-  return item && toFeedItem(item);
+  return item && mapToConcreteFeedItemForView(item);
 }
 
 /** The post's record as one part, its new files as others. */

@@ -16,7 +16,7 @@ import type { MenuItem } from '../../shared/menus/menu-item';
 import { MenuComponent } from '../../shared/menus/menu.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AttachmentFileType, FeedEntityType } from '../model/feed-enums';
-import { toFeedItem, type FeedComment, type FeedItem } from '../model/feed-item';
+import { mapToConcreteFeedItemForView, type FeedComment, type FeedItem } from '../model/feed-item';
 import { deleteChild, insertChild, updateChild } from '../model/feed-tree';
 import type { AllowedAlbum, PreviewPhoto } from '../model/photo-edit';
 import { PhotoEntityOrigin } from '../model/photo-entity-origin';
@@ -72,7 +72,7 @@ export class DialogImagesComponent {
   private readonly placeholder = signal<FeedItem | undefined>(undefined);
   protected readonly feedItem = computed(() => {
     const photo = this.photos.current();
-    return photo ? toFeedItem(photo) : this.placeholder();
+    return photo ? mapToConcreteFeedItemForView(photo) : this.placeholder();
   });
 
   private readonly router = inject(Router);
@@ -212,7 +212,7 @@ export class DialogImagesComponent {
       this.open(
         request.imageIndex ?? 0,
         request.isFetchAlsoNextPage ? [1, 2] : [1],
-        toFeedItem({ id, createDate, text, user }),
+        mapToConcreteFeedItemForView({ id, createDate, text, user }),
       );
       this.originEntityId = id;
       this.originEntityType.set(PhotoEntityOrigin.Feed);
@@ -223,7 +223,7 @@ export class DialogImagesComponent {
       this.open(
         request.imageIndex,
         isTwoPages ? [page, page + 1] : [page],
-        toFeedItem({ id, type: FeedEntityType.Photo }),
+        mapToConcreteFeedItemForView({ id, type: FeedEntityType.Photo }),
       );
       this.originEntityId = id;
       this.originEntityType.set(request.requestedEntityType);
