@@ -1,17 +1,22 @@
 import { expect, test } from '@playwright/test';
 import { accounts, signIn } from './community';
 
-test('the bell shows page after page, and its count is gone once it was opened', async ({ page }) => {
+test('the bell shows page after page, leaves the feed in its place, and its count is gone once it was opened', async ({
+  page,
+}) => {
   await signIn(page);
   const bell = page.getByRole('button', { name: 'Notifications' });
   const entries = page.getByRole('menu', { name: 'Notifications' }).getByRole('menuitem');
   await expect(bell.locator('.count')).toBeVisible();
+  await expect(page.locator('feed-item-post').first()).toBeVisible();
+  await page.evaluate(() => scrollTo(0, 900));
   await bell.press('Enter');
   await expect(entries).toHaveCount(20);
   await page.keyboard.press('End');
   await expect(entries.nth(30)).toBeAttached();
   await page.keyboard.press('Escape');
   await expect(bell).toBeFocused();
+  expect(await page.evaluate(() => scrollY)).toBeGreaterThan(800);
   await page.reload();
   await expect(bell).toBeVisible();
   await expect(bell.locator('.count')).toHaveCount(0);
