@@ -1,5 +1,5 @@
 import { HorizontalMessageType } from '../../src/core/member/horizontal-message-type.ts';
-import { ENGLISH, HEBREW } from '../platform-settings/languages.ts';
+import { ENGLISH, FRENCH, HEBREW } from '../platform-settings/languages.ts';
 
 export interface PlatformMessage {
   eMessageType: HorizontalMessageType;
@@ -24,6 +24,11 @@ export const platformMessages: PlatformMessage[] = [
     HorizontalMessageType.PendingUserMessage,
     '<p>תודה על ההרשמה. אנחנו משווים את הפרטים שלך לרישומי המכללה, וזה לוקח בדרך כלל יום או יומיים. נשלח לך דוא״ל ברגע שאפשר יהיה להיכנס.</p>',
     HEBREW,
+  ),
+  message(
+    HorizontalMessageType.PendingUserMessage,
+    '<p>Merci de votre inscription. Nous comparons vos informations aux registres de l’école, ce qui prend d’ordinaire un jour ou deux. Vous recevrez un e-mail dès que vous pourrez entrer.</p>',
+    FRENCH,
   ),
   message(
     HorizontalMessageType.DeniedUserMessage,
