@@ -76,7 +76,11 @@ function balanced(expression) {
 
 const platform = spawnSync(
   'node',
-  ['--experimental-transform-types', '--disable-warning=ExperimentalWarning', 'local-platform/texts/print-texts.ts'],
+  [
+    '--experimental-transform-types',
+    '--disable-warning=ExperimentalWarning',
+    'local-platform/server/texts/print-texts.ts',
+  ],
   { cwd: root, env: environment, encoding: 'utf8', maxBuffer: 1 << 26 },
 );
 if (platform.status !== 0) {

@@ -2,7 +2,7 @@
 import { readFileSync } from 'node:fs';
 
 const pushKeys = JSON.parse(
-  readFileSync(new URL('../local-platform/web-push/vapid-keys.json', import.meta.url), 'utf8'),
+  readFileSync(new URL('../local-platform/outside/web-push/vapid-keys.json', import.meta.url), 'utf8'),
 );
 
 export function localSettings(clientPort, platformPort) {

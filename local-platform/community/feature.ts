@@ -1,4 +1,4 @@
-import { itemIds } from '../category-fields/fields.ts';
+import { itemIds } from '../areas/category-fields/fields.ts';
 import { content } from '../server/answers.ts';
 import type { Call, Feature } from '../server/feature.ts';
 import { baseUser, userCard, userOption } from './cards.ts';

@@ -1,5 +1,5 @@
 import { GroupMemberStatus, GroupPrivacyType, GroupType, type GroupLabel } from '../../src/core/groups/group.ts';
-import { picture } from '../pictures/addresses.ts';
+import { picture } from './pictures/addresses.ts';
 import { found } from '../server/records.ts';
 import { members, people } from './people.ts';
 import type { Person } from './person.ts';

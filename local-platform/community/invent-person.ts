@@ -1,5 +1,5 @@
 import { UserApprovalStatus } from '../../src/core/member/user-approval-status.ts';
-import { inventFace } from '../pictures/face.ts';
+import { inventFace } from './pictures/face.ts';
 import { settings } from '../server/settings.ts';
 import { domainOf } from './domain.ts';
 import { namedPeople } from './named-people.ts';

@@ -1,6 +1,6 @@
 import { UserApprovalStatus } from '../../src/core/member/user-approval-status.ts';
 import { UserOnlineStatus } from '../../src/core/member/user-online-status.ts';
-import { isOnline } from '../live/browsers.ts';
+import { isOnline } from '../server/live/browsers.ts';
 import { Failure } from '../server/answers.ts';
 import { settings } from '../server/settings.ts';
 import { inventPerson } from './invent-person.ts';

@@ -1,5 +1,5 @@
 import type { UserApprovalStatus } from '../../src/core/member/user-approval-status.ts';
-import type { Face } from '../pictures/face.ts';
+import type { Face } from './pictures/face.ts';
 
 export interface Study {
   degree: string;

@@ -1,4 +1,4 @@
-import { picture } from '../pictures/addresses.ts';
+import { picture } from '../community/pictures/addresses.ts';
 
 interface Preview {
   url: string;

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { type ActivatedRouteSnapshot, type CanActivate, type GuardResult, Router } from '@angular/router';
-import { ZnErrorsService } from '../../core/messages/zn-errors.service';
+import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { LanguageService } from '../../core/translations/language.service';
 
 /** The link of the mail names the member and carries a code; without them there is nothing to confirm. */

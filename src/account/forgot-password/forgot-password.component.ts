@@ -4,7 +4,7 @@ import { FormControl, Validators } from '@angular/forms';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { finalize } from 'rxjs';
 import { orElse } from '../../core/helpers/or-else';
-import { openSnackBar } from '../../core/messages/open-snack-bar';
+import { openSnackBar } from '../../core/feedback/open-snack-bar';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { ZnValidators } from '../../core/validators/zn-validators';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ZnConfirmService } from '../../core/messages/zn-confirm.service';
+import { ZnConfirmService } from '../../core/feedback/zn-confirm.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { ConfirmDialogComponent } from './confirm-dialog.component';
 

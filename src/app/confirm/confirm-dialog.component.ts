@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { MatDialogActions, MatDialogClose, MatDialogContent, MatDialogTitle } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
-import { ZnConfirmService, type ConfirmRequest } from '../../core/messages/zn-confirm.service';
+import { ZnConfirmService, type ConfirmRequest } from '../../core/feedback/zn-confirm.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { RootDialogDirective } from '../root-dialog/root-dialog.directive';
 

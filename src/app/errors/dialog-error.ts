@@ -1,5 +1,5 @@
 import type { ApiResponseError } from '../../core/gateway/api-response';
-import type { HttpErrorReport } from '../../core/messages/zn-errors.service';
+import type { HttpErrorReport } from '../../core/feedback/zn-errors.service';
 
 export enum ErrorDialogType {
   GenericError = 0,

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiErrorCode } from '../../core/gateway/api-response';
-import { ZnErrorsService } from '../../core/messages/zn-errors.service';
+import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { DialogErrorsService } from './dialog-errors.service';
 

@@ -1,6 +1,6 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { ApiErrorCode } from '../../core/gateway/api-response';
-import { ZnErrorsService } from '../../core/messages/zn-errors.service';
+import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { ErrorDialogType, type DialogError } from './dialog-error';
 import {

@@ -4,7 +4,7 @@ import { MatDialogActions, MatDialogClose, MatDialogContent, MatDialogTitle } fr
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { ApiErrorCode } from '../../core/gateway/api-response';
 import { UsersService } from '../../core/member/users.service';
-import type { HttpErrorReport } from '../../core/messages/zn-errors.service';
+import type { HttpErrorReport } from '../../core/feedback/zn-errors.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EmailVerificationComponent } from '../../shared/messages/email-verification.component';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';

@@ -3,7 +3,7 @@ import { DeferBlockState, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { Subject } from 'rxjs';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
-import { ZnLoadingService } from '../../core/messages/zn-loading.service';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { ZnBannerService } from '../../core/portal/zn-banner.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../core/translations/language.service';

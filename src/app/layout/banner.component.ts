@@ -5,7 +5,7 @@ import { MatMenu, MatMenuItem, MatMenuTrigger } from '@angular/material/menu';
 import { filter, switchMap } from 'rxjs';
 import { FileHelper } from '../../core/files/file-helper';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
-import { ZnLoadingService } from '../../core/messages/zn-loading.service';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { ZnBannerService } from '../../core/portal/zn-banner.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import type { ApproveDialogData } from '../../shared/dialogs/ready-made/approve-dialog-data';

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
 import { filter, map, merge, take } from 'rxjs';
 import { UsersService } from '../../core/member/users.service';
-import { ZnConfirmService } from '../../core/messages/zn-confirm.service';
+import { ZnConfirmService } from '../../core/feedback/zn-confirm.service';
 import { PageFocusService } from '../../core/navigation/page-focus.service';
 import { RoutingStateService } from '../../core/navigation/routing-state.service';
 import { ZnRoutesService } from '../../core/navigation/zn-routes.service';

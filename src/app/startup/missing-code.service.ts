@@ -1,7 +1,7 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Injector, Service } from '@angular/core';
 import { filter, timer } from 'rxjs';
-import { openSnackBar } from '../../core/messages/open-snack-bar';
+import { openSnackBar } from '../../core/feedback/open-snack-bar';
 import { ReloadService } from '../../core/navigation/reload.service';
 import { ZnRoutesService } from '../../core/navigation/zn-routes.service';
 import { DialogErrorsService } from '../errors/dialog-errors.service';

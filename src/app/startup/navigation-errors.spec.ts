@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router, type Routes, withNavigationErrorHandler, withRouterConfig } from '@angular/router';
-import { ZnErrorsService } from '../../core/messages/zn-errors.service';
+import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { handleNavigationError } from './navigation-errors';
 
 describe('a first page that fails', () => {

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { type NavigationError, RedirectCommand, Router } from '@angular/router';
-import { ZnErrorsService } from '../../core/messages/zn-errors.service';
+import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { isMissingCode, MissingCodeService } from './missing-code.service';
 
 const ERROR_PAGE = '/errors/500';

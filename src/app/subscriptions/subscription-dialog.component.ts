@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatDialogActions, MatDialogClose, MatDialogContent, MatDialogTitle } from '@angular/material/dialog';
 import { filter, map, switchMap } from 'rxjs';
 import { UsersService } from '../../core/member/users.service';
-import { ZnLoadingService } from '../../core/messages/zn-loading.service';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import type { AdditionalSetting } from '../../core/settings/additional-setting';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { subscriptionsFor } from '../../core/settings/subscriptions-for';

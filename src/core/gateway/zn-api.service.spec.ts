@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { ZnEnvironment } from '../environment/zn-environment';
-import { ZnErrorsService } from '../messages/zn-errors.service';
+import { ZnErrorsService } from '../feedback/zn-errors.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnApiService } from './zn-api.service';
 

@@ -17,7 +17,7 @@ import {
 import { AppInfoProvider, type AppInfo } from '../environment/app-info-provider';
 import { ZnEnvironment } from '../environment/zn-environment';
 import { MemberScope } from '../member/member-scope';
-import { ZnErrorsService } from '../messages/zn-errors.service';
+import { ZnErrorsService } from '../feedback/zn-errors.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 import { AnswersAhead } from './answers-ahead';

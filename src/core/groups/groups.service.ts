@@ -5,7 +5,7 @@ import { CategoryFieldSectionType } from '../category-fields/category-field-sect
 import { ZnApiService } from '../gateway/zn-api.service';
 import { MemberScope } from '../member/member-scope';
 import { UsersService } from '../member/users.service';
-import { ZnLoadingService } from '../messages/zn-loading.service';
+import { ZnLoadingService } from '../feedback/zn-loading.service';
 import type { TranslatedCategoryField } from '../portal/portal-lookups';
 import type { UserOptionType } from '../settings/user-option-type';
 import type { UserType } from '../settings/user-type';

@@ -6,7 +6,7 @@ import { keepAnswer } from '../gateway/keep-answer';
 import { ZnApiService } from '../gateway/zn-api.service';
 import type { PlatformLocation } from '../google/platform-location';
 import { ZnGoogleService } from '../google/zn-google.service';
-import { openSnackBar } from '../messages/open-snack-bar';
+import { openSnackBar } from '../feedback/open-snack-bar';
 import { LanguageService } from '../translations/language.service';
 import type { HorizontalSettings } from './horizontal-settings';
 import type { PlatformLayout } from './platform-layout';

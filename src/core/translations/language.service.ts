@@ -3,7 +3,7 @@ import { AsyncSubject, catchError, defaultIfEmpty, firstValueFrom, map, of, tap,
 import { textDirection, type TextDirection } from '../browser/text-direction';
 import { keepAnswer } from '../gateway/keep-answer';
 import { ZnApiService } from '../gateway/zn-api.service';
-import { openSnackBar } from '../messages/open-snack-bar';
+import { openSnackBar } from '../feedback/open-snack-bar';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 import type { PlatformLanguage } from './platform-language';

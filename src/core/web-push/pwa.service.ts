@@ -7,7 +7,7 @@ import { isNativeApp } from '../device/native-app';
 import { BuiltInEnvironment } from '../environment/built-in-environment';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { MemberScope } from '../member/member-scope';
-import { openSnackBar } from '../messages/open-snack-bar';
+import { openSnackBar } from '../feedback/open-snack-bar';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 import { LanguageService } from '../translations/language.service';

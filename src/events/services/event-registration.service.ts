@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
 import { catchError, EMPTY, map, type Observable, of, startWith, switchMap, tap } from 'rxjs';
-import { ZnLoadingService } from '../../core/messages/zn-loading.service';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import type { EventItem } from '../model/event-item';
 import { getEventLogExtraFields } from '../model/event-log';

@@ -1,7 +1,7 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { UsersService } from '../../core/member/users.service';
-import { ZnLoadingService } from '../../core/messages/zn-loading.service';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { FeedEntityType } from '../model/feed-enums';
 import {

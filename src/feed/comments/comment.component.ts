@@ -19,7 +19,7 @@ import { MatIcon } from '@angular/material/icon';
 import { catchError, debounceTime, EMPTY, finalize, type Observable, of, switchMap } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { UsersService } from '../../core/member/users.service';
-import { ZnLoadingService } from '../../core/messages/zn-loading.service';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DesktopDirective } from '../../shared/directives/desktop.directive';
 import { AvatarComponent } from '../../shared/people/avatar.component';

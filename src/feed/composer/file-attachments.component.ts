@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, model } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { AppConstants } from '../../core/environment/app-constants';
-import { ZnErrorsService } from '../../core/messages/zn-errors.service';
+import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { FeedFile } from '../model/feed-item';

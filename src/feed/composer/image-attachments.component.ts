@@ -16,7 +16,7 @@ import { AppConstants } from '../../core/environment/app-constants';
 import { FileHelper } from '../../core/files/file-helper';
 import { FileValidationResult } from '../../core/files/file-validation-result';
 import { orElse } from '../../core/helpers/or-else';
-import { ZnErrorsService } from '../../core/messages/zn-errors.service';
+import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';

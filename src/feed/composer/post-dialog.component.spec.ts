@@ -3,7 +3,7 @@ import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { provideRouter } from '@angular/router';
 import { FileHelper } from '../../core/files/file-helper';
 import { FileValidationResult } from '../../core/files/file-validation-result';
-import { ZnLoadingService } from '../../core/messages/zn-loading.service';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { AttachmentFileType, FileProcessingStatus } from '../model/feed-enums';
 import { type FeedItem, mapToConcreteFeedItemForView } from '../model/feed-item';

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { RedirectCommand, type ResolveFn, Router } from '@angular/router';
 import { catchError, map, of } from 'rxjs';
-import { ZnErrorsService } from '../../core/messages/zn-errors.service';
+import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { LanguageService } from '../../core/translations/language.service';
 import type { FeedItem } from '../model/feed-item';
 import { FeedService } from '../services/feed.service';

@@ -5,7 +5,7 @@ import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { MobileService } from '../../core/device/mobile.service';
 import { GroupService } from '../../core/groups/group.service';
 import { UsersService } from '../../core/member/users.service';
-import { ZnLoadingService } from '../../core/messages/zn-loading.service';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { UserBadgesComponent } from '../../shared/badges/user-badges.component';
 import { MenuComponent } from '../../shared/menus/menu.component';
 import { AvatarComponent } from '../../shared/people/avatar.component';

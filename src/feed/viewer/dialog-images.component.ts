@@ -8,7 +8,7 @@ import { NavigationStart, Router } from '@angular/router';
 import { filter, map, merge, type Observable } from 'rxjs';
 import { groupScope } from '../../core/groups/group-scope';
 import { UsersService } from '../../core/member/users.service';
-import { ZnLoadingService } from '../../core/messages/zn-loading.service';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { PageFocusService } from '../../core/navigation/page-focus.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { CheckboxMenuComponent } from '../../shared/menus/checkbox-menu.component';

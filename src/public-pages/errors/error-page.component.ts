@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { ErrorsService } from '../../core/messages/errors.service';
+import { ErrorsService } from '../../core/feedback/errors.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 
 /** A whole window that says what went wrong, and what to do next. */

@@ -4,7 +4,7 @@ import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { AppConstants } from '../../core/environment/app-constants';
 import { UrlHelper } from '../../core/helpers/url-helper';
-import { ZnLoadingService } from '../../core/messages/zn-loading.service';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { YesNoDialogComponent } from '../dialogs/yes-no-dialog.component';
 import { FocusDirective } from '../directives/focus.directive';
 import { ValueAccessor } from '../form-field/value-accessor';

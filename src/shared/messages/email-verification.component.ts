@@ -2,7 +2,7 @@ import { Component, Injector, inject, input } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { EMPTY, finalize, of, switchMap } from 'rxjs';
 import { UsersService } from '../../core/member/users.service';
-import { openSnackBar } from '../../core/messages/open-snack-bar';
+import { openSnackBar } from '../../core/feedback/open-snack-bar';
 import { LanguageService } from '../../core/translations/language.service';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { RegistrationService } from './registration.service';

@@ -25,7 +25,7 @@ import { AppConstants } from '../../core/environment/app-constants';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { UrlHelper } from '../../core/helpers/url-helper';
-import { openSnackBar } from '../../core/messages/open-snack-bar';
+import { openSnackBar } from '../../core/feedback/open-snack-bar';
 import { LanguageService } from '../../core/translations/language.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import { FORM_FIELD } from '../form-field/form-field';

@@ -1,7 +1,7 @@
 import { Clipboard } from '@angular/cdk/clipboard';
 import { Component, inject, Injector, input, output } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
-import { openSnackBar } from '../../core/messages/open-snack-bar';
+import { openSnackBar } from '../../core/feedback/open-snack-bar';
 import { LanguageService } from '../../core/translations/language.service';
 import { TranslatePipe } from '../pipes/translate.pipe';
 

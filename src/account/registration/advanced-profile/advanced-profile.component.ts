@@ -10,7 +10,7 @@ import { CategoryFieldType } from '../../../core/category-fields/category-field-
 import { FieldControlType } from '../../../core/category-fields/field-control-type';
 import { orElse } from '../../../core/helpers/or-else';
 import { UsersService } from '../../../core/member/users.service';
-import { ZnErrorsService } from '../../../core/messages/zn-errors.service';
+import { ZnErrorsService } from '../../../core/feedback/zn-errors.service';
 import { RegistrationState } from '../../../core/registration/registration-state';
 import { RegistrationStep } from '../../../core/registration/registration-step';
 import { ZnValidators } from '../../../core/validators/zn-validators';

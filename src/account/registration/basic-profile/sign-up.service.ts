@@ -4,7 +4,7 @@ import { map, type Observable, of, switchMap, tap } from 'rxjs';
 import { orElse } from '../../../core/helpers/or-else';
 import type { CurrentUser } from '../../../core/member/current-user';
 import { UsersService } from '../../../core/member/users.service';
-import { ZnErrorsService } from '../../../core/messages/zn-errors.service';
+import { ZnErrorsService } from '../../../core/feedback/zn-errors.service';
 import { RegistrationState } from '../../../core/registration/registration-state';
 import { LocalStorageKey } from '../../../core/storage/local-storage-key';
 import { ZnLocalStorageService } from '../../../core/storage/zn-local-storage.service';

@@ -11,7 +11,7 @@ import {
 } from '@angular/router';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
 import { UsersService } from '../../../core/member/users.service';
-import { ZnLoadingService } from '../../../core/messages/zn-loading.service';
+import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
 import { injectPageAddress } from '../../../core/navigation/page-address';
 import { LocalStorageKey } from '../../../core/storage/local-storage-key';
 import { ZnLocalStorageService } from '../../../core/storage/zn-local-storage.service';

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { ZendeskService } from '../../../core/help-desk/zendesk.service';
-import { ErrorsService } from '../../../core/messages/errors.service';
+import { ErrorsService } from '../../../core/feedback/errors.service';
 
 /** Shown while the platform is under maintenance, or cannot be reached. */
 @Component({

@@ -5,7 +5,7 @@ import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/materia
 import { MatIcon } from '@angular/material/icon';
 import { finalize } from 'rxjs';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
-import { ZnLoadingService } from '../../../core/messages/zn-loading.service';
+import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { CloseFileDirective } from '../../../shared/directives/close-file.directive';

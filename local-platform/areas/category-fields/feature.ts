@@ -1,0 +1,141 @@
+import { CategoryFieldSectionType } from '../../../src/core/category-fields/category-field-section-type.ts';
+import type { CategoryField, CategoryFieldItemTranslation } from '../../../src/core/category-fields/category-field.ts';
+import type { CategoryFieldForSelect } from '../../../src/core/category-fields/category-fields-for-select.ts';
+import { csv, readCsv } from '../../server/csv.ts';
+import type { Call, Feature } from '../../server/feature.ts';
+import { drop, found, keep, recordRoutes } from '../../server/records.ts';
+import {
+  addItem,
+  fieldLabels,
+  fieldRows,
+  fieldUserTypes,
+  itemLabels,
+  items,
+  itemsOf,
+  labelIn,
+  titleOf,
+} from './fields.ts';
+import { texts } from './texts.ts';
+
+/** The attributes of a profile: their definitions, options and labels. */
+export default {
+  texts,
+  routes(routes) {
+    const { get, open, admin } = routes;
+    get('/CategoryFields', () => fieldRows.map(wholeField));
+    get('/CategoryFields/ForSelect', ({ languageId }) => fieldsForSelect(languageId));
+    get('/CategoryFields/is-category-change', ({ query }) => itemsOf(Number(query['categoryFieldId'])).length > 0);
+    get('/CategoryFields/:id', ({ id }) => wholeField(found(fieldRows, id())));
+    admin.post('/CategoryFields', ({ body }: Call<CategoryField[]>) => saveFields(body));
+    admin.put('/CategoryFields', ({ body }: Call<CategoryField[]>) => saveFields(body));
+    admin.put('/CategoryFields/:id', ({ body, id }: Call<CategoryField>) => saveFields([{ ...body, id: id() }])[0]);
+    admin.delete('/CategoryFields/:id', ({ id }) => drop(fieldRows, id()));
+    get('/CategoryFieldExtendeds', () => fieldRows.map(wholeField));
+    get('/CategoryFieldExtendeds/:id', ({ id }) => wholeField(found(fieldRows, id())));
+
+    recordRoutes(routes, '/CategoryFieldTranslations', fieldLabels);
+    recordRoutes(routes, '/CategoryFieldUserTypes', fieldUserTypes);
+    recordRoutes(routes, '/CategoryFieldItems', items);
+    recordRoutes(routes, '/CategoryFieldItemTranslations', itemLabels);
+    admin.post('/CategoryFieldTranslations/ReplaceByCategoryFieldId/:id', ({ body, id }: Call<typeof fieldLabels>) => {
+      replace(fieldLabels, ({ categoryFieldId }) => categoryFieldId === id());
+      return keep(
+        fieldLabels,
+        body.map((label) => ({ ...label, categoryFieldId: id() })),
+      );
+    });
+    admin.post('/CategoryFieldTranslations/ReplaceAll', ({ body }: Call<typeof fieldLabels>) => {
+      replace(fieldLabels, () => true);
+      return keep(fieldLabels, body);
+    });
+
+    open.get('/CategoryFieldItemTranslations/Registration/:languageId', ({ id }) =>
+      registrationFields(id('languageId')),
+    );
+    get('/CategoryFieldItemTranslations/TranslatedCategoryItems/:fieldId', ({ id, languageId }) =>
+      itemsOf(id('fieldId')).map((item) => ({ key: item.id, value: titleOf(item.id, languageId) })),
+    );
+    get('/CategoryFieldItemTranslations/TranslatedCategoryItem/:itemId', ({ id, languageId }) => ({
+      key: found(items, id('itemId')).id,
+      value: titleOf(id('itemId'), languageId),
+    }));
+
+    admin.get('/CategoryFields/:id/Template', () =>
+      csv('template.csv', [['Title'], ['First option'], ['Second option']]),
+    );
+    admin.get('/CategoryFields/:id/Download', ({ id }) =>
+      csv('options.csv', [['Title'], ...itemsOf(id()).map((item) => [titleOf(item.id)])]),
+    );
+    admin.post('/CategoryFields/Upload/:id/:replace', ({ id, params, files: [file] }) => {
+      if (params['replace'] === 'true') {
+        replace(items, ({ categoryFieldId }) => categoryFieldId === id());
+      }
+      return readCsv(file).map(([title]) => addItem(id(), title!.trim()));
+    });
+  },
+} satisfies Feature;
+
+function wholeField(row: (typeof fieldRows)[number]): CategoryField {
+  const ofField = ({ categoryFieldId }: { categoryFieldId: number }): boolean => categoryFieldId === row.id;
+  return {
+    ...row,
+    categoryFieldItems: itemsOf(row.id).map((item) => ({
+      ...item,
+      categoryFieldItemTranslations: itemLabels.filter(({ categoryFieldItemId }) => categoryFieldItemId === item.id),
+    })),
+    categoryFieldUserTypes: fieldUserTypes.filter(ofField),
+    categoryFieldTranslations: fieldLabels.filter(ofField),
+  };
+}
+
+function saveFields(fields: readonly CategoryField[]): CategoryField[] {
+  return fields.map(({ categoryFieldItems, categoryFieldUserTypes, categoryFieldTranslations, ...row }) => {
+    const [kept] = keep(fieldRows, [row]);
+    const own = <T extends object>(records: readonly T[] = []) =>
+      records.map((record) => ({ ...record, categoryFieldId: kept!.id }));
+    for (const { id, categoryFieldItemTranslations } of keep(items, own(categoryFieldItems))) {
+      const labels = (categoryFieldItemTranslations ?? []) as CategoryFieldItemTranslation[];
+      keep(
+        itemLabels,
+        labels.map((label) => ({ ...label, categoryFieldItemId: id })),
+      );
+    }
+    keep(fieldUserTypes, own(categoryFieldUserTypes));
+    keep(fieldLabels, own(categoryFieldTranslations));
+    return wholeField(kept!);
+  });
+}
+
+/** What registration, profiles and filters list: one label for each field and option, in the language asked for. */
+function registrationFields(languageId: number): object[] {
+  return fieldRows.map((row) => {
+    const { categoryFieldTranslations, categoryFieldUserTypes } = wholeField(row);
+    return {
+      ...row,
+      categoryFieldTranslations: labelIn(categoryFieldTranslations, languageId) ?? null,
+      categoryFieldUserTypes,
+      categoryFieldItemTranslations: itemsOf(row.id).map((item) => ({
+        categoryFieldItemId: item.id,
+        sharedLanguageId: languageId,
+        value: titleOf(item.id, languageId),
+      })),
+    };
+  });
+}
+
+function fieldsForSelect(languageId: number): CategoryFieldForSelect[] {
+  return fieldRows.map((row) => ({
+    id: row.id,
+    title: labelIn(wholeField(row).categoryFieldTranslations, languageId)?.value ?? '',
+    isMandatory: fieldUserTypes.some(({ categoryFieldId, isMandatory }) => categoryFieldId === row.id && isMandatory),
+    fieldControlType: row.eFieldControlType,
+    categoryFieldType: row.eCategoryFieldType,
+    categoryFieldSectionType: row.eCategoryFieldSectionType,
+    order: row.order + (row.eCategoryFieldSectionType === CategoryFieldSectionType.MajorFieldsSection ? 0 : 10),
+    categoryFieldItemsForSelect: itemsOf(row.id).map(({ id }) => ({ id, title: titleOf(id, languageId) })),
+  }));
+}
+
+function replace<T>(list: T[], isOld: (record: T) => boolean): void {
+  list.splice(0, list.length, ...list.filter((record) => !isOld(record)));
+}

@@ -1,0 +1,299 @@
+import { CategoryFieldSectionType as Section } from '../../../src/core/category-fields/category-field-section-type.ts';
+import { CategoryFieldType as Type } from '../../../src/core/category-fields/category-field-type.ts';
+import type {
+  CategoryField,
+  CategoryFieldItem,
+  CategoryFieldItemTranslation,
+  CategoryFieldTranslation,
+  CategoryFieldUserType,
+} from '../../../src/core/category-fields/category-field.ts';
+import { FieldControlType as Control } from '../../../src/core/category-fields/field-control-type.ts';
+import type { Person } from '../../community/person.ts';
+import { degrees, faculties, industries, interests, jobFunctions } from '../../community/work.ts';
+import { ENGLISH, FRENCH, HEBREW } from '../platform-settings/languages.ts';
+
+interface Definition {
+  type?: Type;
+  control?: Control;
+  label: string;
+  hebrew?: string;
+  french?: string;
+  items?: readonly string[];
+  isMandatory?: boolean;
+  /** Asked when people register; the profile asks for all fields. */
+  isInRegistration?: boolean;
+}
+
+const years = Array.from({ length: 70 }, (_, index) => String(new Date().getFullYear() + 5 - index));
+
+// The numbers of industry and job function are fixed: the client asks for them.
+const definitions: Record<number, [Section, Definition]> = {
+  1: [
+    Section.MajorFieldsSection,
+    {
+      label: 'Degree',
+      hebrew: 'תואר',
+      french: 'Diplôme',
+      control: Control.SingleSelectControl,
+      items: degrees,
+      isMandatory: true,
+      isInRegistration: true,
+    },
+  ],
+  2: [
+    Section.MajorFieldsSection,
+    {
+      label: 'Subject',
+      hebrew: 'תחום לימודים',
+      french: 'Matière',
+      control: Control.MultiSelectControl,
+      items: faculties,
+      isMandatory: true,
+      isInRegistration: true,
+    },
+  ],
+  3: [
+    Section.MajorFieldsSection,
+    {
+      label: 'Year of graduation',
+      hebrew: 'שנת סיום',
+      french: 'Année de sortie',
+      control: Control.SingleSelectControl,
+      items: years,
+      isMandatory: true,
+      isInRegistration: true,
+    },
+  ],
+  4: [
+    Section.EducationFieldsSection,
+    { label: 'Other university', hebrew: 'אוניברסיטה אחרת', french: 'Autre université', isInRegistration: true },
+  ],
+  5: [
+    Section.EducationFieldsSection,
+    {
+      label: 'Field of study',
+      hebrew: 'תחום',
+      french: 'Domaine d’études',
+      control: Control.SingleSelectControl,
+      items: faculties,
+      isInRegistration: true,
+    },
+  ],
+  6: [
+    Section.OtherFieldsSection,
+    {
+      label: 'Interests',
+      hebrew: 'תחומי עניין',
+      french: 'Centres d’intérêt',
+      control: Control.MultiSelectControl,
+      items: interests,
+      isInRegistration: true,
+    },
+  ],
+  7: [
+    Section.OtherFieldsSection,
+    {
+      label: 'Languages',
+      hebrew: 'שפות',
+      french: 'Langues',
+      control: Control.MultiSelectControl,
+      items:
+        'Arabic, English, French, German, Hebrew, Hindi, Japanese, Mandarin, Polish, Portuguese, Spanish, Yoruba'.split(
+          ', ',
+        ),
+    },
+  ],
+  8: [
+    Section.QuestionFieldsSection,
+    {
+      label: 'What would you tell yourself at eighteen?',
+      hebrew: 'מה היית אומר/ת לעצמך בגיל שמונה־עשרה?',
+      french: 'Que diriez-vous à vos dix-huit ans ?',
+      isInRegistration: true,
+    },
+  ],
+  10: [
+    Section.PersonalFieldsSection,
+    { type: Type.PronounsField, label: 'Pronouns', hebrew: 'לשון פנייה', french: 'Pronoms', isInRegistration: true },
+  ],
+  11: [
+    Section.PersonalFieldsSection,
+    {
+      type: Type.MaidenNameField,
+      label: 'Former last name',
+      hebrew: 'שם משפחה קודם',
+      french: 'Ancien nom de famille',
+      isInRegistration: true,
+    },
+  ],
+  12: [
+    Section.PersonalFieldsSection,
+    {
+      type: Type.DateOfBirthField,
+      label: 'Date of birth',
+      hebrew: 'תאריך לידה',
+      french: 'Date de naissance',
+      control: Control.CalendarControl,
+      isInRegistration: true,
+    },
+  ],
+  13: [
+    Section.ProfessionalFieldsSection,
+    {
+      type: Type.IndustryField,
+      label: 'Industry',
+      hebrew: 'ענף',
+      french: 'Secteur',
+      control: Control.MultiSelectControl,
+      items: industries,
+      isInRegistration: true,
+    },
+  ],
+  14: [
+    Section.ProfessionalFieldsSection,
+    {
+      type: Type.CompanyField,
+      label: 'Company',
+      hebrew: 'מקום עבודה',
+      french: 'Entreprise',
+      control: Control.ComboBoxControl,
+      isInRegistration: true,
+    },
+  ],
+  15: [
+    Section.ProfessionalFieldsSection,
+    { type: Type.JobTitleField, label: 'Job title', hebrew: 'תפקיד', french: 'Poste', isInRegistration: true },
+  ],
+  16: [
+    Section.ProfessionalFieldsSection,
+    {
+      type: Type.JobFunctionField,
+      label: 'Job function',
+      hebrew: 'תחום תפקיד',
+      french: 'Fonction',
+      control: Control.MultiSelectControl,
+      items: jobFunctions,
+      isInRegistration: true,
+    },
+  ],
+  17: [
+    Section.PersonalFieldsSection,
+    {
+      type: Type.LocationField,
+      label: 'Location',
+      hebrew: 'מקום מגורים',
+      french: 'Lieu de résidence',
+      control: Control.GoogleMapsControl,
+      isMandatory: true,
+      isInRegistration: true,
+    },
+  ],
+  18: [
+    Section.PersonalFieldsSection,
+    { type: Type.PhoneField, label: 'Phone', hebrew: 'טלפון', french: 'Téléphone', isInRegistration: true },
+  ],
+  19: [
+    Section.PersonalFieldsSection,
+    { type: Type.UniqueIdField, label: 'College number', hebrew: 'מספר סטודנט', french: 'Numéro d’élève' },
+  ],
+};
+
+type FieldRow = Omit<CategoryField, 'categoryFieldItems' | 'categoryFieldUserTypes' | 'categoryFieldTranslations'>;
+
+export const fieldRows: FieldRow[] = [];
+export const fieldLabels: CategoryFieldTranslation[] = [];
+export const fieldUserTypes: CategoryFieldUserType[] = [];
+export const items: CategoryFieldItem[] = [];
+export const itemLabels: CategoryFieldItemTranslation[] = [];
+
+for (const [key, [section, definition]] of Object.entries(definitions)) {
+  const id = Number(key);
+  fieldRows.push({
+    id,
+    eCategoryFieldType: definition.type ?? Type.CustomField,
+    eCategoryFieldSectionType: section,
+    eFieldControlType: definition.control ?? Control.FreeTextControl,
+    order: fieldRows.filter((field) => field.eCategoryFieldSectionType === section).length + 1,
+    isDefinesClass: id === 3,
+    showAlphabetically: id !== 3,
+  });
+  addLabel(id, ENGLISH, definition.label);
+  addLabel(id, HEBREW, definition.hebrew ?? definition.label);
+  addLabel(id, FRENCH, definition.french ?? definition.label);
+  for (const userTypeId of [1, 2, 3, 4, 5, 6]) {
+    fieldUserTypes.push({
+      id: fieldUserTypes.length + 1,
+      userTypeId,
+      categoryFieldId: id,
+      // Parents and friends of the college have no degree from here.
+      isMandatory: Boolean(definition.isMandatory) && userTypeId < 3,
+      isInRegistration:
+        Boolean(definition.isInRegistration) && (section !== Section.MajorFieldsSection || userTypeId < 5),
+      isInProfile: true,
+    });
+  }
+  definition.items?.forEach((title) => addItem(id, title));
+}
+
+function addLabel(categoryFieldId: number, sharedLanguageId: number, value: string): void {
+  fieldLabels.push({ id: fieldLabels.length + 1, categoryFieldId, sharedLanguageId, value });
+}
+
+export function addItem(categoryFieldId: number, title: string): CategoryFieldItem {
+  const id = (items.at(-1)?.id ?? 0) + 1;
+  const item = { id, categoryFieldId };
+  items.push(item);
+  itemLabels.push({ id: itemLabels.length + 1, categoryFieldItemId: id, sharedLanguageId: ENGLISH, value: title });
+  return item;
+}
+
+/** The label in the language asked for, or else the platform's own. */
+export function labelIn<T extends { sharedLanguageId: number; value: string }>(
+  labels: readonly T[],
+  languageId: number,
+): T | undefined {
+  return (
+    labels.find(({ sharedLanguageId }) => sharedLanguageId === languageId) ??
+    labels.find(({ sharedLanguageId }) => sharedLanguageId === ENGLISH)
+  );
+}
+
+export const itemsOf = (fieldId: number): CategoryFieldItem[] =>
+  items.filter(({ categoryFieldId }) => categoryFieldId === fieldId);
+
+export function titleOf(itemId: number, languageId = ENGLISH): string {
+  return (
+    labelIn(
+      itemLabels.filter(({ categoryFieldItemId }) => categoryFieldItemId === itemId),
+      languageId,
+    )?.value ?? ''
+  );
+}
+
+/** The options of a field that have one of these titles. */
+export function itemIds(fieldId: number, titles: readonly string[]): number[] {
+  return itemsOf(fieldId)
+    .filter(({ id }) => titles.includes(titleOf(id)))
+    .map(({ id }) => id);
+}
+
+/** Every option that a member has chosen, by field: what filters of people compare. */
+export function chosenItems(person: Person): Record<number, number[]> {
+  return {
+    1: itemIds(
+      1,
+      person.studies.map(({ degree }) => degree),
+    ),
+    2: itemIds(
+      2,
+      person.studies.map(({ faculty }) => faculty),
+    ),
+    3: itemIds(
+      3,
+      person.studies.map(({ to }) => String(to)),
+    ),
+    6: itemIds(6, person.interests),
+    13: itemIds(13, [person.industry]),
+    16: itemIds(16, person.jobFunctions),
+  };
+}

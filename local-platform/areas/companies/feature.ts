@@ -1,0 +1,36 @@
+import { members } from '../../community/people.ts';
+import { csv, readCsv } from '../../server/csv.ts';
+import type { Call, Feature } from '../../server/feature.ts';
+import { found } from '../../server/records.ts';
+import { addCompanies, companies, searchCompanies } from './companies.ts';
+import { texts } from './texts.ts';
+
+type Search = Call<{ text: string | null }>;
+
+/** The companies that members work for. */
+export default {
+  texts,
+  routes({ get, post, open, admin }) {
+    open.post('/Companies/ApprovedCompanies', ({ body }: Search) => searchCompanies(body.text));
+    post('/Companies/ApprovedAndPendingCompanies', ({ body }: Search) => searchCompanies(body.text, true));
+    open.get('/Companies/Company/:id', ({ id }) => found(companies, id()));
+    get('/Companies/CompaniesByEmployes/:count', ({ id }) =>
+      companies
+        .map((company) => ({ ...company, employes: staffOf(company.name).length }))
+        .sort((a, b) => b.employes - a.employes)
+        .slice(0, id('count')),
+    );
+    admin.get('/Companies/Download/1', () =>
+      companyList(companies.map(({ name, address, websiteUrl }) => [name, address, websiteUrl])),
+    );
+    admin.get('/Companies/Download/1/true', () => companyList([]));
+    admin.post('/Companies/Upload/:replace', ({ params, files: [file] }) => {
+      addCompanies(readCsv(file), params['replace'] === 'true');
+      return true;
+    });
+  },
+} satisfies Feature;
+
+const companyList = (rows: string[][]) => csv('companies.csv', [['Name', 'Address', 'Website'], ...rows]);
+
+const staffOf = (name: string) => members().filter(({ company }) => company === name);

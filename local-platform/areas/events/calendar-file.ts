@@ -1,0 +1,38 @@
+import { type Bare, bare } from '../../server/answers.ts';
+
+export interface CalendarEntry {
+  title: string;
+  /** May hold markup. */
+  description: string;
+  /** "20240501T130000Z" */
+  start: string;
+  end: string;
+  location: string | null;
+}
+
+/** A file that calendars open. */
+export function calendarFile({ title, description, start, end, location }: CalendarEntry): Bare {
+  const plain = (text: string): string =>
+    text
+      .replace(/<[^>]*>/g, '')
+      .replace(/[\\,;]/g, '\\$&')
+      .replace(/\r?\n/g, '\\n');
+  const lines = [
+    'BEGIN:VCALENDAR',
+    'VERSION:2.0',
+    'PRODID:-//Larkmoor College//Community//EN',
+    'BEGIN:VEVENT',
+    `UID:${start}-${encodeURIComponent(title)}@larkmoor.example`,
+    `DTSTAMP:${calendarTime(new Date())}`,
+    `DTSTART:${start}`,
+    `DTEND:${end}`,
+    `SUMMARY:${plain(title)}`,
+    `DESCRIPTION:${plain(description)}`,
+    ...(location ? [`LOCATION:${plain(location)}`] : []),
+    'END:VEVENT',
+    'END:VCALENDAR',
+  ];
+  return bare(lines.join('\r\n'), 'text/calendar', 'Invitation.ics');
+}
+
+export const calendarTime = (date: Date): string => date.toISOString().replace(/[-:]|\.\d+/g, '');

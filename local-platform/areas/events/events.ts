@@ -1,0 +1,107 @@
+import type { PlatformLocation } from '../../../src/core/google/platform-location.ts';
+import { EventRsvpType } from '../../../src/events/model/event-rsvp-type.ts';
+import { RsvpRegistrationType } from '../../../src/events/model/rsvp-registration-type.ts';
+import { members } from '../../community/people.ts';
+import type { Person } from '../../community/person.ts';
+import { type Place, placeOf } from '../../community/places.ts';
+import { Random } from '../../community/random.ts';
+import { mayRead } from '../../community/rights.ts';
+import { ago, dayText, inDays, wallClock } from '../../community/time.ts';
+import { timeZoneAt } from '../../outside/time-zones.ts';
+import { picture } from '../../community/pictures/addresses.ts';
+import { found } from '../../server/records.ts';
+import { type Plan, programme } from './programme.ts';
+
+export interface CommunityEvent {
+  id: number;
+  name: string;
+  /** Markup. */
+  description: string;
+  shortDescription: string;
+  photoUrl: string;
+  location: PlatformLocation | null;
+  /** By the clocks of the place. */
+  start: string;
+  end: string;
+  /** "UTC+5:30" */
+  timeZone: string;
+  rsvpType: EventRsvpType;
+  externalUrl: string | null;
+  limit: number | null;
+  /** Everybody who wants to come, in the order of asking: whoever is beyond the limit waits. */
+  guestIds: number[];
+  invitedIds: number[];
+  authorId: number;
+  groupIds: number[];
+  isPublic: boolean;
+  created: Date;
+  /** A document about it. */
+  fileUrl?: string | null;
+  fileName?: string | null;
+}
+
+const HOUR = 3_600_000;
+
+function plan(details: Plan, index: number): CommunityEvent {
+  const { name, days, at, city, venue, scene, teaser, text, by, guests, limit = null, posted } = details;
+  const { going = [], waiting = [], invited = [], groupIds = [] } = details;
+  const day = inDays(days, 0);
+  const place = placeOf(city);
+  const { state, country, lat, lng } = place;
+  const start = new Date(day.getTime() + (at?.[0] ?? 0) * HOUR);
+  const crowd = new Random(name).sample(members().slice(22), guests - going.length - waiting.length);
+  return {
+    id: index + 1,
+    name,
+    description: `<p>${text}</p>`,
+    shortDescription: `<p>${teaser}</p>`,
+    photoUrl: picture(`${scene}/${index + 40}/wide`),
+    location: { formattedAddress: venue, city, state, country, lat, lng },
+    start: at ? wallClock(start) : `${dayText(day)}T00:01:00`,
+    end: at ? wallClock(new Date(start.getTime() + at[1] * HOUR)) : `${dayText(day)}T23:59:00`,
+    timeZone: zoneText(place, start),
+    rsvpType: details.rsvpType ?? EventRsvpType.Internal,
+    externalUrl: details.externalUrl ?? null,
+    limit,
+    guestIds: [...going, ...crowd.map(({ id }) => id), ...waiting],
+    invitedIds: invited,
+    authorId: by,
+    groupIds,
+    isPublic: true,
+    created: ago(posted, 10 + (index % 8), (index * 13) % 60),
+  };
+}
+
+function zoneText({ lat, lng }: Place, date: Date): string {
+  const { rawOffset = 0, dstOffset = 0 } = timeZoneAt(lat, lng, date.getTime());
+  const minutes = (rawOffset + dstOffset) / 60;
+  const rest = Math.abs(minutes) % 60;
+  return `UTC${minutes < 0 ? '-' : '+'}${Math.floor(Math.abs(minutes) / 60)}${rest ? `:${rest}` : ''}`;
+}
+
+export const events: CommunityEvent[] = programme.map(plan);
+
+export const eventById = (id: number): CommunityEvent => found(events, id);
+
+const hasEnded = ({ end }: CommunityEvent): boolean => end < wallClock(new Date());
+
+/** The events of the portal, or of a group: the next one first, of past ones the last. */
+export function eventsOf(me: Person | undefined, groupId = 0, isExpired = false): CommunityEvent[] {
+  const direction = isExpired ? -1 : 1;
+  return events
+    .filter((event) => hasEnded(event) === isExpired)
+    .filter((event) => (groupId ? event.groupIds.includes(groupId) : mayRead(me, event)))
+    .sort((a, b) => (a.start < b.start ? -direction : direction));
+}
+
+export function registrationOf({ guestIds, limit }: CommunityEvent, personId: number): RsvpRegistrationType {
+  const position = guestIds.indexOf(personId);
+  if (position < 0) {
+    return RsvpRegistrationType.None;
+  }
+  return position < (limit ?? Infinity) ? RsvpRegistrationType.Registered : RsvpRegistrationType.InWaitingList;
+}
+
+export const goingIds = ({ guestIds, limit }: CommunityEvent): number[] => guestIds.slice(0, limit ?? Infinity);
+
+export const isFull = ({ guestIds, limit }: CommunityEvent): boolean => limit !== null && guestIds.length >= limit;

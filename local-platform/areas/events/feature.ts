@@ -1,0 +1,109 @@
+import { CalendarType } from '../../../src/core/calendar/calendar-type.ts';
+import type { MeetingInvitationRequest } from '../../../src/core/calendar/meeting-invitation-request.ts';
+import { getStripedUtcTzOffset } from '../../../src/events/model/event-zone.ts';
+import { ArchiveType } from '../../../src/jobs/archive-type.ts';
+import { everywhere } from '../../community/groups.ts';
+import { personById } from '../../community/people.ts';
+import { groupOf, mayChange, mustOwn } from '../../community/rights.ts';
+import { clientLink, sendMail } from '../../outside/mail/mail.ts';
+import { userTypes } from '../platform-settings/user-types.ts';
+import { csv } from '../../server/csv.ts';
+import type { Call, Feature } from '../../server/feature.ts';
+import { sliceOf } from '../../server/paging.ts';
+import { calendarFile, calendarTime } from './calendar-file.ts';
+import { eventById, events, eventsOf, goingIds, isFull, registrationOf } from './events.ts';
+import { eventRecord } from './records.ts';
+import { texts } from './texts.ts';
+import { saveEvent } from './write-event.ts';
+
+/** Events and who comes to them. */
+export default {
+  texts,
+  routes({ get, post, delete: remove, open }) {
+    get(everywhere('/events'), (call) => {
+      const isExpired = call.query['archiveType'] === String(ArchiveType.Expired);
+      return sliceOf(eventsOf(call.me, groupOf(call), isExpired), call.query, 50).map((one) =>
+        eventRecord(one, call.me),
+      );
+    });
+    get('/widgets/events', ({ me }) =>
+      eventsOf(me)
+        .filter(({ authorId }) => authorId !== me.id)
+        .slice(0, 5)
+        .map((event) => eventRecord(event, me)),
+    );
+    open.get('/events/public-preview', () =>
+      eventsOf(undefined)
+        .slice(0, 4)
+        .map(({ name, start, photoUrl }) => ({ name, startDate: start, originalPhotoUrl: photoUrl })),
+    );
+    get('/events/is-allowed-to-send-email-invitation', ({ me }) => me.isSchoolAdmin);
+    get(everywhere('/events/affiliations'), () => userTypes);
+    get('/events/edit-permissions/:id', (call) => mayChange(call.me, eventById(call.id())));
+    get(everywhere('/events/:id'), (call) => {
+      const event = events.find(({ id }) => id === call.id());
+      return event ? eventRecord(event, call.me, true) : { id: 0 };
+    });
+    post(everywhere('/events'), saveEvent);
+    remove(everywhere('/events'), (call) => {
+      const event = eventById(Number(call.query['eventId']));
+      mustOwn(call.me, event);
+      event.groupIds =
+        call.query['isDeleteAllGroups'] === 'true' ? [] : event.groupIds.filter((id) => id !== groupOf(call));
+      if (!event.groupIds.length) {
+        events.splice(events.indexOf(event), 1);
+      }
+      return true;
+    });
+
+    post(everywhere('/events/:id/rsvp'), changeRegistration);
+    get(everywhere('/events/:id/rsvp/is-waiting-list-exist-for-registered-user'), (call) => {
+      const { guestIds, limit } = eventById(call.id());
+      return limit !== null && guestIds.length > limit;
+    });
+    get(everywhere('/events/:id/rsvp/is-reach-attendees-limit'), (call) => isFull(eventById(call.id())));
+    get(everywhere('/events/:id/rsvp/download'), (call) => {
+      const guests = goingIds(eventById(call.id())).map(personById);
+      const rows = guests.map(({ firstName, lastName, email }) => [firstName, lastName, email]);
+      return csv('event-rsvps.csv', [['First name', 'Last name', 'E-mail'], ...rows]);
+    });
+
+    get('/settings/calendar-type', () => CalendarType.Google);
+    post('/ics/download-calendar-file', (call: Call<{ entityId: number }>) => {
+      const { name, description, start, end, timeZone, location } = eventById(call.body.entityId);
+      const [from, to] = [start, end].map((time) => calendarTime(new Date(time + getStripedUtcTzOffset(timeZone))));
+      return calendarFile({
+        title: name,
+        description,
+        start: from!,
+        end: to!,
+        location: location?.formattedAddress ?? null,
+      });
+    });
+    post('/ics/send-invitation', ({ me, body }: Call<MeetingInvitationRequest>) => {
+      const { title, description, startDate, endDate, location } = body.icsDto;
+      const guest = personById(body.attendeeUserId);
+      sendMail(guest, title, `<p>${me.firstName} ${me.lastName} would like to meet you.</p>${description}`);
+      return calendarFile({ title, description, start: startDate, end: endDate, location });
+    });
+  },
+} satisfies Feature;
+
+/** Whoever waits longest takes a place that is given up, and hears of it. */
+function changeRegistration(call: Call<{ isGoing: boolean }>): number {
+  const { me, body } = call;
+  const event = eventById(call.id());
+  const isKnown = event.guestIds.includes(me.id);
+  if (body.isGoing && !isKnown) {
+    event.guestIds.push(me.id);
+  } else if (!body.isGoing && isKnown) {
+    const before = goingIds(event);
+    event.guestIds = event.guestIds.filter((id) => id !== me.id);
+    const next = goingIds(event).find((id) => !before.includes(id));
+    if (next) {
+      const link = `<a href="${clientLink(`/events/${event.id}`)}">${event.name}</a>`;
+      sendMail(personById(next), 'There is a place for you', `<p>You can come: ${link}</p>`);
+    }
+  }
+  return registrationOf(event, me.id);
+}

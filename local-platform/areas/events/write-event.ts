@@ -1,0 +1,93 @@
+import type { PlatformLocation } from '../../../src/core/google/platform-location.ts';
+import { knownPeople } from '../../community/people.ts';
+import { groupOf, mustBelongTo, mustOwn } from '../../community/rights.ts';
+import { Failure } from '../../server/answers.ts';
+import type { Call } from '../../server/feature.ts';
+import { nextId } from '../../server/records.ts';
+import { settings } from '../../server/settings.ts';
+import { storeFile, type UploadedFile } from '../../server/uploads.ts';
+import { type CommunityEvent, eventById, events } from './events.ts';
+
+/** An event as its form sends it: with the id 0 when it is new. */
+interface EventForPost {
+  event: Pick<CommunityEvent, 'id' | 'name' | 'description' | 'timeZone' | 'rsvpType' | 'externalUrl' | 'isPublic'> & {
+    startDate: string;
+    endDate: string;
+    fileName: string | null;
+  };
+  location: PlatformLocation | null;
+  /** As typed, or as stored. */
+  eventSettings: { limit: string | number | null };
+  groupIds: (string | number)[] | null;
+  filters: { invitedUsers: number[] };
+  fileUrl: string | null;
+  /** The stored picture: it stays unless one of the next two is there. */
+  imageUrl: string;
+  eventImage?: { base64: string; fileName: string; mimeType: string } | string | null;
+  genericImgName?: string | null;
+}
+
+/** Posts a new event or changes one, and answers its id. */
+export function saveEvent(call: Call<EventForPost>): number {
+  const { me, body, files } = call;
+  const { id, name, description, startDate, endDate, timeZone, rsvpType, externalUrl, isPublic } = body.event;
+  if (!name?.trim() || !startDate || !(endDate >= startDate)) {
+    throw new Failure(400, 'An event needs a name, a start and an end after it.');
+  }
+  const groupIds = [...new Set([groupOf(call), ...(body.groupIds ?? []).map(Number)])].filter(Boolean);
+  const known = id ? eventById(id) : null;
+  if (known) {
+    mustOwn(me, known);
+  } else {
+    mustBelongTo(me, groupIds);
+  }
+  const event: CommunityEvent = {
+    id: nextId(events),
+    authorId: me.id,
+    created: new Date(),
+    guestIds: [],
+    ...known,
+    name: name.trim(),
+    description,
+    shortDescription: teaserOf(description),
+    photoUrl: pictureOf(body),
+    location: body.location,
+    start: startDate,
+    end: endDate,
+    timeZone,
+    rsvpType,
+    externalUrl: externalUrl || null,
+    limit: Number(body.eventSettings.limit) || null,
+    invitedIds: knownPeople(body.filters.invitedUsers),
+    groupIds,
+    isPublic,
+    ...documentOf(body, files[0]),
+  };
+  events.splice(known ? events.indexOf(known) : events.length, 1, event);
+  return event.id;
+}
+
+function teaserOf(description: string): string {
+  const text = description.replace(/<[^>]*>/g, ' ').trim();
+  return text && `<p>${text.length > 160 ? `${text.slice(0, 160)}…` : text}</p>`;
+}
+
+function pictureOf({ eventImage, genericImgName, imageUrl }: EventForPost): string {
+  if (eventImage && typeof eventImage === 'object') {
+    const { base64, fileName, mimeType } = eventImage;
+    const bytes = Buffer.from(base64.replace(/^data:.*?,/, ''), 'base64');
+    return storeFile({ field: 'eventImage', name: fileName, type: mimeType, bytes });
+  }
+  return genericImgName || !imageUrl
+    ? `${settings.url}/global/${genericImgName || 'event_default_image_1.jpg'}`
+    : imageUrl;
+}
+
+function documentOf(
+  { fileUrl, event }: EventForPost,
+  pdf?: UploadedFile,
+): Pick<CommunityEvent, 'fileUrl' | 'fileName'> {
+  return pdf
+    ? { fileUrl: storeFile(pdf), fileName: pdf.name }
+    : { fileUrl: fileUrl || null, fileName: event.fileName || null };
+}

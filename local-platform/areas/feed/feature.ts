@@ -1,0 +1,109 @@
+import { FeedEntityType } from '../../../src/feed/model/feed-enums.ts';
+import { everywhere, groupById, groupPaths, isAdminOf } from '../../community/groups.ts';
+import { groupOf, mustOwn } from '../../community/rights.ts';
+import { notify } from '../notifications/notifications.ts';
+import { Failure } from '../../server/answers.ts';
+import type { Call, Feature } from '../../server/feature.ts';
+import { sliceOf } from '../../server/paging.ts';
+import { commentById, feedOf, pageOf, photosOf, postById, removePost } from './posts.ts';
+import { imageOf, photoRecord, postRecord } from './records.ts';
+import { sendReport } from './report.ts';
+import { readablePhoto, readablePost } from './rights.ts';
+import { tellStories } from './tell-stories.ts';
+import { texts } from './texts.ts';
+import { offerUploads, receiveUpload } from './videos.ts';
+import { savePost } from './write-post.ts';
+
+const PREVIEW_PAGE = 5;
+
+tellStories();
+
+/** Posts of the portal and of groups. */
+export default {
+  texts,
+  routes({ get, post, put, delete: remove, open }) {
+    get(everywhere('/feed'), (call) => {
+      const groupId = groupOf(call);
+      return sliceOf(feedOf(call.me, groupId), call.query, 10).map((entry) => postRecord(entry, groupId));
+    });
+    get(everywhere('/feed/:id'), (call) => postRecord(readablePost(call.me, call.id()), groupOf(call)));
+    post(everywhere('/feed'), (call) => postRecord(savePost(call), groupOf(call)));
+    put(['/feed', ...groupPaths('/:groupId/feed/:id')], (call) => postRecord(savePost(call), groupOf(call)));
+    remove(everywhere('/feed/:id'), (call) => {
+      const groupId = groupOf(call);
+      const entry = postById(call.id());
+      mustOwn(call.me, entry);
+      // Asked from one group, a post goes from that group only.
+      entry.groupIds = call.query['isDeleteAllGroups'] === 'false' ? entry.groupIds.filter((id) => id !== groupId) : [];
+      if (entry.groupIds.length === 0) {
+        removePost(entry);
+      }
+      return true;
+    });
+
+    put(everywhere('/feed/:id/pin'), (call) => {
+      const groupId = groupOf(call);
+      const entry = postById(call.id());
+      if (groupId ? !isAdminOf(groupById(groupId), call.me) : !call.me.isSchoolAdmin || !entry.isPublic) {
+        throw new Failure(401, 'Only administrators can pin posts.');
+      }
+      entry.pinned.delete(groupId);
+      if (call.fields[''] === 'true') {
+        entry.pinned.set(groupId, new Date());
+      }
+      return true;
+    });
+
+    // A longer page still begins where a page of five would.
+    get(everywhere('/feed/:id/preview'), ({ me, id, query }) => {
+      const list = photosOf(readablePost(me, id()).id);
+      const start = (Number(query['pageNumber'] ?? 1) - 1) * PREVIEW_PAGE;
+      const page = list.slice(start, start + Number(query['perPage'] ?? PREVIEW_PAGE));
+      return { photosForView: page.map(photoRecord), totalCount: list.length };
+    });
+    get(everywhere('/feed/:id/photos-for-edit'), ({ me, id }) =>
+      photosOf(readablePost(me, id()).id).map((photo) => ({ id: photo.id, image: imageOf(photo) })),
+    );
+
+    post(everywhere('/like'), toggleLike);
+    post('/File/presignedurl', ({ body }: Call<string[]>) => offerUploads(body));
+    open.put('/storage/:id', ({ params, body }: Call<Buffer>) => receiveUpload(params['id']!, body));
+    post('/inappropriate/message', sendReport);
+  },
+} satisfies Feature;
+
+const liked = { 4: FeedEntityType.Post, 5: FeedEntityType.Comment, 7: FeedEntityType.Photo } as const;
+
+/** A second like takes the first one back. */
+function toggleLike({
+  me,
+  body: { entityId, entityType },
+}: Call<{ entityId: number; entityType: keyof typeof liked }>): boolean {
+  const toggle = ({ likedIds }: { likedIds: Set<number> }): boolean => !likedIds.delete(me.id) && !!likedIds.add(me.id);
+  const tell = (personId: number, translationKey: string, link: string): void => {
+    if (personId !== me.id) {
+      notify(personId, { translationKey, notificationsSettingType: 102, from: me, link });
+    }
+  };
+  switch (liked[entityType]) {
+    case FeedEntityType.Post: {
+      const entry = readablePost(me, entityId);
+      if (toggle(entry)) {
+        tell(entry.authorId, 'notification_LikedYourPost', `/feed/${entityId}`);
+      }
+      return true;
+    }
+    case FeedEntityType.Comment: {
+      const comment = commentById(entityId);
+      if (toggle(comment)) {
+        tell(comment.authorId, 'notification_LikedYourComment', pageOf(comment));
+      }
+      return true;
+    }
+    case FeedEntityType.Photo:
+      toggle(readablePhoto(me, entityId));
+      return true;
+    default:
+      throw new Failure(400, 'This cannot be liked.');
+  }
+}

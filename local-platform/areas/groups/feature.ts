@@ -1,0 +1,112 @@
+import {
+  GroupMemberStatus,
+  GroupPrivacyType,
+  GroupType,
+  type Group as GroupRecord,
+} from '../../../src/core/groups/group.ts';
+import type { GroupHeader } from '../../../src/core/groups/group-header.ts';
+import { userCard } from '../../community/cards.ts';
+import {
+  canSee,
+  groupById,
+  groupPaths,
+  groups,
+  groupsOf,
+  isAdminOf,
+  isMemberOf,
+  isOrdinary,
+  membersOf,
+  type Group,
+} from '../../community/groups.ts';
+import { findPerson } from '../../community/people.ts';
+import type { Person } from '../../community/person.ts';
+import { Failure } from '../../server/answers.ts';
+import type { Feature } from '../../server/feature.ts';
+import { videoChatRoutes } from './video-chat.ts';
+
+/** What every page knows of groups: who one is, and who is in it. */
+export default {
+  routes(routes) {
+    const { get, post } = routes;
+    videoChatRoutes(routes);
+    get('/groups', ({ me }) => groups.filter(isOrdinary).map((group) => listed(group, me)));
+    get(
+      groupPaths('/:type/groups-count'),
+      ({ id }) => groups.filter(({ groupType }) => Number(groupType) === id('type')).length,
+    );
+    get(groupPaths('/user-related-groups/:count'), ({ me, id }) =>
+      groupsOf(me)
+        .slice(0, id('count'))
+        .map((group) => ({ id: group.id, name: group.name })),
+    );
+    get(groupPaths('/:groupId/header'), ({ me, id }) => groupHeader(groupById(id('groupId')), me));
+    get(groupPaths('/:groupId/members/admins'), ({ id }) =>
+      groupById(id('groupId'))
+        .adminIds.flatMap((personId) => findPerson(personId) ?? [])
+        .map(userCard),
+    );
+    get(groupPaths('/:groupId/members/is-group-admin'), ({ me, id }) => isAdminOf(groupById(id('groupId')), me));
+    get(groupPaths('/:groupId/is-premium'), ({ id }) => groupById(id('groupId')).groupType === GroupType.Premium);
+    get(groupPaths('/is-user-member-of-group/:userId/:groupId'), ({ id }) =>
+      groupById(id('groupId')).memberships.has(id('userId')),
+    );
+    post(groupPaths('/:groupId/members/:userId/update-status'), ({ me, id }) => {
+      if (id('userId') !== me.id) {
+        throw new Failure(401, 'Only members themselves can join or leave.');
+      }
+      return toggleMembership(groupById(id('groupId')), me);
+    });
+  },
+} satisfies Feature;
+
+/** One entry of the list of groups. */
+function listed(group: Group, me: Person): GroupRecord {
+  const { id, name, description, logoUrl, bannerUrl, labels, groupType } = group;
+  return {
+    id,
+    name,
+    description,
+    logoUrl,
+    bannerUrl,
+    labels,
+    isPremeium: groupType === GroupType.Premium,
+    membersCount: membersOf(group).length,
+    isGroupMember: isMemberOf(group, me),
+  };
+}
+
+function groupHeader(group: Group, me: Person): Omit<GroupHeader, 'navBarLinks'> {
+  const isMember = isMemberOf(group, me) || isAdminOf(group, me);
+  const actions = ['Feed', 'Comments', 'Album', 'Events', 'Directory', 'Jobs', 'Resources'].map((actionTitle) => ({
+    actionTitle,
+    isAuthorized: canSee(group, me),
+  }));
+  const creating = ['CreateFeeds', 'CreateComments', 'CreateAlbums', 'CreateEvents', 'CreateJobs', 'CreateResources'];
+  const parent = groups.find(({ id }) => id === group.parentId);
+  return {
+    id: group.id,
+    name: group.name,
+    logoUrl: group.logoUrl,
+    bannerUrl: group.bannerUrl,
+    labels: group.labels,
+    parentGroup: parent ? { id: parent.id, name: parent.name } : null,
+    groupMemberStatus: group.memberships.get(me.id) ?? null,
+    isGroupAdmin: isAdminOf(group, me),
+    isPremium: group.groupType === GroupType.Premium,
+    groupPrivacyType: group.groupPrivacyType,
+    subgroupsCount: groups.filter(({ parentId }) => parentId === group.id).length,
+    hasMessagePermissions: isAdminOf(group, me),
+    actions: [...actions, ...creating.map((actionTitle) => ({ actionTitle, isAuthorized: isMember }))],
+  };
+}
+
+/** A member leaves, somebody who waits withdraws, anybody else joins or, in a closed group, asks to. */
+function toggleMembership(group: Group, me: Person): { groupMemberStatus: GroupMemberStatus } | null {
+  if (group.memberships.delete(me.id)) {
+    return null;
+  }
+  const groupMemberStatus =
+    group.groupPrivacyType === GroupPrivacyType.Open ? GroupMemberStatus.Approved : GroupMemberStatus.Pending;
+  group.memberships.set(me.id, groupMemberStatus);
+  return { groupMemberStatus };
+}

@@ -1,0 +1,66 @@
+import { baseUser } from '../../community/cards.ts';
+import { groupById, groupPaths, isMemberOf, membersOf } from '../../community/groups.ts';
+import { personById } from '../../community/people.ts';
+import { push } from '../../server/live/browsers.ts';
+import { Failure } from '../../server/answers.ts';
+import type { Call, Routes } from '../../server/feature.ts';
+
+const SEATS = 8;
+
+/** Who sits in the video call of which group; a room ends when the last one leaves. */
+const rooms = new Map<number, { roomId: string; personIds: Set<number> }>();
+
+export function videoChatRoutes({ get, post, put }: Routes): void {
+  get(groupPaths('/:groupId/video-chat'), ({ id }) => roomOf(id('groupId')));
+  post(groupPaths('/:groupId/video-chat'), (call: Call<{ roomId: string }>) => {
+    const groupId = call.id('groupId');
+    if (!isMemberOf(groupById(groupId), call.me)) {
+      throw new Failure(401, 'Only members of the group can start a call.');
+    }
+    if (!rooms.has(groupId)) {
+      rooms.set(groupId, { roomId: call.body.roomId, personIds: new Set() });
+    }
+    return tell(groupId);
+  });
+  put(groupPaths('/:groupId/video-chat/join/:roomId'), ({ id, me, params }) => {
+    const room = rooms.get(id('groupId'));
+    if (!room || room.roomId !== params['roomId']) {
+      throw new Failure(404, 'This call is over.');
+    }
+    if (room.personIds.size >= SEATS && !room.personIds.has(me.id)) {
+      throw new Failure(400, 'This call is full.');
+    }
+    room.personIds.add(me.id);
+    return tell(id('groupId'));
+  });
+  put(groupPaths('/:groupId/video-chat/leave/:roomId'), ({ id, me }) => {
+    const room = rooms.get(id('groupId'));
+    if (room?.personIds.delete(me.id) && room.personIds.size === 0) {
+      rooms.delete(id('groupId'));
+    }
+    return tell(id('groupId'));
+  });
+}
+
+function roomOf(groupId: number): object | null {
+  const room = rooms.get(groupId);
+  return room
+    ? {
+        groupId,
+        roomId: room.roomId,
+        users: [...room.personIds].map((id) => baseUser(personById(id))),
+        isFull: room.personIds.size >= SEATS,
+      }
+    : null;
+}
+
+/** Every member of the group sees who is in the call. */
+function tell(groupId: number): object | null {
+  const room = roomOf(groupId);
+  push(
+    'groupVideoChat',
+    room ?? { groupId, roomId: '', users: [], isFull: false },
+    membersOf(groupById(groupId)).map(({ id }) => id),
+  );
+  return room;
+}

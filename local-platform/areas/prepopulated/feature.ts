@@ -1,0 +1,65 @@
+import { UserApprovalStatus } from '../../../src/core/member/user-approval-status.ts';
+import { fullName, people, personById } from '../../community/people.ts';
+import { companies } from '../companies/companies.ts';
+import { profileOf } from '../profiles/profile.ts';
+import { content } from '../../server/answers.ts';
+import { csv } from '../../server/csv.ts';
+import type { Call, Feature } from '../../server/feature.ts';
+import { drop, found, keep, recordRoutes } from '../../server/records.ts';
+import { matchFields, prepopulated, type Prepopulated } from './prepopulated.ts';
+
+type MatchField = (typeof matchFields)[number];
+
+/** People of the college records who may register one day, and how they are recognised. */
+export default {
+  routes(routes) {
+    const { get, admin } = routes;
+    admin.get('/PrepopulatedUsers/ListToolsCount', () => content(counts()));
+    admin.get('/PrepopulatedUsers/Template', () => csv('prepopulated.csv', [heading]));
+    admin.get('/PrepopulatedUsers/Download', () => true);
+    admin.get('/PrepopulatedUsers/cancelUpload', () => true);
+    get('/PrepopulatedUsers/:id', ({ id }) => recordOf(found(prepopulated, id())));
+    admin.delete('/PrepopulatedUsers/delete/:id', ({ id }) => drop(prepopulated, id()));
+    get('/User/:id/prepopulated-details', ({ id }) => {
+      const { email } = personById(id());
+      const match = prepopulated.find((record) => record.email === email);
+      return match ? recordOf(match) : null;
+    });
+
+    recordRoutes(routes, '/PrepopulatedUserMatchFields', matchFields);
+    const replaceGroup = (fields: MatchField[], isOld: (field: MatchField) => boolean): MatchField[] => {
+      matchFields.splice(0, matchFields.length, ...matchFields.filter((field) => !isOld(field)));
+      return keep(matchFields, fields);
+    };
+    admin.delete('/PrepopulatedUserMatchFields/DeleteByGroupIndex/:index', ({ id }) => {
+      replaceGroup([], ({ groupIndex }) => groupIndex === id('index'));
+      return true;
+    });
+    admin.post('/PrepopulatedUserMatchFields/ReplaceByGroupIndex/:index', ({ id, body }: Call<MatchField[]>) =>
+      replaceGroup(body, ({ groupIndex }) => groupIndex === id('index')),
+    );
+    admin.post('/PrepopulatedUserMatchFields/ReplaceAll', ({ body }: Call<MatchField[]>) =>
+      replaceGroup(body, () => true),
+    );
+  },
+} satisfies Feature;
+
+const heading = ['First name', 'Last name', 'Former last name', 'E-mail', 'College number', 'Year of graduation'];
+
+function recordOf(person: Prepopulated): object {
+  return { ...profileOf(person), userFullName: fullName(person), linkedInUrl: person.linkedInUrl };
+}
+
+function counts(): object {
+  const withStatus = (status: UserApprovalStatus): number =>
+    people.filter(({ approvalStatus }) => approvalStatus === status).length;
+  return {
+    registeredUsersCount: withStatus(UserApprovalStatus.Approved),
+    prepopulatedMembersCount: prepopulated.length,
+    companiesCount: companies.length,
+    deletedUsersCount: withStatus(UserApprovalStatus.Deleted),
+    deniedUsersCount: withStatus(UserApprovalStatus.Denied),
+    deniedGroupsCount: 0,
+    deletedCompaniesCount: 0,
+  };
+}

@@ -1,0 +1,28 @@
+import { CategoryFieldType } from '../../../src/core/category-fields/category-field-type.ts';
+import { inventPerson } from '../../community/invent-person.ts';
+import type { Person } from '../../community/person.ts';
+
+/** Somebody from the college records who has not registered yet. */
+export type Prepopulated = Person & { linkedInUrl: string };
+
+const COUNT = 60;
+// Far from the ids of members, so that both can be invented alike.
+const FIRST_ID = 500_000;
+
+export const prepopulated: Prepopulated[] = Array.from({ length: COUNT }, (_, index) => {
+  const person = inventPerson(FIRST_ID + index);
+  return {
+    ...person,
+    email: person.email.replace('@larkmoor.example', '@post.example'),
+    photoUrl: '',
+    linkedInUrl: index % 3 ? '' : `https://www.linkedin.example/in/${person.email.split('@')[0]}`,
+  };
+});
+
+/** By which fields a registration is recognised; the fields of one group have to match together. */
+export const matchFields = [
+  { id: 1, eCategoryFieldType: CategoryFieldType.EmailField, categoryFieldId: null, groupIndex: 0 },
+  { id: 2, eCategoryFieldType: CategoryFieldType.FirstNameField, categoryFieldId: null, groupIndex: 1 },
+  { id: 3, eCategoryFieldType: CategoryFieldType.LastNameField, categoryFieldId: null, groupIndex: 1 },
+  { id: 4, eCategoryFieldType: CategoryFieldType.CustomField, categoryFieldId: 3, groupIndex: 1 },
+];

@@ -1,0 +1,241 @@
+import { CategoryFieldType } from '../../../src/core/category-fields/category-field-type.ts';
+import { ApiErrorCode } from '../../../src/core/gateway/api-response.ts';
+import { UserApprovalStatus } from '../../../src/core/member/user-approval-status.ts';
+import { RegistrationStep } from '../../../src/core/registration/registration-step.ts';
+import { checkOf, visitorOf } from '../accounts/outside-visitors.ts';
+import { fieldRows, fieldUserTypes, itemLabels } from '../category-fields/fields.ts';
+import { addPerson, personByEmail, personById } from '../../community/people.ts';
+import type { Person } from '../../community/person.ts';
+import { companies } from '../companies/companies.ts';
+import { clientLink, sendMail } from '../../outside/mail/mail.ts';
+import { content, Failure, Refusal } from '../../server/answers.ts';
+import type { Call, Feature } from '../../server/feature.ts';
+import { openSession } from '../../server/sessions.ts';
+import { storeFile } from '../../server/uploads.ts';
+import { isCodeOf, newCode, sendConfirmation } from './confirmation.ts';
+import { texts } from './texts.ts';
+
+interface NewMember {
+  firstName: string;
+  lastName: string;
+  email: string;
+  password?: string | null;
+  confirmPassword?: string | null;
+  pictureUrl?: string | null;
+  ImageData?: { base64: string; fileName: string };
+  userTypes?: { id: number }[] | string;
+  maidenName?: string;
+  dateOfBirth?: string;
+  ProviderKey?: string;
+  Check?: string;
+  loginProvider?: string;
+  invitedCode?: string;
+}
+
+const INVITATION = 'larkmoor-admin';
+const terms = [
+  { id: 1, sharedLanguageId: 1, text: 'Larkmoor College may print your name and year in its <i>Annual Record</i>.' },
+];
+
+/** Becoming a member, confirming an address, and getting back in. */
+export default {
+  texts,
+  routes({ get, post, open, admin }) {
+    open.post('/registration/steps', ({ body }: Call<number[] | null>) => content({ data: stepsFor(body ?? []) }));
+    open.get('/RegistrationSettings/GetSettings', () => terms);
+    admin.post(
+      '/RegistrationSettings/MergeSettings',
+      ({ body }: Call<{ Id: number; sharedLanguageId: number; text: string }>) => {
+        const known = terms.find(({ sharedLanguageId }) => sharedLanguageId === body.sharedLanguageId);
+        if (known) {
+          known.text = body.text;
+        } else {
+          terms.push({ id: terms.length + 1, sharedLanguageId: body.sharedLanguageId, text: body.text });
+        }
+        return true;
+      },
+    );
+
+    open.post('/Account/RegisterUser', (call: Call<NewMember>) => {
+      const person = register(call, UserApprovalStatus.EmailUnconfirmed);
+      person.password = call.body.password ?? '';
+      sendConfirmation(person);
+      return person.id;
+    });
+    open.post('/Account/RegisterExternal', (call: Call<NewMember>) => {
+      const { ProviderKey = '', Check, loginProvider = '' } = call.body;
+      if (!visitorOf(ProviderKey, loginProvider) || Check !== checkOf(ProviderKey)) {
+        throw new Failure(
+          400,
+          `${loginProvider || 'The provider'} could not confirm who you are. Please sign in there again.`,
+        );
+      }
+      const person = register(call, UserApprovalStatus.Approved);
+      person.loginProviders.push(loginProvider);
+      const { token, expires } = openSession(person);
+      return { userId: person.id, access_token: token, '.expires': expires };
+    });
+    open.post('/Account/RegisterUserAsInvitedAdmin', (call: Call<NewMember>) => {
+      if (call.body.invitedCode !== INVITATION) {
+        throw new Failure(400, 'This invitation is no longer valid.');
+      }
+      const person = register(call, UserApprovalStatus.Approved);
+      Object.assign(person, { password: call.body.password, isSchoolAdmin: true });
+      return content(openSession(person).token);
+    });
+    post('/Account/RegisterSecond', (call) => content(saveSecondPage(call)));
+    open.get('/Account/ConfirmEmail', ({ query }) => {
+      const person = personById(Number(query['userId']));
+      if (!isCodeOf(query['code'] ?? '', person.id)) {
+        throw new Failure(400, 'This link is not valid. Ask for a new e-mail and use the link in that one.');
+      }
+      if (person.approvalStatus !== UserApprovalStatus.EmailUnconfirmed) {
+        return 'Email already confirmed';
+      }
+      // Addresses of the college are known; everybody else waits for the alumni office.
+      person.approvalStatus = person.email.endsWith('@larkmoor.example')
+        ? UserApprovalStatus.Approved
+        : UserApprovalStatus.Pending;
+      return openSession(person).token;
+    });
+    open.get('/SocialAccount/LinkedinPerson', ({ headers }) => {
+      const visitor = visitorOf(headers['authorization'] ?? '');
+      return content(
+        visitor && {
+          firstName: visitor.firstName,
+          lastName: visitor.lastName,
+          emailAddress: visitor.email,
+          pictureUrl: visitor.person?.photoUrl,
+          publicProfileUrl: 'https://profile.example/in/somebody',
+          positions: { values: [{ company: { name: 'Tidewater Maps' }, title: 'Cartographer' }] },
+          currentPosition: { company: { name: 'Tidewater Maps' }, title: 'Cartographer' },
+        },
+      );
+    });
+
+    open.post('/account/ForgotUserPassword', ({ query }) => content(forgotPassword(query)));
+    open.post(
+      '/account/ResetUserPassword',
+      ({ body }: Call<{ email: string; password: string; confirmPassword: string; code: string }>) => {
+        const person = personByEmail(body.email);
+        if (!person || !isCodeOf(decodeURIComponent(body.code), person.id) || body.password !== body.confirmPassword) {
+          return content(null);
+        }
+        person.password = body.password;
+        return content(openSession(person).token);
+      },
+    );
+    open.post('/account/:id/verified-email', ({ id, fields }) => isCodeOf(decodeURIComponent(fields[''] ?? ''), id()));
+    get('/Account/saml2-check/:key', ({ me, params }) => visitorOf(params['key'] ?? '')?.person === me);
+  },
+} satisfies Feature;
+
+/** The invitation of an administrator, to be found in the mailbox from the start. */
+const invitation = new URLSearchParams({
+  email: 'dean@larkmoor.example',
+  invitedCode: INVITATION,
+  firstName: 'Odile',
+  lastName: 'Marchetti',
+});
+sendMail(
+  'dean@larkmoor.example',
+  'You are invited to run the community',
+  `<p><a href="${clientLink(`/account/registration;provider=adminInvite;${String(invitation).replaceAll('&', ';')}`)}">Accept the invitation</a></p>`,
+);
+
+function stepsFor(userTypeIds: readonly number[]) {
+  // Students seek help, everybody else offers it.
+  const isStudent = userTypeIds.includes(2);
+  const types = [
+    RegistrationStep.BasicProfile,
+    RegistrationStep.AdvancedProfile,
+    ...(isStudent && userTypeIds.length === 1 ? [] : [RegistrationStep.WillingToHelp]),
+    ...(isStudent ? [RegistrationStep.SeekingHelp] : []),
+    RegistrationStep.Subscriptions,
+  ];
+  return types.map((type) => ({
+    registrationStepType: type,
+    stepName: `registrationStep${RegistrationStep[type]}`,
+    stepNumber: type,
+  }));
+}
+
+function register({ body, origin }: Call<NewMember>, approvalStatus: UserApprovalStatus): Person {
+  const missing = (['firstName', 'lastName', 'email'] as const).filter((field) => !body[field]?.trim());
+  if (missing.length > 0) {
+    throw new Failure(400, 'Some fields are empty.', { missing });
+  }
+  if (!body.email.includes('@') || body.password !== body.confirmPassword) {
+    throw new Failure(400, 'The e-mail address is not complete, or the two passwords differ.');
+  }
+  if (personByEmail(body.email)) {
+    throw new Failure(
+      409,
+      'There is an account with this e-mail address already. You can sign in, or reset its password.',
+    );
+  }
+  const image = body.ImageData;
+  const photo = image && {
+    field: 'photo',
+    name: image.fileName,
+    type: 'image/png',
+    bytes: Buffer.from(image.base64, 'base64'),
+  };
+  return addPerson({
+    firstName: body.firstName,
+    lastName: body.lastName,
+    email: body.email,
+    maidenName: body.maidenName ?? '',
+    photoUrl: photo ? `${origin}${storeFile(photo)}` : body.pictureUrl?.startsWith('http') ? body.pictureUrl : '',
+    userTypeIds: Array.isArray(body.userTypes) ? body.userTypes.map(({ id }) => id) : [3],
+    approvalStatus,
+    loginProviders: [],
+  });
+}
+
+interface SecondPage {
+  phoneNumber: string;
+  homeAddress: { city?: string; state?: string; country?: string; lat?: number; lng?: number } | '';
+  company: { key?: number; value?: string };
+  userCategoryFieldFreeTexts: { categoryFieldId: number; freeText: string }[];
+  userCategoryFieldItems: { categoryFieldItemId: number }[];
+}
+
+function saveSecondPage({ me, body }: Call<SecondPage>) {
+  const place = fieldRows.find((field) => field.eCategoryFieldType === CategoryFieldType.LocationField);
+  const isPlaceMandatory = fieldUserTypes.some(
+    (link) => link.isMandatory && link.categoryFieldId === place?.id && me.userTypeIds.includes(link.userTypeId),
+  );
+  if (isPlaceMandatory && !body.homeAddress) {
+    throw new Refusal(ApiErrorCode.GenericError, 'Please say where you live.');
+  }
+  const { city = '', state = '', country = '', lat = me.lat, lng = me.lng } = body.homeAddress || {};
+  const jobTitleId = fieldRows.find((field) => field.eCategoryFieldType === CategoryFieldType.JobTitleField)?.id;
+  const jobTitle = body.userCategoryFieldFreeTexts.find(({ categoryFieldId }) => categoryFieldId === jobTitleId);
+  const chosen = body.userCategoryFieldItems.map(({ categoryFieldItemId }) => categoryFieldItemId);
+  Object.assign(me, {
+    phone: body.phoneNumber,
+    ...{ city, state, country, lat, lng },
+    company: companies.find(({ id }) => id === body.company.key)?.name ?? body.company.value ?? '',
+    jobTitle: jobTitle?.freeText ?? '',
+    interests: itemLabels
+      .filter(({ categoryFieldItemId }) => chosen.includes(categoryFieldItemId))
+      .map(({ value }) => value),
+  });
+  return { isSuccess: true, data: null, errors: [] };
+}
+
+/** Accounts that only know outside providers are named with them: "Provider-Google,Email-Code-abc". */
+function forgotPassword(query: Record<string, string | undefined>): string | null {
+  const person = personByEmail(query['email'] ?? '');
+  if (!person) {
+    return null;
+  }
+  if (!person.password && query['addEmailLogin'] !== 'true') {
+    return `Provider-${person.loginProviders.join()}-Code-${person.id}`;
+  }
+  const parameters = new URLSearchParams({ code: newCode(person), email: encodeURIComponent(person.email) });
+  const link = clientLink(`/account/forgotPassword?${parameters}`);
+  sendMail(person, 'Your new password', `<p><a href="${link}">Choose a new password</a> for the community.</p>`);
+  return null;
+}

@@ -1,0 +1,48 @@
+import { TranslationKeyId } from '../../../src/core/translations/translation-key-id.ts';
+import { ENGLISH, FRENCH, HEBREW } from '../../areas/platform-settings/languages.ts';
+import type { Texts } from '../feature.ts';
+import { features } from '../registry.ts';
+
+type Table = Record<string, string>;
+
+const names: Record<number, keyof Texts> = { [ENGLISH]: 'english', [HEBREW]: 'hebrew', [FRENCH]: 'french' };
+
+/** What administrators changed, by language; an empty text removes the platform's own. */
+const edited = new Map<number, Table>();
+
+const shipped = (languageId: number): Table =>
+  Object.assign({}, ...features.map(({ texts }) => texts?.[names[languageId] ?? 'english'])) as Table;
+
+/** The whole table of a language, with English where it lacks a text; or just the named keys. */
+export function textsIn(languageId: number, keys: readonly string[] = []): Table {
+  const own = { ...shipped(languageId), ...edited.get(languageId) };
+  // The client looks a key up as it stands and then with a small first letter: English must not come in between.
+  const english = Object.entries(shipped(ENGLISH)).filter(([key]) => !own[lowerFirst(key)]);
+  const texts = { ...Object.fromEntries(english), ...own };
+  return keys.length === 0
+    ? texts
+    : Object.fromEntries(
+        keys
+          .map((key) => TranslationKeyId[Number(key)] ?? key)
+          .map((key) => [key, texts[key] ?? texts[lowerFirst(key)] ?? '']),
+      );
+}
+
+/** The text of one key, as mails and exports of the platform use it. */
+export function text(key: string, languageId = ENGLISH): string {
+  return textsIn(languageId, [key])[key] || key;
+}
+
+export const editedText = (key: string, languageId: number): string | undefined => edited.get(languageId)?.[key];
+
+export function setText(languageId: number, key: string, value: string | null): void {
+  const texts = edited.get(languageId) ?? {};
+  edited.set(languageId, texts);
+  if (value === null) {
+    delete texts[key];
+  } else {
+    texts[key] = value;
+  }
+}
+
+const lowerFirst = (key: string): string => key.charAt(0).toLowerCase() + key.slice(1);
