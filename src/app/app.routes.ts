@@ -1,11 +1,19 @@
 import type { Routes } from '@angular/router';
 import { AuthGuard } from '../core/guards/auth.guard';
 import { kitRoutes } from '../shared/kit-page/kit.routes';
+import { CrmTypeGuard } from './admin/crm-type.guard';
+import { GeneralSettingsGuard } from './admin/general-settings.guard';
 
 /** Which area an address opens. The order counts: the first area that knows the address gets it. */
 export const routes: Routes = [
   { path: 'redirectToRoot', redirectTo: '/' },
   ...kitRoutes,
+  {
+    path: 'admin',
+    data: { role: 'admin' },
+    canLoad: [AuthGuard, GeneralSettingsGuard, CrmTypeGuard],
+    loadChildren: () => import('./admin/admin.routes').then((m) => m.adminRoutes),
+  },
   {
     path: 'account',
     loadComponent: () => import('./layout/area-frame.component').then((m) => m.AreaFrameComponent),

@@ -13,13 +13,17 @@ import { PortalEntryService } from './portal-entry.service';
 
 describe('AppPortalComponent', () => {
   it('shows the menu that fits the address, once the member’s standing is known', async () => {
+    const settings = { volunteersGroupId: 3 };
     const currentNavigation = signal<{ extractedUrl: string } | null>(null);
     await TestBed.configureTestingModule({
       providers: [
         provideStore(),
         provideState(volunteersFeature),
         { provide: Router, useValue: { currentNavigation, url: '/feed' } },
-        { provide: SubscriptionService, useValue: { getFeatureSettings: () => of({ volunteersGroupId: 3 }) } },
+        {
+          provide: SubscriptionService,
+          useValue: { featureSettings: signal(settings), getFeatureSettings: () => of(settings) },
+        },
         { provide: ZnAuthService, useValue: { isSchoolAdmin: signal(false) } },
         { provide: PortalEntryService, useValue: { welcome: () => EMPTY, canOfferPush: () => Promise.resolve(false) } },
         {

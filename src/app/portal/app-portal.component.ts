@@ -1,11 +1,10 @@
-import { afterNextRender, Component, computed, DestroyRef, effect, inject, linkedSignal, signal } from '@angular/core';
+import { afterNextRender, Component, DestroyRef, effect, inject, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { catchError, of } from 'rxjs';
-import { StringHelper } from '../../core/helpers/string-helper';
+import { injectGroupData } from '../../core/groups/group-data';
 import type { NavbarItem } from '../../core/navigation/navbar-item';
-import { injectNextPageAddress } from '../../core/navigation/page-address';
 import { PortalService } from '../../core/portal/portal.service';
 import { selectIsInitiativeGroupMember, selectIsVolunteerGroupMember } from '../../core/portal/volunteers-state';
 import { VolunteersActions } from '../../core/portal/volunteers.actions';
@@ -14,7 +13,6 @@ import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { EmbedFormDialogComponent } from '../embed-form/embed-form-dialog.component';
 import { LayoutComponent } from '../layout/layout.component';
 import { NotificationFormComponent } from '../web-push-offer/notification-form.component';
-import { getNavbarType, NavbarType } from './navbar-type';
 import { PortalEntryService } from './portal-entry.service';
 
 /** The member area: the menu that fits the address, and the page beside it. */
@@ -44,9 +42,7 @@ export class AppPortalComponent {
       .pipe(catchError(() => of(null))),
   );
 
-  private readonly address = injectNextPageAddress();
-  private readonly groupId = computed(() => StringHelper.getIdParamFromRouterUrl(this.address()) ?? 0);
-  private readonly navbarType = computed(() => getNavbarType(this.address()));
+  private readonly groupData = injectGroupData();
   private readonly isVolunteerMember = this.store.selectSignal(selectIsVolunteerGroupMember);
   private readonly initiativeMemberships = this.store.selectSignal(selectIsInitiativeGroupMember);
 
@@ -57,7 +53,7 @@ export class AppPortalComponent {
   });
 
   constructor() {
-    effect(() => this.store.dispatch(VolunteersActions.setInitiativeGroupId({ id: this.groupId() })));
+    effect(() => this.store.dispatch(VolunteersActions.setInitiativeGroupId({ id: this.groupData()?.groupId ?? 0 })));
     effect(() => {
       const id = this.featureSettings()?.volunteersGroupId;
       if (id) {
@@ -73,21 +69,18 @@ export class AppPortalComponent {
 
   private buildNavbarItems(): NavbarItem[] | undefined {
     const isAdmin = this.znAuthService.isSchoolAdmin();
-    switch (this.navbarType()) {
-      case NavbarType.Portal: {
-        const settings = this.featureSettings();
-        return settings === undefined ? undefined : this.portalService.getPortalNavbarItems(settings);
-      }
-      case NavbarType.Volunteer: {
-        const isMember = isAdmin || this.isVolunteerMember();
-        return isMember === null ? undefined : this.portalService.getVolunteerNavbarItems(isMember);
-      }
-      case NavbarType.Initiative: {
-        const isMember = isAdmin || this.initiativeMemberships()?.[this.groupId()];
-        return isMember === undefined
-          ? undefined
-          : this.portalService.getVolunteerInitiativeNavbarItems(this.groupId(), isMember);
-      }
+    const group = this.groupData();
+    if (group?.isInitiative) {
+      const isMember = isAdmin || this.initiativeMemberships()?.[group.groupId];
+      return isMember === undefined
+        ? undefined
+        : this.portalService.getVolunteerInitiativeNavbarItems(group.groupId, isMember);
     }
+    if (group?.isVolunteer) {
+      const isMember = isAdmin || this.isVolunteerMember();
+      return isMember === null ? undefined : this.portalService.getVolunteerNavbarItems(isMember);
+    }
+    const settings = this.featureSettings();
+    return settings === undefined ? undefined : this.portalService.getPortalNavbarItems(settings);
   }
 }

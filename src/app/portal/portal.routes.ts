@@ -3,7 +3,7 @@ import { provideState } from '@ngrx/store';
 import { AuthGuard } from '../../core/guards/auth.guard';
 import { PermissionsGuard } from '../../core/guards/permissions.guard';
 import { volunteersFeature } from '../../core/portal/volunteers-state';
-import { ZnBannerService } from '../../core/portal/zn-banner.service';
+import { portalAreas } from '../areas';
 import { AppPortalComponent } from './app-portal.component';
 
 const canActivate = [AuthGuard, PermissionsGuard];
@@ -16,12 +16,7 @@ export const portalRoutes: Routes = [
     providers: [provideState(volunteersFeature)],
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'feed' },
-      {
-        path: 'feed',
-        canActivate,
-        resolve: { banner: ZnBannerService },
-        loadChildren: () => import('../../feed/feed.routes').then((m) => m.feedRoutes),
-      },
+      ...portalAreas.map((area) => ({ ...area, canActivate })),
     ],
   },
 ];

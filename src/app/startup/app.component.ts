@@ -5,6 +5,7 @@ import { filter, map, merge, take } from 'rxjs';
 import { UsersService } from '../../core/member/users.service';
 import { ZnConfirmService } from '../../core/feedback/zn-confirm.service';
 import { PageFocusService } from '../../core/navigation/page-focus.service';
+import { isAdminAddress } from '../../core/navigation/page-address';
 import { RoutingStateService } from '../../core/navigation/routing-state.service';
 import { ZnRoutesService } from '../../core/navigation/zn-routes.service';
 import { OtherTabsService } from '../../core/sign-in/other-tabs.service';
@@ -89,7 +90,7 @@ export class AppComponent {
   }
 
   protected handlePWAInstall(): void {
-    const channel = this.router.url.includes('admin') ? 'adminend' : 'userend';
+    const channel = isAdminAddress(this.router.url) ? 'adminend' : 'userend';
     this.eventLogService.log(channel, 'pwa_installed', {}, true);
   }
 }

@@ -26,11 +26,6 @@ describe('StringHelper', () => {
     expect(StringHelper.replaceAll('#sitename# $& #SiteName#', [{ replace: '#SiteName#', with: '$&' }])).toBe(
       '$& $& $&',
     ));
-
-  it.each([
-    ['/volunteers/initiatives/15/feed', 15],
-    ['/groups', undefined],
-  ])('finds the id of %s', (address, id) => expect(StringHelper.getIdParamFromRouterUrl(address)).toBe(id));
 });
 
 describe('UrlHelper', () => {

@@ -66,12 +66,6 @@ export class StringHelper {
     return (text ?? '').replace(/\s+/g, '');
   }
 
-  /** The first number of an address, such as 15 of "/volunteers/initiatives/15/feed". */
-  static getIdParamFromRouterUrl(address: string): number | undefined {
-    const number = /\d+(\.\d+)?/.exec(address)?.[0];
-    return number === undefined ? undefined : Number(number);
-  }
-
   /** Fills placeholders such as "#SiteName#", whatever their letter case. */
   static replaceAll(text: string, replacements?: readonly Replacement[] | null): string;
   static replaceAll(text: string | undefined, replacements?: readonly Replacement[] | null): string | undefined;

@@ -21,3 +21,6 @@ export function injectNextPageAddress(): Signal<string> {
 export function pathOf(address: string): string {
   return address.replace(/[?#].*/s, '');
 }
+
+/** Whether an address belongs to the administration of the platform. */
+export const isAdminAddress = (address: string): boolean => /^\/admin(?![^/?#])/.test(address);

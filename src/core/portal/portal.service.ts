@@ -2,12 +2,13 @@ import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { MobileService } from '../device/mobile.service';
 import { ZnApiService } from '../gateway/zn-api.service';
+import { injectPageCheck } from '../navigation/area-pages';
 import type { NavbarItem } from '../navigation/navbar-item';
 import type { FeatureSettings } from '../settings/feature-settings';
 import { SubscriptionService } from '../settings/subscription.service';
 import type { UserType } from '../settings/user-type';
 import { ZnAuthService } from '../sign-in/zn-auth.service';
-import { NavItemsFilter } from './nav-items-filter';
+import { NavItemsFilter, withPages } from './nav-items-filter';
 import type {
   CompanyByEmployees,
   CompanyDetails,
@@ -36,6 +37,7 @@ export class PortalService {
   private readonly znAuthService = inject(ZnAuthService);
   private readonly subscriptionService = inject(SubscriptionService);
   private readonly mobileService = inject(MobileService);
+  private readonly hasPage = injectPageCheck();
 
   getPortalNavbarItems(featureSettings: FeatureSettings | null): NavbarItem[] {
     return this.buildNavbarItems(PortalPageTypeLinks, PortalNavbarItems, featureSettings);
@@ -47,8 +49,10 @@ export class PortalService {
   }
 
   getVolunteerInitiativeNavbarItems(initiativeId: number, isMember: boolean): NavbarItem[] {
-    return this.buildNavbarItems(InitiativePageTypeLinks, this.open(InitiativeNavbarItems, isMember)).map((item) =>
-      addressInitiative(item, initiativeId),
+    const items = this.buildNavbarItems(InitiativePageTypeLinks, this.open(InitiativeNavbarItems, isMember));
+    return withPages(
+      items.map((item) => addressInitiative(item, initiativeId)),
+      this.hasPage,
     );
   }
 
@@ -69,7 +73,7 @@ export class PortalService {
     }
     const hasInfo = items.some(({ title }) => title === InfoSupportNavbarItem.title);
     const landingPath = this.subscriptionService.platformLandingPagePath;
-    const sorted = [...items, ...(hasInfo ? [] : [InfoSupportNavbarItem])].sort(
+    const sorted = [...withPages(items, this.hasPage), ...(hasInfo ? [] : [InfoSupportNavbarItem])].sort(
       (a, b) => Number(b.routerLink === landingPath) - Number(a.routerLink === landingPath),
     );
     return NavItemsFilter(sorted, hiddenLinks, [], this.mobileService.isMobileModeOn());

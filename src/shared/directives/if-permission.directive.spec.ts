@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { GroupHeaderService } from '../../core/groups/group-header.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
-import { GROUP_PERMISSIONS } from './group-permissions';
 import { IfPermissionDirective } from './if-permission.directive';
 
 @Component({ imports: [IfPermissionDirective], template: `<p *znIfPermission="names(); groupId: groupId()">shown</p>` })
@@ -22,7 +22,7 @@ it.each([
   TestBed.configureTestingModule({
     providers: [
       { provide: ZnAuthService, useValue: { isSchoolAdmin: () => isSchoolAdmin, ...grants('jobs') } },
-      { provide: GROUP_PERMISSIONS, useValue: grants('events') },
+      { provide: GroupHeaderService, useValue: grants('events') },
     ],
   });
   const fixture = TestBed.createComponent(HostComponent);

@@ -1,16 +1,17 @@
 import { Directive, TemplateRef, ViewContainerRef, effect, inject, input, untracked } from '@angular/core';
+import { GroupHeaderService } from '../../core/groups/group-header.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
-import { GROUP_PERMISSIONS } from './group-permissions';
 
 /** Draws its template only for members who hold every named permission. */
 @Directive({ selector: '[znIfPermission]' })
 export class IfPermissionDirective {
   private readonly znAuthService = inject(ZnAuthService);
-  private readonly groupPermissions = inject(GROUP_PERMISSIONS, { optional: true });
+  private readonly groupHeaderService = inject(GroupHeaderService);
   private readonly template = inject<TemplateRef<unknown>>(TemplateRef);
   private readonly container = inject(ViewContainerRef);
 
   readonly znIfPermission = input<string | readonly string[] | null>();
+  /** Asks for the rights in the group on show in place of the portal's. */
   readonly groupId = input<number | null>(null, { alias: 'znIfPermissionGroupId' });
 
   constructor() {
@@ -30,7 +31,7 @@ export class IfPermissionDirective {
     if (!permission?.length || this.znAuthService.isSchoolAdmin()) {
       return true;
     }
-    const source = this.groupId() ? this.groupPermissions : this.znAuthService;
-    return [permission].flat().every((name) => source?.hasPermissionForAction(name));
+    const source = this.groupId() ? this.groupHeaderService : this.znAuthService;
+    return [permission].flat().every((name) => source.hasPermissionForAction(name));
   }
 }

@@ -7,7 +7,7 @@ import { Store } from '@ngrx/store';
 import { selectServerSentEvent } from '../../../core/app-state/app-state';
 import type { ServerSentEvent } from '../../../core/app-state/server-sent-event';
 import { UsersService } from '../../../core/member/users.service';
-import { injectNextPageAddress } from '../../../core/navigation/page-address';
+import { injectNextPageAddress, isAdminAddress } from '../../../core/navigation/page-address';
 import { ZnHeaderService } from '../../../core/notifications/zn-header.service';
 import { ZnAuthService } from '../../../core/sign-in/zn-auth.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
@@ -64,7 +64,7 @@ export class MemberControlsComponent {
     source: this.notifications,
     computation: (count) => count?.hasNotifications ?? false,
   });
-  protected readonly isInAdminView = computed(() => this.address().startsWith('/admin'));
+  protected readonly isInAdminView = computed(() => isAdminAddress(this.address()));
 
   constructor() {
     this.headerService.getMessagesAmount();

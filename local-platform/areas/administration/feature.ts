@@ -1,0 +1,22 @@
+import { bare, Failure } from '../../server/answers.ts';
+import type { Feature } from '../../server/feature.ts';
+import { texts } from './texts.ts';
+
+/** What the administration's menu shows of the platform's products. */
+const products: Record<string, string> = { quorix: 'Quorix', solvane: 'Solvane', nimbrel: 'Nimbrel' };
+
+export default {
+  texts,
+  routes({ open }) {
+    open.get('/global/product/morvane-product-title-:name.svg', ({ params }) => {
+      const title = products[params['name']!];
+      if (!title) {
+        throw new Failure(404, 'There is no such product.');
+      }
+      return bare(
+        `<svg xmlns="http://www.w3.org/2000/svg" width="${title.length * 11}" height="22"><text y="16" font-family="Roboto, sans-serif" font-size="17" font-weight="700" fill="#5f5a51">${title}</text></svg>`,
+        'image/svg+xml',
+      );
+    });
+  },
+} satisfies Feature;

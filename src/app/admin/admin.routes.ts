@@ -1,0 +1,10 @@
+import type { Routes } from '@angular/router';
+import { AuthGuard } from '../../core/guards/auth.guard';
+import { PermissionsGuard } from '../../core/guards/permissions.guard';
+import { adminAreas } from '../areas';
+import { AdminComponent } from './admin.component';
+
+/** The administration. Each of its parts loads when it is first visited. */
+export const adminRoutes: Routes = [
+  { path: '', component: AdminComponent, canActivate: [AuthGuard, PermissionsGuard], children: adminAreas },
+];

@@ -1,0 +1,15 @@
+import type { Routes } from '@angular/router';
+
+/** What stands in the frame of the member area. */
+export const portalAreas: Routes = [
+  { path: 'feed', loadChildren: () => import('../feed/feed.routes').then((m) => m.feedRoutes) },
+];
+
+/** What stands in the frame of the administration. */
+export const adminAreas: Routes = [];
+
+/**
+ * Every area by its address. One line here opens an area: its entries in menus, its tabs and buttons appear with it.
+ * Frames, guards and the order of the areas are in `portal/` and `admin/`.
+ */
+export const areas: Routes = [...portalAreas, { path: 'admin', children: adminAreas }];
