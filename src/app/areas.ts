@@ -6,7 +6,10 @@ export const portalAreas: Routes = [
 ];
 
 /** What stands in the frame of the administration. */
-export const adminAreas: Routes = [];
+export const adminAreas: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'settings/general' },
+  { path: 'settings', loadChildren: () => import('../admin/settings/settings.routes').then((m) => m.settingsRoutes) },
+];
 
 /**
  * Every area by its address. One line here opens an area: its entries in menus, its tabs and buttons appear with it.

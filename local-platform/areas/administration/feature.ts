@@ -1,13 +1,21 @@
 import { bare, Failure } from '../../server/answers.ts';
-import type { Feature } from '../../server/feature.ts';
+import type { Call, Feature } from '../../server/feature.ts';
 import { texts } from './texts.ts';
 
 /** What the administration's menu shows of the platform's products. */
 const products: Record<string, string> = { quorix: 'Quorix', solvane: 'Solvane', nimbrel: 'Nimbrel' };
 
+/** With it other systems of the college read the platform's data. */
+const key = { publicKey: 'lk-7f3a-41d9-b0c2-larkmoor', toggleDisplayOpen: true };
+
 export default {
   texts,
-  routes({ open }) {
+  routes({ admin, open }) {
+    admin.get('/GeneralSettings/Key', () => key);
+    admin.post('/GeneralSettings/SetApiUser', ({ body }: Call<boolean>) => {
+      key.toggleDisplayOpen = body;
+      return true;
+    });
     open.get('/global/product/morvane-product-title-:name.svg', ({ params }) => {
       const title = products[params['name']!];
       if (!title) {

@@ -1,6 +1,6 @@
 import type { Texts } from '../../server/feature.ts';
 
-/** The menu of the administration. */
+/** The menu of the administration, and the settings of the platform. */
 export const texts: Texts = {
   english: {
     general: 'General',
@@ -32,6 +32,12 @@ export const texts: Texts = {
     virtualChat: 'Video calls',
     badgesAndRecognition: 'Badges',
     surveys: 'Surveys',
+
+    alumniDepartmentContactDetails: 'Contact',
+    ApiIntegrations: 'Other systems may read the community’s data',
+    SchoolKey: 'Key',
+    switchedOn: 'On',
+    switchedOff: 'Off',
   },
   hebrew: {
     general: 'כללי',
@@ -63,6 +69,12 @@ export const texts: Texts = {
     virtualChat: 'שיחות וידאו',
     badgesAndRecognition: 'תגים',
     surveys: 'סקרים',
+
+    alumniDepartmentContactDetails: 'יצירת קשר',
+    ApiIntegrations: 'מערכות אחרות רשאיות לקרוא את נתוני הקהילה',
+    SchoolKey: 'מפתח',
+    switchedOn: 'פעיל',
+    switchedOff: 'כבוי',
   },
   french: {
     general: 'Général',
@@ -94,5 +106,11 @@ export const texts: Texts = {
     virtualChat: 'Appels vidéo',
     badgesAndRecognition: 'Badges',
     surveys: 'Sondages',
+
+    alumniDepartmentContactDetails: 'Contact',
+    ApiIntegrations: 'D’autres systèmes peuvent lire les données de la communauté',
+    SchoolKey: 'Clé',
+    switchedOn: 'Activé',
+    switchedOff: 'Désactivé',
   },
 };

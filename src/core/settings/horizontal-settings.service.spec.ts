@@ -1,28 +1,35 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { NEVER, Subject } from 'rxjs';
-import { ZnEnvironment } from '../environment/zn-environment';
-import { ZnApiService } from '../gateway/zn-api.service';
-import { ZnGoogleService } from '../google/zn-google.service';
-import { LanguageService } from '../translations/language.service';
-import type { HorizontalSettings } from './horizontal-settings';
+import { provideRouter } from '@angular/router';
+import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { HorizontalSettingsService } from './horizontal-settings.service';
 
-describe('HorizontalSettingsService', () => {
-  it('saves a change together with settings that arrive later', () => {
-    const answer = new Subject<HorizontalSettings>();
-    const post = vi.fn(() => NEVER);
-    TestBed.configureTestingModule({
-      providers: [
-        { provide: ZnApiService, useValue: { get: () => answer, post } },
-        ...[ZnEnvironment, ZnGoogleService].map((provide) => ({ provide, useValue: {} })),
-        { provide: LanguageService, useValue: { translate: (key: string) => key } },
-      ],
-    });
+describe('the platform’s settings', () => {
+  const settle = () => new Promise((resolve) => setTimeout(resolve));
+  const path = '/Horizontal/Settings';
+
+  it('are saved whole, one change after another, and change once the server has them', async () => {
+    TestBed.configureTestingModule({ providers: [provideTestGateway(), provideRouter([])] });
     const service = TestBed.inject(HorizontalSettingsService);
-    service.updateHorizontalSettings({ email: 'new@oakwood.edu' });
-    expect(post).not.toHaveBeenCalled();
-    answer.next({ email: 'old@oakwood.edu', phoneNumber: '1' });
-    expect(post).toHaveBeenCalledWith('/Horizontal/Settings', { email: 'new@oakwood.edu', phoneNumber: '1' });
-    expect(service.email()).toBe('new@oakwood.edu');
+    const email = service.updateHorizontalSettings({ email: 'new@oakwood.edu' });
+    const phone = service.updateHorizontalSettings({ phoneNumber: '2' });
+    await settle();
+    answer(path, { email: 'old@oakwood.edu', phoneNumber: '1' });
+    await settle();
+
+    const refused = requestTo(path);
+    expect(refused.request.body).toEqual({ email: 'new@oakwood.edu', phoneNumber: '1' });
+    expect(service.email()).toBe('old@oakwood.edu');
+    refused.flush({ httpStatusCode: 400, error: {} }, { status: 400, statusText: 'No' });
+    expect(await email).toBe(false);
+    await settle();
+
+    // What was refused does not travel with the next change.
+    expect(answer(path, true).request.body).toEqual({ email: 'old@oakwood.edu', phoneNumber: '2' });
+    expect(await phone).toBe(true);
+    expect(service.phoneNumber()).toBe('2');
+    TestBed.inject(HttpTestingController).verify();
+    // The notice loads its code.
+    await vi.waitFor(() => expect(document.querySelector('mat-snack-bar-container')).not.toBeNull());
   });
 });

@@ -1,6 +1,6 @@
 import { computed, inject, injectAsync, Injector, Service, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { defer, forkJoin, map, of, switchMap, take, tap, type Observable } from 'rxjs';
+import { defer, firstValueFrom, forkJoin, map, of, switchMap, take, tap, type Observable } from 'rxjs';
 import { ZnEnvironment } from '../environment/zn-environment';
 import { keepAnswer } from '../gateway/keep-answer';
 import { ZnApiService } from '../gateway/zn-api.service';
@@ -24,13 +24,14 @@ export class HorizontalSettingsService {
   );
   private readonly environment = inject(ZnEnvironment);
   private timeZone?: string;
+  private lastSave = Promise.resolve(true);
 
   private readonly request$ = defer(() => this.znApiService.get<HorizontalSettings>('/Horizontal/Settings')).pipe(
     tap((settings) => this.horizontalSettings.set(settings)),
     keepAnswer(),
   );
 
-  /** Nothing until they have arrived. Administrators' pages change them and then save. */
+  /** Nothing until they have arrived. */
   readonly horizontalSettings = signal<HorizontalSettings | null>(null);
   readonly phoneNumber = computed(() => this.horizontalSettings()?.phoneNumber);
   readonly email = computed(() => this.horizontalSettings()?.email);
@@ -55,23 +56,13 @@ export class HorizontalSettingsService {
     return settings ? of(settings) : this.request$;
   }
 
-  /** The back end takes the settings as a whole, so the others must have arrived. */
-  updateHorizontalSettings(changes: Partial<HorizontalSettings>): void {
-    this.getGeneralSettings().subscribe({
-      next: (settings) => {
-        this.horizontalSettings.set({ ...settings, ...changes });
-        this.updateGeneralSettings();
-      },
-      error: () => undefined,
-    });
-  }
-
-  /** Saves the settings as they are held. */
-  updateGeneralSettings(): void {
-    this.znApiService.post('/Horizontal/Settings', this.horizontalSettings()).subscribe({
-      next: () => void openSnackBar(this.injector, this.languageService.translate('settingsHaveBeenSaved')),
-      error: () => console.error('error'),
-    });
+  /**
+   * Saves some of the settings and answers whether that worked. The back end takes them as a whole, so one save waits for
+   * the one before; what is held changes once it is saved.
+   */
+  updateHorizontalSettings(changes: Partial<HorizontalSettings>): Promise<boolean> {
+    this.lastSave = this.lastSave.then(() => this.save(changes));
+    return this.lastSave;
   }
 
   updateHorizontalApprovalSettings(approvalSettingsType: number): Observable<unknown> {
@@ -110,5 +101,18 @@ export class HorizontalSettingsService {
 
   getPlatformLayout(): Observable<PlatformLayout> {
     return this.znApiService.get('/Horizontal/layout');
+  }
+
+  private async save(changes: Partial<HorizontalSettings>): Promise<boolean> {
+    try {
+      const settings = { ...(await firstValueFrom(this.getGeneralSettings())), ...changes };
+      await firstValueFrom(this.znApiService.post('/Horizontal/Settings', settings));
+      this.horizontalSettings.set(settings);
+      void openSnackBar(this.injector, this.languageService.translate('settingsHaveBeenSaved'));
+      return true;
+    } catch {
+      // The gateway has told the administrator.
+      return false;
+    }
   }
 }

@@ -1,6 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { ContentComponent } from '../../page-layout/content.component';
 import { ExpansionComponent } from '../../page-layout/expansion.component';
+import { FoldCardComponent } from '../../page-layout/fold-card.component';
 import { MobileButtonComponent } from '../../page-layout/mobile-button.component';
 import { SharedLandingPageComponent } from '../../page-layout/shared-landing-page.component';
 import { TabsComponent } from '../../page-layout/tabs.component';
@@ -12,6 +13,7 @@ import { TwoColLayoutComponent } from '../../page-layout/two-col-layout.componen
   imports: [
     ContentComponent,
     ExpansionComponent,
+    FoldCardComponent,
     MobileButtonComponent,
     SharedLandingPageComponent,
     TabsComponent,
@@ -36,7 +38,11 @@ import { TwoColLayoutComponent } from '../../page-layout/two-col-layout.componen
         <button type="button" class="btn" (click)="isSideBarOnly.set(false)">Show both</button>
       </div>
     </zn-two-col-layout>
-    <zn-content titleKey="generalSettings"><p>The card of a settings page.</p></zn-content>
+    <zn-content titleKey="generalSettings">
+      <zn-fold-card icon="call" heading="Contact" now="alumni@larkmoor.example">
+        <p>What is set stands in the second line while the card is closed.</p>
+      </zn-fold-card>
+    </zn-content>
     <zn-expansion title="Companies" description="42 of 45 are connected" [expanded]="true" [isBorderedButton]="true">
       <p>What the panel folds away.</p>
     </zn-expansion>

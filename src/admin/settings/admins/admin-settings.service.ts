@@ -1,0 +1,74 @@
+import { inject, Service } from '@angular/core';
+import { map, type Observable } from 'rxjs';
+import { saveFile } from '../../../core/files/file-saver';
+import type { ApiResponseContent } from '../../../core/gateway/api-response';
+import { ApiServerType } from '../../../core/gateway/api-server-type';
+import { ZnApiService } from '../../../core/gateway/zn-api.service';
+import type { InvitedSchoolAdmin, PlatformKey, SchoolAdmin, SchoolAdminInvitation } from './school-admin';
+
+/** Whether the back end did it; if not, why. */
+type Outcome = ApiResponseContent<unknown>;
+
+/** The platform's administrators, its key for integrations and its texts as a file. */
+@Service()
+export class AdminSettingsService {
+  private readonly znApiService = inject(ZnApiService);
+
+  getSchoolAdmins(): Observable<SchoolAdmin[]> {
+    return this.znApiService.get('/Account/SchoolAdmins');
+  }
+
+  getInvitedSchoolAdmins(): Observable<InvitedSchoolAdmin[]> {
+    return this.znApiService.get('/Account/InvitedSchoolAdmin');
+  }
+
+  inviteSchoolAdmin(invitation: SchoolAdminInvitation): Observable<Outcome | null> {
+    return this.znApiService.account_post('/Account/InviteSchoolAdmin', invitation);
+  }
+
+  deleteInvitedSchoolAdmin(invitation: InvitedSchoolAdmin): Observable<unknown> {
+    return this.znApiService.post('/Account/DeleteInvitedSchoolAdmin/', invitation);
+  }
+
+  /** Sends an invitation again. */
+  revokeAdminInvitation(request: { id: number; returnUrl: string }): Observable<unknown> {
+    return this.znApiService.post('/Account/RevokeAdminInvitation', request);
+  }
+
+  updateSchoolAdmin(admin: SchoolAdmin): Observable<unknown> {
+    return this.znApiService.post('/Account/UpdateSchoolAdmin', admin);
+  }
+
+  updateInvitedAdmin(invitation: InvitedSchoolAdmin): Observable<unknown> {
+    return this.znApiService.post('/Account/UpdateInvitedAdmin', invitation);
+  }
+
+  /** Deletes the account. */
+  removeSchoolAdmin(userId: number): Observable<unknown> {
+    return this.znApiService.post('/Account/DeleteSchoolAdmin', { userId });
+  }
+
+  /** The account stays. */
+  removeSchoolAdminRights(userId: number): Observable<Outcome | null> {
+    return this.znApiService.account_post(`/Account/RemoveSchoolAdminRights/${userId}`, null);
+  }
+
+  addPlatformAdminRights(userId: number): Observable<Outcome | null> {
+    return this.znApiService.account_post(`/Account/add-platform-admin-rights/${userId}`, null);
+  }
+
+  getPlatformKey(): Observable<PlatformKey> {
+    return this.znApiService.get('/GeneralSettings/Key');
+  }
+
+  /** Switches integrations on or off. */
+  setApiUser(isOn: boolean): Observable<unknown> {
+    return this.znApiService.post('/GeneralSettings/SetApiUser', isOn);
+  }
+
+  downloadPlatformTranslations(): Observable<void> {
+    return this.znApiService
+      .downloadFile('/Translation/PlatformTranslation/', ApiServerType.backgroundServerUrl)
+      .pipe(map((file) => saveFile(file, 'translation-file.csv')));
+  }
+}

@@ -1,0 +1,11 @@
+import type { Routes } from '@angular/router';
+
+/** The pages that edit settings of the whole platform. */
+export const settingsRoutes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'general' },
+  {
+    path: 'general',
+    loadComponent: () =>
+      import('./general/platform-configuration.component').then((m) => m.PlatformConfigurationComponent),
+  },
+];

@@ -1,0 +1,27 @@
+import { Component, input } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+
+/** One topic of a settings page. Closed, it says what is set. */
+@Component({
+  selector: 'zn-fold-card',
+  imports: [MatIcon],
+  template: `
+    <details class="card fold" [open]="isOpen()">
+      <summary>
+        <mat-icon class="i">{{ icon() }}</mat-icon>
+        <h2>{{ heading() }}</h2>
+        <span class="now cut" dir="auto">{{ now() }}</span>
+        <mat-icon class="i">expand_more</mat-icon>
+      </summary>
+      <div><ng-content /></div>
+    </details>
+  `,
+})
+export class FoldCardComponent {
+  readonly icon = input.required<string>();
+  readonly heading = input.required<string>();
+  /** What is set, in a few words. */
+  readonly now = input('');
+  /** Whether it starts open. */
+  readonly isOpen = input(false);
+}
