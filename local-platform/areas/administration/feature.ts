@@ -1,5 +1,6 @@
 import { bare, Failure } from '../../server/answers.ts';
 import type { Call, Feature } from '../../server/feature.ts';
+import { adminRoutes } from './admins.ts';
 import { texts } from './texts.ts';
 
 /** What the administration's menu shows of the platform's products. */
@@ -10,7 +11,9 @@ const key = { publicKey: 'lk-7f3a-41d9-b0c2-larkmoor', toggleDisplayOpen: true }
 
 export default {
   texts,
-  routes({ admin, open }) {
+  routes(routes) {
+    const { admin, open } = routes;
+    adminRoutes(routes);
     admin.get('/GeneralSettings/Key', () => key);
     admin.post('/GeneralSettings/SetApiUser', ({ body }: Call<boolean>) => {
       key.toggleDisplayOpen = body;

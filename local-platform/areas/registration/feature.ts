@@ -2,6 +2,7 @@ import { CategoryFieldType } from '../../../src/core/category-fields/category-fi
 import { ApiErrorCode } from '../../../src/core/gateway/api-response.ts';
 import { UserApprovalStatus } from '../../../src/core/member/user-approval-status.ts';
 import { RegistrationStep } from '../../../src/core/registration/registration-step.ts';
+import { takeInvitation } from '../administration/admins.ts';
 import { checkOf, visitorOf } from '../accounts/outside-visitors.ts';
 import { fieldRows, fieldUserTypes, itemLabels } from '../category-fields/fields.ts';
 import { addPerson, personByEmail, personById } from '../../community/people.ts';
@@ -32,7 +33,6 @@ interface NewMember {
   invitedCode?: string;
 }
 
-const INVITATION = 'larkmoor-admin';
 const terms = [
   { id: 1, sharedLanguageId: 1, text: 'Larkmoor College may print your name and year in its <i>Annual Record</i>.' },
 ];
@@ -76,11 +76,9 @@ export default {
       return { userId: person.id, access_token: token, '.expires': expires };
     });
     open.post('/Account/RegisterUserAsInvitedAdmin', (call: Call<NewMember>) => {
-      if (call.body.invitedCode !== INVITATION) {
-        throw new Failure(400, 'This invitation is no longer valid.');
-      }
+      const { canManageAdmins } = takeInvitation(call.body.invitedCode);
       const person = register(call, UserApprovalStatus.Approved);
-      Object.assign(person, { password: call.body.password, isSchoolAdmin: true });
+      Object.assign(person, { password: call.body.password, isSchoolAdmin: true, canManageAdmins });
       return content(openSession(person).token);
     });
     post('/Account/RegisterSecond', (call) => content(saveSecondPage(call)));
@@ -129,19 +127,6 @@ export default {
     get('/Account/saml2-check/:key', ({ me, params }) => visitorOf(params['key'] ?? '')?.person === me);
   },
 } satisfies Feature;
-
-/** The invitation of an administrator, to be found in the mailbox from the start. */
-const invitation = new URLSearchParams({
-  email: 'dean@larkmoor.example',
-  invitedCode: INVITATION,
-  firstName: 'Odile',
-  lastName: 'Marchetti',
-});
-sendMail(
-  'dean@larkmoor.example',
-  'You are invited to run the community',
-  `<p><a href="${clientLink(`/account/registration;provider=adminInvite;${String(invitation).replaceAll('&', ';')}`)}">Accept the invitation</a></p>`,
-);
 
 function stepsFor(userTypeIds: readonly number[]) {
   // Students seek help, everybody else offers it.

@@ -8,4 +8,8 @@ export const settingsRoutes: Routes = [
     loadComponent: () =>
       import('./general/platform-configuration.component').then((m) => m.PlatformConfigurationComponent),
   },
+  {
+    path: 'admins',
+    loadComponent: () => import('./admins/admins-settings.component').then((m) => m.AdminsSettingsComponent),
+  },
 ];

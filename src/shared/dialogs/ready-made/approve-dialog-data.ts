@@ -9,6 +9,8 @@ export interface ApproveDialogData {
   approveButtonText?: string;
   approveButtonTextKey?: string;
   cancelButtonTextKey?: string;
+  /** What is approved destroys something. */
+  isWarning?: boolean;
   /** Without a cancel button only when false. */
   cancelable?: boolean;
 }

@@ -29,7 +29,7 @@ import { type ApproveDialogData } from './approve-dialog-data';
           {{ data.cancelButtonTextKey || 'cancelUpperCase' | translate }}
         </button>
       }
-      <button type="button" class="btn primary" (click)="save()">
+      <button type="button" class="btn primary" [class.danger]="data.isWarning" (click)="save()">
         {{ data.approveButtonText || (data.approveButtonTextKey || 'approve' | translate) }}
       </button>
     </mat-dialog-actions>

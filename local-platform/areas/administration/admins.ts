@@ -1,0 +1,134 @@
+import type {
+  InvitedSchoolAdmin,
+  SchoolAdmin,
+  SchoolAdminInvitation,
+} from '../../../src/admin/settings/admins/school-admin.ts';
+import { fullName, members, personByEmail, personById } from '../../community/people.ts';
+import type { Person } from '../../community/person.ts';
+import { clientLink, sendMail } from '../../outside/mail/mail.ts';
+import { content, Failure } from '../../server/answers.ts';
+import type { Call, Routes } from '../../server/feature.ts';
+import { drop, found, nextId } from '../../server/records.ts';
+
+/** Who was asked to administer the platform and has not answered yet. */
+const invitations: InvitedSchoolAdmin[] = [];
+
+const refusal = (message: string) => content({ isSuccess: false, data: null, errors: [{ code: 100, message }] });
+const done = () => content({ isSuccess: true, data: true, errors: [] });
+
+/** Takes an invitation up; its code opens the registration of an administrator once. */
+export function takeInvitation(code: string | undefined): InvitedSchoolAdmin {
+  const invitation = invitations.find(({ confirmationToken }) => code && confirmationToken === code);
+  if (!invitation) {
+    throw new Failure(400, 'This invitation is no longer valid.');
+  }
+  drop(invitations, invitation.id);
+  return invitation;
+}
+
+export function adminRoutes({ admin }: Routes): void {
+  admin.get('/Account/SchoolAdmins', () => admins().map(adminRecord));
+  admin.post('/Account/UpdateSchoolAdmin', (call: Call<SchoolAdmin>) => {
+    personFor(call, call.body.id).canManageAdmins = call.body.canManageAdmins;
+    return true;
+  });
+  admin.post('/Account/DeleteSchoolAdmin', (call: Call<{ userId: number }>) => {
+    const person = personFor(call, call.body.userId);
+    Object.assign(person, { isSchoolAdmin: false, canManageAdmins: false, approvalStatus: 3 });
+    return true;
+  });
+  admin.post('/Account/RemoveSchoolAdminRights/:id', (call) => {
+    if (admins().length < 2) {
+      return refusal('Somebody has to administer the community. Add another administrator first.');
+    }
+    Object.assign(personFor(call, call.id()), { isSchoolAdmin: false, canManageAdmins: false });
+    return done();
+  });
+  admin.post('/Account/add-platform-admin-rights/:id', (call) => {
+    personFor(call, call.id()).isSchoolAdmin = true;
+    return done();
+  });
+
+  admin.get('/Account/InvitedSchoolAdmin', () => invitations);
+  admin.post('/Account/InviteSchoolAdmin', (call: Call<SchoolAdminInvitation>) => {
+    if (personByEmail(call.body.email)?.isSchoolAdmin) {
+      return refusal('This person administers the community already.');
+    }
+    mustManage(call.me);
+    invite(call.body, call.me);
+    return done();
+  });
+  admin.post('/Account/UpdateInvitedAdmin', ({ me, body }: Call<InvitedSchoolAdmin>) => {
+    mustManage(me);
+    found(invitations, body.id).canManageAdmins = body.canManageAdmins;
+    return true;
+  });
+  admin.post('/Account/RevokeAdminInvitation', ({ me, body }: Call<{ id: number }>) => {
+    mustManage(me);
+    sendInvitation(found(invitations, body.id), me);
+    return true;
+  });
+  admin.post('/Account/DeleteInvitedSchoolAdmin', ({ me, body }: Call<InvitedSchoolAdmin>) => {
+    mustManage(me);
+    return drop(invitations, body.id);
+  });
+}
+
+type Invited = Omit<SchoolAdminInvitation, 'returnUrl'>;
+
+function invite({ firstName, lastName, email, canManageAdmins }: Invited, me: Person): void {
+  const id = nextId(invitations);
+  const invitation = {
+    id,
+    firstName,
+    lastName,
+    email,
+    canManageAdmins,
+    createDate: new Date().toISOString(),
+    confirmationToken: `admin-${id}-${Date.now()}`,
+  };
+  invitations.push(invitation);
+  sendInvitation(invitation, me);
+}
+
+const admins = (): Person[] => members().filter(({ isSchoolAdmin }) => isSchoolAdmin);
+
+const adminRecord = (person: Person): SchoolAdmin => ({
+  id: person.id,
+  firstName: person.firstName,
+  lastName: person.lastName,
+  email: person.email,
+  photoUrl: person.photoUrl,
+  createDate: person.joined.toISOString(),
+  canManageAdmins: person.canManageAdmins,
+  isOtherUserTypesExist: person.userTypeIds.length > 0,
+});
+
+function personFor({ me }: Call, id: number): Person {
+  mustManage(me);
+  return personById(id);
+}
+
+function mustManage(me: Person): void {
+  if (!me.canManageAdmins) {
+    throw new Failure(401, 'You may not manage other administrators.');
+  }
+}
+
+function sendInvitation(invitation: InvitedSchoolAdmin, me: Person): void {
+  const { email, firstName, lastName, confirmationToken: invitedCode = '' } = invitation;
+  const entry = Object.entries({ provider: 'adminInvite', email, firstName, lastName, invitedCode })
+    .map(([name, value]) => `;${name}=${encodeURIComponent(value)}`)
+    .join('');
+  sendMail(
+    email,
+    'Help us run the community',
+    `<p>${fullName(me)} asks you to become an administrator.</p><p><a href="${clientLink(`/account/registration${entry}`)}">Accept and set a password</a></p>`,
+  );
+}
+
+// One is in the mailbox from the start.
+invite(
+  { firstName: 'Odile', lastName: 'Marchetti', email: 'dean@larkmoor.example', canManageAdmins: false },
+  admins()[0]!,
+);

@@ -1,0 +1,151 @@
+import { Component, computed, inject, Injector } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { MatDialog } from '@angular/material/dialog';
+import { MatIcon } from '@angular/material/icon';
+import { RouterLink } from '@angular/router';
+import { filter, type Observable } from 'rxjs';
+import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { ZnErrorsService } from '../../../core/feedback/zn-errors.service';
+import { UsersService } from '../../../core/member/users.service';
+import { ZnAuthService } from '../../../core/sign-in/zn-auth.service';
+import { LanguageService } from '../../../core/translations/language.service';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
+import { AvatarComponent } from '../../../shared/people/avatar.component';
+import { FormattedDatePipe } from '../../../shared/pipes/formatted-date.pipe';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { SwitchComponent } from '../../../shared/small-controls/switch.component';
+import { AdminSettingsService } from './admin-settings.service';
+import { AdminsSettingsDialogComponent } from './admins-settings-dialog.component';
+import type { InvitedSchoolAdmin, SchoolAdmin } from './school-admin';
+
+/** Who administers the platform, and who was asked to. */
+@Component({
+  selector: 'admins-settings',
+  imports: [AvatarComponent, FormattedDatePipe, MatIcon, RouterLink, SwitchComponent, TranslatePipe],
+  templateUrl: './admins-settings.component.html',
+  host: { class: 'stack' },
+})
+export class AdminsSettingsComponent {
+  private readonly adminSettingsService = inject(AdminSettingsService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly languageService = inject(LanguageService);
+  private readonly znErrorsService = inject(ZnErrorsService);
+  private readonly dialog = inject(MatDialog);
+  private readonly injector = inject(Injector);
+  private readonly returnUrl = inject(ZnAuthService).redirectUrl;
+  private readonly ask = injectAsk();
+  private readonly user = inject(UsersService).currentUser;
+
+  protected readonly canManage = computed(() => Boolean(this.user()?.canManageAdmins));
+  protected readonly admins = rxResource({ stream: () => this.adminSettingsService.getSchoolAdmins() });
+  protected readonly invited = rxResource({
+    params: () => this.canManage() || undefined,
+    stream: () => this.adminSettingsService.getInvitedSchoolAdmins(),
+  });
+
+  protected invite(): void {
+    this.dialog
+      .open<AdminsSettingsDialogComponent, never, boolean>(AdminsSettingsDialogComponent, { width: '400px' })
+      .afterClosed()
+      .pipe(filter(Boolean))
+      .subscribe(() => {
+        this.showMessage('invitationHasBeenSent');
+        this.invited.reload();
+      });
+  }
+
+  /** The switch follows the finger and goes back when the change was refused. */
+  protected allowManaging(admin: SchoolAdmin, canManageAdmins: boolean): void {
+    const show = (value: boolean) => this.replaceAdmin({ ...admin, canManageAdmins: value });
+    show(canManageAdmins);
+    this.eventLogService.log('adminend', 'admin_status_edit', {
+      target: `Admin id: ${admin.id}`,
+      status: canManageAdmins ? 'on' : 'off',
+    });
+    this.adminSettingsService.updateSchoolAdmin({ ...admin, canManageAdmins }).subscribe({
+      next: () => this.showMessage('updateSuccessful'),
+      error: () => show(!canManageAdmins),
+    });
+  }
+
+  protected allowManagingLater(invitation: InvitedSchoolAdmin, canManageAdmins: boolean): void {
+    const show = (value: boolean) =>
+      this.invited.update((all) =>
+        all?.map((entry) => (entry.id === invitation.id ? { ...entry, canManageAdmins: value } : entry)),
+      );
+    show(canManageAdmins);
+    this.adminSettingsService.updateInvitedAdmin({ ...invitation, canManageAdmins }).subscribe({
+      next: () => this.showMessage('updateSuccessful'),
+      error: () => show(!canManageAdmins),
+    });
+  }
+
+  protected sendAgain({ id }: InvitedSchoolAdmin): void {
+    this.follow(this.adminSettingsService.revokeAdminInvitation({ id, returnUrl: this.returnUrl }), () =>
+      this.showMessage('invitationHasBeenResent'),
+    );
+  }
+
+  protected removeInvitation(invitation: InvitedSchoolAdmin): void {
+    this.follow(this.adminSettingsService.deleteInvitedSchoolAdmin(invitation), () => {
+      this.invited.update((all) => all?.filter(({ id }) => id !== invitation.id));
+      this.showMessage('invitationHasBeenRemoved');
+    });
+  }
+
+  /** Who belongs to another affiliation as well can stay a member. */
+  protected async remove(admin: SchoolAdmin): Promise<void> {
+    if (admin.isOtherUserTypesExist) {
+      const keepsAccount = await this.ask({
+        dialogContentKey: 'DeleteThisAccountOrRemoveAdminRights',
+        approveButtonTextKey: 'RemoveAdminRights',
+        cancelButtonTextKey: 'DeleteUserAccount',
+      });
+      if (keepsAccount) {
+        this.removeRights(admin);
+      }
+      if (keepsAccount !== false) {
+        return;
+      }
+    }
+    const isSure = await this.ask({
+      dialogTitleKey: 'AreYouSureYouWantToDeleteThisAccount',
+      dialogContentKey: 'ThisWillDeleteTheAccountPermanently',
+      dialogCaptionKey: 'IfYouWantToRemoveTheUsersAdminRightsAssignAnAffiliation',
+      approveButtonTextKey: 'Delete',
+      isWarning: true,
+    });
+    if (isSure) {
+      this.eventLogService.log('adminend', 'admin_delete', { target: `Delete admin id: ${admin.id}` });
+      this.follow(this.adminSettingsService.removeSchoolAdmin(admin.id), () => this.dropAdmin(admin));
+    }
+  }
+
+  private removeRights(admin: SchoolAdmin): void {
+    this.follow(this.adminSettingsService.removeSchoolAdminRights(admin.id), (outcome) => {
+      if (outcome?.isSuccess) {
+        this.dropAdmin(admin);
+      } else {
+        this.znErrorsService.notifyZnResponseError(outcome?.errors ?? []);
+      }
+    });
+  }
+
+  private replaceAdmin(admin: SchoolAdmin): void {
+    this.admins.update((all) => all?.map((entry) => (entry.id === admin.id ? admin : entry)));
+  }
+
+  private dropAdmin(admin: SchoolAdmin): void {
+    this.admins.update((all) => all?.filter(({ id }) => id !== admin.id));
+  }
+
+  /** The gateway has told the administrator of a failure; everything stays as it was. */
+  private follow<T>(request: Observable<T>, whenDone: (answer: T) => void): void {
+    request.subscribe({ next: whenDone, error: () => undefined });
+  }
+
+  private showMessage(key: string): void {
+    void openSnackBar(this.injector, this.languageService.translate(key));
+  }
+}
