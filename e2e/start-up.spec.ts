@@ -46,6 +46,7 @@ test('each community’s page arrives in its own colours, before any script runs
 
 test('a broken link leads home, and a script that is gone is no page', async ({ page, request }) => {
   expect((await request.get('/chunk-GONE1234.js')).status()).toBe(404);
+  expect((await request.get('/feed')).headers()['content-security-policy']).toContain("frame-ancestors 'self'");
   await page.goto('/feed/%');
   await expect(page).toHaveURL('/');
   await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();

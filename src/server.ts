@@ -6,6 +6,7 @@ import {
 } from '@angular/ssr/node';
 import express from 'express';
 import { join } from 'node:path';
+import { securityHeaders } from './security-headers';
 import { cachingOf, compressedFiles, compressedPage, isFile } from './server-files';
 import { settingsFrom } from './server-settings';
 
@@ -19,8 +20,12 @@ const app = express();
 app.disable('x-powered-by');
 // Whatever goes wrong, visitors are shown no stack traces.
 app.set('env', 'production');
-app.use(({ path }, response, next) => {
-  if (isReadable(path)) {
+app.use((_, response, next) => {
+  response.set(securityHeaders(process.env['FRAME_ANCESTORS']));
+  next();
+});
+app.use(({ originalUrl }, response, next) => {
+  if (isReadable(originalUrl)) {
     next();
   } else {
     response.redirect('/');
@@ -59,10 +64,12 @@ app.use((request, response, next) => {
     .catch(next);
 });
 
-/** Links break on their way, in mails above all. */
-function isReadable(path: string): boolean {
+/** Links break on their way, in mails above all. Some could be read as the address of another host. */
+function isReadable(address: string): boolean {
   try {
-    return !decodeURI(path).startsWith('//');
+    const { host, pathname } = new URL(address, 'http://here');
+    decodeURI(pathname);
+    return host === 'here' && !pathname.startsWith('//');
   } catch {
     return false;
   }

@@ -75,8 +75,10 @@ export function removeLogin({ me, body }: Call<{ loginProvider: string }>): Cont
   return content({ access_token: openSession(me).token });
 }
 
-/** Returns lead to the page that asked, never to another site. */
+/** Returns lead to an address of the community, never to another site: the token goes along. */
 function clientOf(returnUrl = ''): string {
   const url = URL.parse(returnUrl);
-  return url && /^(localhost|127\.0\.0\.1|.*\.local)$/.test(url.hostname) ? url.origin : settings.clientUrl;
+  const own = new URL(settings.clientUrl);
+  const isOwn = url?.port === own.port && `.${url.hostname}`.endsWith(`.${own.hostname}`);
+  return isOwn ? url.origin : own.origin;
 }

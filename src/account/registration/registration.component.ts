@@ -4,7 +4,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { Title } from '@angular/platform-browser';
 import { ActivatedRoute, Router } from '@angular/router';
-import { forkJoin } from 'rxjs';
+import { forkJoin, of, switchMap, type Observable } from 'rxjs';
 import { orElse } from '../../core/helpers/or-else';
 import { approvalNotice } from '../../core/member/approval-notice';
 import { HorizontalMessageType } from '../../core/member/horizontal-message-type';
@@ -13,7 +13,7 @@ import { UsersService } from '../../core/member/users.service';
 import { ReloadService } from '../../core/navigation/reload.service';
 import { RegistrationState } from '../../core/registration/registration-state';
 import { RegistrationStep } from '../../core/registration/registration-step';
-import { ZnLocalStorageService } from '../../core/storage/zn-local-storage.service';
+import { OfferedTokenService } from '../../core/sign-in/offered-token.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SpinnerComponent } from '../../shared/widgets/spinner.component';
@@ -53,7 +53,7 @@ export class RegistrationComponent {
   private readonly state = inject(RegistrationState);
   private readonly registerService = inject(RegisterService);
   private readonly usersService = inject(UsersService);
-  private readonly znLocalStorageService = inject(ZnLocalStorageService);
+  private readonly offeredTokenService = inject(OfferedTokenService);
   private readonly languageService = inject(LanguageService);
   private readonly reloadService = inject(ReloadService);
   private readonly router = inject(Router);
@@ -85,12 +85,16 @@ export class RegistrationComponent {
 
   constructor() {
     inject(Title).setTitle('Registration page');
-    this.state.registrationUrl = this.takeToken(this.router.url.split('#')[0]!);
-    forkJoin([
-      this.usersService.getCurrentUser().pipe(orElse(null)),
-      this.registerService.getRegistrationSteps(this.state.selectedUserTypes()).pipe(orElse(null)),
-    ])
-      .pipe(takeUntilDestroyed())
+    this.takeToken()
+      .pipe(
+        switchMap(() =>
+          forkJoin([
+            this.usersService.getCurrentUser().pipe(orElse(null)),
+            this.registerService.getRegistrationSteps(this.state.selectedUserTypes()).pipe(orElse(null)),
+          ]),
+        ),
+        takeUntilDestroyed(),
+      )
       .subscribe(([user, steps]) => {
         this.usersService.currentUser.set(user?.id ? user : null);
         if (steps?.length) {
@@ -129,15 +133,15 @@ export class RegistrationComponent {
   }
 
   /** An address may sign its reader in. The token must not stay in it. */
-  private takeToken(url: string): string {
+  private takeToken(): Observable<unknown> {
     const token = this.route.paramMap.get('access_token');
+    const url = this.router.url.split('#')[0]!;
+    this.state.registrationUrl = url.replace(/;access_token=[^;?]*/, '');
     if (!token) {
-      return url;
+      return of(null);
     }
-    const address = url.replace(/;access_token=[^;?]*/, '');
-    this.znLocalStorageService.setToken(token);
-    this.location.replaceState(address);
-    return address;
+    this.location.replaceState(this.state.registrationUrl);
+    return this.offeredTokenService.take(token);
   }
 
   /** A page starts at its top, for the eye and for a screen reader. */

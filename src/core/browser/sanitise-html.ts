@@ -11,10 +11,26 @@ const frameProfile: Config = {
   ADD_ATTR: ['target', 'allow', 'allowfullscreen', 'frameborder', 'scrolling'],
 };
 
+/** With these a text could lie over its own card, or over the page, so that nobody can answer or report it. */
+const COVERING_STYLES =
+  /^(position|inset.*|top|right|bottom|left|z-index|transform.*|translate|scale|rotate|zoom|offset.*|animation.*|transition.*|box-shadow|outline.*|pointer-events)$/;
+/** What a player needs. Camera, microphone and place are not among it. */
+const FRAME_RIGHTS = /^(autoplay|encrypted-media|fullscreen|picture-in-picture)\b/;
+
 if (DOMPurify.isSupported) {
   DOMPurify.addHook('uponSanitizeElement', (node, { tagName }) => {
     if (tagName === 'iframe' && !/^\s*(https:)?\/\//i.test((node as Element).getAttribute('src') ?? '')) {
       node.parentNode?.removeChild(node);
+    }
+  });
+  DOMPurify.addHook('uponSanitizeAttribute', (node, attribute) => {
+    if (attribute.attrName === 'style') {
+      attribute.attrValue = withoutCovering((node as HTMLElement).style, attribute.attrValue);
+    } else if (attribute.attrName === 'allow') {
+      attribute.attrValue = attribute.attrValue
+        .split(';')
+        .filter((right) => FRAME_RIGHTS.test(right.trim()))
+        .join(';');
     }
   });
 }
@@ -27,4 +43,13 @@ export function sanitiseHtml(markup: string | null | undefined, { keepFrames = f
   return DOMPurify.isSupported
     ? DOMPurify.sanitize(markup ?? '', keepFrames ? frameProfile : textProfile)
     : (markup ?? '').replace(/<[^>]*>?/g, '');
+}
+
+/** Harmless styles stay as they were written. */
+function withoutCovering(style: CSSStyleDeclaration, text: string): string {
+  const covering = [...style].filter(
+    (name) => COVERING_STYLES.test(name) || (name.startsWith('margin') && style.getPropertyValue(name).includes('-')),
+  );
+  covering.forEach((name) => style.removeProperty(name));
+  return covering.length > 0 ? style.cssText : text;
 }

@@ -9,21 +9,21 @@ import {
   type Route,
   Router,
 } from '@angular/router';
-import { catchError, concatAll, defaultIfEmpty, map, NEVER, of, take, type Observable } from 'rxjs';
+import { catchError, concatAll, defaultIfEmpty, map, NEVER, of, switchMap, take, type Observable } from 'rxjs';
 import { isNativeApp } from '../device/native-app';
 import type { ApiErrorBody } from '../gateway/api-response';
 import type { CurrentUser } from '../member/current-user';
-import { MemberScope } from '../member/member-scope';
 import { UserApprovalStatus } from '../member/user-approval-status';
 import { UsersService } from '../member/users.service';
 import { pathOf } from '../navigation/page-address';
 import { RedirectHomeService } from '../navigation/redirect-home.service';
 import { ReloadService } from '../navigation/reload.service';
+import { OfferedTokenService } from '../sign-in/offered-token.service';
 import { ZnAuthService } from '../sign-in/zn-auth.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 import { LanguageService } from '../translations/language.service';
-import { takeTokenFromFragment } from './token-fragment';
+import { type AddressToken, takeTokenFromFragment } from './token-fragment';
 
 /** Opens the logged-in areas for approved members, and the administration for administrators. */
 @Service()
@@ -37,7 +37,7 @@ export class AuthGuard implements CanLoad, CanActivate {
   private readonly languageService = inject(LanguageService);
   private readonly reloadService = inject(ReloadService);
   private readonly redirectHomeService = inject(RedirectHomeService);
-  private readonly memberScope = inject(MemberScope);
+  private readonly offeredTokenService = inject(OfferedTokenService);
 
   canLoad(route: Route): Observable<GuardResult> {
     return this.check(route.data?.['role'] as string | undefined);
@@ -51,12 +51,20 @@ export class AuthGuard implements CanLoad, CanActivate {
     if (this.znLocalStorageService.remove(LocalStorageKey.userSignedOut)) {
       this.usersService.currentUser.set(null);
     }
+    const token = this.takeTokenFromAddress();
+    return token
+      ? this.offeredTokenService
+          .take(token.accessToken, token.expires)
+          .pipe(switchMap((isTaken) => this.enter(role, isTaken)))
+      : this.enter(role, false);
+  }
+
+  private enter(role: string | undefined, hasNewToken: boolean): Observable<GuardResult> {
     // The sign-in form holds a record with nothing but an e-mail address: that is nobody yet.
     const heldUser = this.usersService.currentUser();
     if (heldUser?.id) {
       return this.admit(heldUser, role);
     }
-    const hasNewToken = this.takeTokenFromAddress();
     // The back end would refuse it, and the member would read an error in place of the home page.
     if (this.znLocalStorageService.get(LocalStorageKey.authToken) && !this.znAuthService.isTokenExistAndNotExpired()) {
       return this.refuseVisitor();
@@ -110,15 +118,12 @@ export class AuthGuard implements CanLoad, CanActivate {
   }
 
   /** The token must not stay in the address: it would reach the history, crash reports and logs. */
-  private takeTokenFromAddress(): boolean {
+  private takeTokenFromAddress(): AddressToken | null {
     const token = takeTokenFromFragment(this.pageLocation?.hash ?? '');
-    if (!token) {
-      return false;
+    if (token) {
+      this.location.replaceState(this.location.path());
     }
-    this.memberScope.end();
-    this.znLocalStorageService.setToken(token.accessToken, token.expires);
-    this.location.replaceState(this.location.path());
-    return true;
+    return token;
   }
 
   private usesOtherLanguage({ sharedLanguageId }: CurrentUser): boolean {

@@ -10,6 +10,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
+import { ZnConfirmService } from '../feedback/zn-confirm.service';
 import { UserApprovalStatus } from '../member/user-approval-status';
 import { ReloadService } from '../navigation/reload.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
@@ -87,9 +88,34 @@ describe('the guards of the member area', () => {
 
   it('take the token of an outside sign-in out of the address', async () => {
     history.replaceState(null, '', '/feed#expires=2999-01-01%2010:00&access_token=new');
+    localStorage.clear();
     await openAsMember('/feed');
     expect(stored(LocalStorageKey.authToken)).toBe('bearer new');
     expect(stored(LocalStorageKey.authTokenExpires)).toBe('2999-01-01 10:00');
+    expect(location.hash).toBe('');
+  });
+
+  it.each([
+    ['stays', false, 'bearer mine', 1],
+    ['is asked before a link signs somebody else in', true, 'bearer new', 2],
+  ])('keep accounts apart: a member %s', async (_, isSwitching, token, id) => {
+    history.replaceState(null, '', '/feed#expires=2999-01-01%2010:00&access_token=new');
+    const confirm = TestBed.inject(ZnConfirmService);
+    const asked = vi.fn();
+    confirm.getConfirmRequest().subscribe(asked);
+    await open('/feed');
+    const owners = TestBed.inject(HttpTestingController).match(({ url }) => url.endsWith('/Account/CurrentUser'));
+    for (const owner of owners) {
+      const isStranger = owner.request.headers.get('Authorization') === 'bearer new';
+      owner.flush({ content: { ...member, id: isStranger ? 2 : 1 } });
+    }
+    expect(asked).toHaveBeenCalledOnce();
+    expect(stored(LocalStorageKey.authToken)).toBe('bearer mine');
+    confirm.notifyConfirmResponse(isSwitching);
+    requestTo('/Account/CurrentUser').flush({ content: { ...member, id } });
+    answer('/Account/Permissions', []);
+    await settle();
+    expect(stored(LocalStorageKey.authToken)).toBe(token);
     expect(location.hash).toBe('');
   });
 
@@ -104,6 +130,7 @@ describe('the guards of the member area', () => {
   });
 
   it('take it out of the address of the administration too', async () => {
+    localStorage.clear();
     history.replaceState(null, '', '/admin#expires=2999-01-01%2010:00&access_token=new');
     TestBed.inject(Router).initialNavigation();
     await settle();

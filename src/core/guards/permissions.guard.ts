@@ -32,6 +32,7 @@ export class PermissionsGuard implements CanActivate {
     if (!token) {
       // Whoever was here when the sign-in ran out comes back after the next one.
       this.znLocalStorageService.set(LocalStorageKey.lastRequestedPath, pathOf(state.url));
+      this.znAuthService.endSession();
       return of(this.router.parseUrl('/redirectToRoot'));
     }
     const name = permissionOf(route);

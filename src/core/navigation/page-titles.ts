@@ -10,7 +10,6 @@ const pageTitles: ReadonlyMap<string, string> = new Map([
   ['/admin/manage-users/user-data-management', 'dataManagement'],
   ['/admin/settings/general', 'generalSettings'],
   ['/admin/settings/region', 'regionSettings'],
-  ['/admin/settings/admins', 'adminsSettings'],
   ['/admin/giving-back', 'willingToHelpSettings'],
   ['/admin/mentoring/settings', 'mentoringSettings'],
   ['/admin/crm/issues-logs', 'IssuesAndLogs'],

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
+import { provideRouter, Router } from '@angular/router';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
+import { ZnApiService } from '../gateway/zn-api.service';
 import { ZnHeaderService } from '../notifications/zn-header.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnAuthService } from './zn-auth.service';
@@ -42,5 +43,15 @@ describe('ZnAuthService', () => {
     headerService.getMessagesAmount();
     answer('/private-messages/get-messages-amount', 2);
     expect(amounts).toEqual([2]);
+  });
+
+  it('lets nothing of the present address decide where an outside sign-in returns to', async () => {
+    const redirect = vi.spyOn(TestBed.inject(ZnApiService), 'redirectToApi').mockReturnValue();
+    await TestBed.inject(Router).navigateByUrl('/?x=1&returnUrl=http://evil.example&z=');
+    const provider = { name: 'Google', caption: '', url: '/Account/ExternalLogin?returnUrl=here', state: 's' };
+    TestBed.inject(ZnAuthService).loginUser('google', undefined, undefined, [provider]);
+    const query = new URL(redirect.mock.calls[0]![0], 'http://api.test').searchParams;
+    expect(query.getAll('returnUrl')).toEqual(['here']);
+    expect(query.get('urnToRedirect')).toBe('?x=1&returnUrl=http:%2F%2Fevil.example&z=');
   });
 });

@@ -115,6 +115,12 @@ export class ZnAuthService {
     this.memberScope.end();
   }
 
+  /** The sign-in ran out. What belongs to the member, such as live events, ends with it. */
+  endSession(): void {
+    this.removeAuthTokens();
+    this.loggedOut.next(true);
+  }
+
   /** The stored token while it is valid; a token without an expiry does not expire. */
   isTokenExistAndNotExpired(): string | false {
     const token = this.znLocalStorageService.get(LocalStorageKey.authToken);
@@ -165,7 +171,7 @@ export class ZnAuthService {
     this.znApiService.redirectToApi(
       `${provider.url}&state=${provider.state}&isSignedOut=true&code=` +
         (syncUserId ? `&syncUserId=${syncUserId}` : '') +
-        (returnPath ? `&urnToRedirect=${returnPath}` : ''),
+        (returnPath ? `&urnToRedirect=${encodeURIComponent(returnPath)}` : ''),
       true,
     );
   }

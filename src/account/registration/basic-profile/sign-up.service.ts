@@ -6,6 +6,7 @@ import type { CurrentUser } from '../../../core/member/current-user';
 import { UsersService } from '../../../core/member/users.service';
 import { ZnErrorsService } from '../../../core/feedback/zn-errors.service';
 import { RegistrationState } from '../../../core/registration/registration-state';
+import { OfferedTokenService } from '../../../core/sign-in/offered-token.service';
 import { LocalStorageKey } from '../../../core/storage/local-storage-key';
 import { ZnLocalStorageService } from '../../../core/storage/zn-local-storage.service';
 import { LanguageService } from '../../../core/translations/language.service';
@@ -20,6 +21,7 @@ export class SignUpService {
   private readonly registerService = inject(RegisterService);
   private readonly usersService = inject(UsersService);
   private readonly znLocalStorageService = inject(ZnLocalStorageService);
+  private readonly offeredTokenService = inject(OfferedTokenService);
   private readonly state = inject(RegistrationState);
   private readonly znErrorsService = inject(ZnErrorsService);
   private readonly languageService = inject(LanguageService);
@@ -53,12 +55,15 @@ export class SignUpService {
   processEmailConfirm(userId: string, code: string): Observable<boolean> {
     return this.registerService.confirmUserEmail(userId, code).pipe(
       switchMap((answer) =>
-        answer === 'Email already confirmed'
-          ? of(false)
-          : this.signIn(answer).pipe(
+        answer === 'Email already confirmed' ? of(false) : this.offeredTokenService.take(this.tokenIn(answer)),
+      ),
+      switchMap((isSignedIn) =>
+        isSignedIn
+          ? this.loadUser().pipe(
               switchMap((user) => this.initRegistrationSecondPage(user)),
               map(() => true),
-            ),
+            )
+          : of(false),
       ),
     );
   }
@@ -79,11 +84,19 @@ export class SignUpService {
   }
 
   private signIn(token: string | null | undefined, expires?: string): Observable<CurrentUser | null> {
+    this.znLocalStorageService.setToken(this.tokenIn(token), expires ?? null);
+    return this.loadUser();
+  }
+
+  private tokenIn(token: string | null | undefined): string {
     if (!token) {
       this.znErrorsService.notifyGenericError(this.languageService.translate('ErrorMessageGenericError'));
       throw new Error('The back end registered somebody without a token.');
     }
-    this.znLocalStorageService.setToken(token, expires ?? null);
+    return token;
+  }
+
+  private loadUser(): Observable<CurrentUser | null> {
     return this.usersService.getCurrentUser().pipe(tap((user) => this.usersService.currentUser.set(user)));
   }
 }
