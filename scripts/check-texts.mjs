@@ -1,4 +1,4 @@
-// Lists every text key of the client that has no English text in the local platform.
+// Lists every text key of the client that has no English text in the local platform, and what that declares twice.
 import { spawnSync } from 'node:child_process';
 import { readdirSync, readFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
@@ -87,16 +87,19 @@ if (platform.status !== 0) {
   console.error(platform.stderr);
   process.exit(1);
 }
-const texts = JSON.parse(platform.stdout);
+const { texts, doubles } = JSON.parse(platform.stdout);
 const lowerFirst = (key) => key[0].toLowerCase() + key.slice(1);
 const missing = [...keys].filter(([key]) => !texts[key] && !texts[lowerFirst(key)]);
 
 for (const [key, file] of missing.sort(([a], [b]) => a.localeCompare(b))) {
   console.error(`${key}  (${file})`);
 }
+for (const double of doubles) {
+  console.error(`Declared twice: ${double}`);
+}
 console.log(
   missing.length > 0
     ? `${missing.length} of ${keys.size} text keys have no English text. Write them in the texts of a feature of local-platform.`
     : `All ${keys.size} text keys have an English text.`,
 );
-process.exit(missing.length > 0 ? 1 : 0);
+process.exit(missing.length + doubles.length > 0 ? 1 : 0);

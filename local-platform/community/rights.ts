@@ -1,18 +1,20 @@
 import { Failure } from '../server/answers.ts';
 import type { Call } from '../server/feature.ts';
-import { canSee, groupById, isAdminOf, isMemberOf } from './groups.ts';
+import { groupById, isAdminOf, isMemberOf } from './groups.ts';
 import type { Person } from './person.ts';
 
-/** The group whose address was called; 0 for the portal. Closed groups answer their members only. */
-export function groupOf({ me, params, id }: Call): number {
-  if (!params['groupId']) {
-    return 0;
-  }
-  if (!canSee(groupById(id('groupId')), me)) {
-    throw new Failure(401, 'This group is for its members.');
-  }
-  return id('groupId');
+/** What students may not do: they look, others also post. */
+const notForStudents = ['CreateJobs', 'CreateEvents', 'CreateBusinesses'];
+
+/** The titles of what the platform does not let somebody do. */
+export function refusedRights({ userTypeIds, isSchoolAdmin }: Person): string[] {
+  return userTypeIds.every((id) => id === 2) && !isSchoolAdmin ? notForStudents : [];
 }
+
+export const holds = (person: Person, right: string): boolean => !refusedRights(person).includes(right);
+
+/** The group whose address was called; 0 for the portal. */
+export const groupOf = ({ params, id }: Call): number => (params['groupId'] ? id('groupId') : 0);
 
 interface Published {
   isPublic: boolean;

@@ -1,7 +1,9 @@
 import express, { type Express, type Request, type Response } from 'express';
 import { Bare, Content, Failure, Refusal } from './answers.ts';
-import type { Call, Feature, Handler, Methods } from './feature.ts';
+import { admin, groupAdmin, groupIn, may, members, open, outside, signedIn, type Access } from './access.ts';
+import type { AddRoute, Call, Feature, Handler, Methods } from './feature.ts';
 import { parseBody } from './parse-body.ts';
+import type { Shape } from './shape.ts';
 import { personOf } from './sessions.ts';
 
 const ALLOWED_HEADERS = [
@@ -46,47 +48,53 @@ export function createServer(features: readonly Feature[]): Express {
 interface Route {
   method: keyof Methods;
   path: string;
+  body: Shape<unknown> | null;
   handler: Handler;
   access: Access;
 }
 
-/** Whom an address answers. */
-type Access = 'members' | 'open' | 'admin';
+/** Every address of the features, as "GET /feed/:id". */
+export const addresses = (features: readonly Feature[]): string[] =>
+  routesOf(features).map(({ method, path }) => `${method.toUpperCase()} ${path.replace(/:\w+/g, ':').toLowerCase()}`);
 
-/** Fixed addresses come before those with parameters, in whatever folder they stand: "/feed/banner" before "/feed/:id". */
-function addRoutes(app: Express, features: readonly Feature[]): void {
+function routesOf(features: readonly Feature[]): Route[] {
   const routes: Route[] = [];
   const methodsFor = (access: Access): Methods => {
     const add =
-      (method: keyof Methods): Methods['get'] =>
-      (paths, handler) =>
-        routes.push(...[paths].flat().map((path) => ({ method, path, handler, access })));
+      (method: keyof Methods): AddRoute =>
+      (paths: string | readonly string[], ...rest: (Shape<unknown> | Handler)[]) => {
+        const handler = rest.at(-1) as Handler;
+        const body = rest.length > 1 ? (rest[0] as Shape<unknown>) : null;
+        routes.push(...[paths].flat().map((path) => ({ method, path, body, handler, access })));
+      };
     return { get: add('get'), post: add('post'), put: add('put'), patch: add('patch'), delete: add('delete') };
   };
-  const declare = { ...methodsFor('members'), open: methodsFor('open'), admin: methodsFor('admin') };
+  const declare = {
+    ...methodsFor(members),
+    open: methodsFor(open),
+    signedIn: methodsFor(signedIn),
+    outside: methodsFor(outside),
+    may: (right: string) => methodsFor(may(right)),
+    groupAdmin: methodsFor(groupAdmin),
+    admin: methodsFor(admin),
+  };
   features.forEach((feature) => feature.routes?.(declare));
+  return routes;
+}
+
+/** Fixed addresses come before those with parameters, in whatever folder they stand: "/feed/banner" before "/feed/:id". */
+function addRoutes(app: Express, features: readonly Feature[]): void {
   const rank = ({ path }: Route): string => path.replace(/\/[^:*/]+/g, '/0').replace(/\/[:*][^/]*/g, '/1');
-  const known = new Set<string>();
-  for (const { method, path, handler, access } of routes.sort((a, b) => rank(a).localeCompare(rank(b)))) {
-    const address = `${method.toUpperCase()} ${path.replace(/:\w+/g, ':').toLowerCase()}`;
-    if (known.has(address)) {
-      console.warn(`Two features answer ${address}; the first one wins.`);
-    }
-    known.add(address);
-    app[method](path, (request: Request, response: Response) => void answer(handler, access, request, response));
+  for (const route of routesOf(features).sort((a, b) => rank(a).localeCompare(rank(b)))) {
+    app[route.method](route.path, (request: Request, response: Response) => void answer(route, request, response));
   }
 }
 
-async function answer(handler: Handler, access: Access, request: Request, response: Response): Promise<void> {
+async function answer({ access, body, handler }: Route, request: Request, response: Response): Promise<void> {
   try {
     const me = personOf(request.headers.authorization);
-    if (access !== 'open' && !me) {
-      throw new Failure(401, 'Please sign in again.');
-    }
-    if (access === 'admin' && !me?.isSchoolAdmin) {
-      throw new Failure(401, 'This is for administrators only.');
-    }
     const params = request.params as Record<string, string>;
+    access(me, groupIn(params));
     const query = new URL(request.originalUrl, 'http://localhost').searchParams;
     const call: Call = {
       ...(await parseBody(request)),
@@ -100,7 +108,7 @@ async function answer(handler: Handler, access: Access, request: Request, respon
       languageId: Number(request.headers['sharedlanguageid']) || (me?.sharedLanguageId ?? 1),
       response,
     };
-    const result = await handler(call);
+    const result = await handler(body ? { ...call, body: body(call.body, 'The body') } : call);
     if (!response.headersSent) {
       send(response, result);
     }

@@ -1,5 +1,6 @@
 import type { Response } from 'express';
 import type { Person } from '../community/person.ts';
+import type { Shape } from './shape.ts';
 import type { UploadedFile } from './uploads.ts';
 
 /** What a handler gets to know of a request. */
@@ -28,15 +29,32 @@ export interface Call<Body = unknown> {
 
 export type Handler = (call: Call<any>) => unknown;
 
-/** Several paths share a handler when the address exists for groups, the volunteer portal and initiatives alike. */
-type AddRoute = (paths: string | readonly string[], handler: Handler) => void;
+/**
+ * Several paths share a handler when the address exists for groups, the volunteer portal and initiatives alike. What a
+ * body must hold stands before the handler, which can rely on it; anything else is answered with 400 and the reason.
+ */
+export interface AddRoute {
+  (paths: string | readonly string[], handler: Handler): void;
+  <Body>(paths: string | readonly string[], body: Shape<Body>, handler: (call: Call<Body>) => unknown): void;
+}
 
 export type Methods = Record<'get' | 'post' | 'put' | 'patch' | 'delete', AddRoute>;
 
-/** Declares addresses. They answer whoever is signed in, unless they are declared through one of these two. */
+/**
+ * Declares addresses, and whom they answer: approved members, unless they are declared through one of these. Below a
+ * group's address that also means: who may enter the group.
+ */
 export interface Routes extends Methods {
   /** Answers visitors too; `me` is then unset for them. */
   open: Methods;
+  /** Answers whoever is signed in, also people who wait for approval. */
+  signedIn: Methods;
+  /** Answers approved members about a group that they may not enter: what it is called, how to join. */
+  outside: Methods;
+  /** Answers members who hold a right, such as "CreateEvents"; below a group's address its members. */
+  may(right: string): Methods;
+  /** Answers administrators of the group in the address, and those of the platform. */
+  groupAdmin: Methods;
   /** Answers platform administrators only. */
   admin: Methods;
 }
@@ -49,7 +67,7 @@ export interface Texts {
 }
 
 /**
- * One folder beside this one holds one feature and exports this from its `feature.ts`: its texts and its addresses.
+ * One folder of `areas` holds one feature and exports this from its `feature.ts`: its texts and its addresses.
  * A handler returns the envelope's `data`, or `content(…)` or `bare(…)`, and throws `Failure` or `Refusal`.
  */
 export interface Feature {

@@ -1,5 +1,6 @@
 import { Failure } from './answers.ts';
-import type { Call, Routes } from './feature.ts';
+import type { Routes } from './feature.ts';
+import { list as records, whole } from './shape.ts';
 
 export interface Kept {
   id: number;
@@ -35,8 +36,8 @@ export const nextId = (list: readonly Kept[]): number => Math.max(0, ...list.map
 export function recordRoutes<T extends Kept>({ get, admin }: Routes, path: string, list: T[]): void {
   get(path, () => list);
   get(`${path}/:id`, ({ id }) => found(list, id()));
-  admin.post(path, ({ body }: Call<T[]>) => keep(list, body));
-  admin.put(path, ({ body }: Call<T[]>) => keep(list, body));
-  admin.put(`${path}/:id`, ({ body, id }: Call<T>) => keep(list, [{ ...body, id: id() }])[0]);
+  admin.post(path, records(whole<T>()), ({ body }) => keep(list, body));
+  admin.put(path, records(whole<T>()), ({ body }) => keep(list, body));
+  admin.put(`${path}/:id`, whole<T>(), ({ body, id }) => keep(list, [{ ...body, id: id() }])[0]);
   admin.delete(`${path}/:id`, ({ id }) => drop(list, id()));
 }

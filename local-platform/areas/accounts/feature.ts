@@ -1,12 +1,15 @@
 import type { CurrentUser } from '../../../src/core/member/current-user.ts';
+import type { ExternalLoginLink } from '../../../src/core/sign-in/external-login-provider.ts';
 import type { Permission } from '../../../src/core/permissions/permission.ts';
 import { newBadgesOf } from '../badges/badges.ts';
 import { personByEmail } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
+import { refusedRights } from '../../community/rights.ts';
 import { cultureOf } from '../platform-settings/languages.ts';
 import { providerNames } from '../platform-settings/sign-in.ts';
 import { content, Failure } from '../../server/answers.ts';
 import type { Feature } from '../../server/feature.ts';
+import { record, whole, words } from '../../server/shape.ts';
 import { closeSession } from '../../server/sessions.ts';
 import { addLogin, removeLogin, returnFromProvider, showProvider } from './outside-sign-in.ts';
 import { providersFor } from './outside-visitors.ts';
@@ -16,12 +19,12 @@ import { answerToken } from './token.ts';
 /** Who is signed in, how people come in, and what they may do. */
 export default {
   texts,
-  routes({ get, post, open }) {
+  routes({ signedIn, open }) {
     open.post('/token', answerToken);
     open.get('/Account/CurrentUser', ({ me }) => content(me ? currentUser(me) : null));
     open.post('/Account/Logout', signOut);
     open.post('/Account/sign-out', signOut);
-    get('/Account/Permissions', ({ me }) => refusedActions(me));
+    signedIn.get('/Account/Permissions', ({ me }) => refusedActions(me));
     open.get('/Account/getUserIdByEmail', ({ query }) => {
       const person = personByEmail(query['email'] ?? '');
       if (!person) {
@@ -40,8 +43,8 @@ export default {
       '/Account/auth-redirect-uri',
       ({ query }) => `/Account/ExternalLogin?provider=${query['provider']}&isSignedOut=true`,
     );
-    open.post('/Account/AddExternalLogin', addLogin);
-    post('/Account/RemoveLogin', removeLogin);
+    open.post('/Account/AddExternalLogin', whole<ExternalLoginLink>(), addLogin);
+    signedIn.post('/Account/RemoveLogin', record({ loginProvider: words(40) }), removeLogin);
   },
 } satisfies Feature;
 
@@ -69,9 +72,7 @@ export function currentUser(person: Person): CurrentUser {
   };
 }
 
-/** Only what is refused is listed: the client takes a listed title for a refusal. Students look, others also post. */
+/** Only what is refused is listed: the client takes a listed title for a refusal. */
 export function refusedActions(person: Person): Permission[] {
-  const isStudent = person.userTypeIds.every((id) => id === 2);
-  const refused = isStudent && !person.isSchoolAdmin ? ['CreateJobs', 'CreateEvents', 'CreateBusinesses'] : [];
-  return refused.map((actionTitle) => ({ actionTitle, isAuthorized: false }));
+  return refusedRights(person).map((actionTitle) => ({ actionTitle, isAuthorized: false }));
 }

@@ -9,9 +9,12 @@ import { clientLink, sendMail } from '../../outside/mail/mail.ts';
 import { content, Failure } from '../../server/answers.ts';
 import type { Call, Routes } from '../../server/feature.ts';
 import { drop, found, nextId } from '../../server/records.ts';
+import { email, flag, number, record, words } from '../../server/shape.ts';
 
 /** Who was asked to administer the platform and has not answered yet. */
 const invitations: InvitedSchoolAdmin[] = [];
+
+const invitationShape = record({ firstName: words(100), lastName: words(100), email, canManageAdmins: flag });
 
 const refusal = (message: string) => content({ isSuccess: false, data: null, errors: [{ code: 100, message }] });
 const done = () => content({ isSuccess: true, data: true, errors: [] });
@@ -28,11 +31,11 @@ export function takeInvitation(code: string | undefined): InvitedSchoolAdmin {
 
 export function adminRoutes({ admin }: Routes): void {
   admin.get('/Account/SchoolAdmins', () => admins().map(adminRecord));
-  admin.post('/Account/UpdateSchoolAdmin', (call: Call<SchoolAdmin>) => {
+  admin.post('/Account/UpdateSchoolAdmin', record({ id: number, canManageAdmins: flag }), (call) => {
     personFor(call, call.body.id).canManageAdmins = call.body.canManageAdmins;
     return true;
   });
-  admin.post('/Account/DeleteSchoolAdmin', (call: Call<{ userId: number }>) => {
+  admin.post('/Account/DeleteSchoolAdmin', record({ userId: number }), (call) => {
     const person = personFor(call, call.body.userId);
     Object.assign(person, { isSchoolAdmin: false, canManageAdmins: false, approvalStatus: 3 });
     return true;
@@ -50,7 +53,7 @@ export function adminRoutes({ admin }: Routes): void {
   });
 
   admin.get('/Account/InvitedSchoolAdmin', () => invitations);
-  admin.post('/Account/InviteSchoolAdmin', (call: Call<SchoolAdminInvitation>) => {
+  admin.post('/Account/InviteSchoolAdmin', invitationShape, (call) => {
     if (personByEmail(call.body.email)?.isSchoolAdmin) {
       return refusal('This person administers the community already.');
     }
@@ -58,17 +61,17 @@ export function adminRoutes({ admin }: Routes): void {
     invite(call.body, call.me);
     return done();
   });
-  admin.post('/Account/UpdateInvitedAdmin', ({ me, body }: Call<InvitedSchoolAdmin>) => {
+  admin.post('/Account/UpdateInvitedAdmin', record({ id: number, canManageAdmins: flag }), ({ me, body }) => {
     mustManage(me);
     found(invitations, body.id).canManageAdmins = body.canManageAdmins;
     return true;
   });
-  admin.post('/Account/RevokeAdminInvitation', ({ me, body }: Call<{ id: number }>) => {
+  admin.post('/Account/RevokeAdminInvitation', record({ id: number }), ({ me, body }) => {
     mustManage(me);
     sendInvitation(found(invitations, body.id), me);
     return true;
   });
-  admin.post('/Account/DeleteInvitedSchoolAdmin', ({ me, body }: Call<InvitedSchoolAdmin>) => {
+  admin.post('/Account/DeleteInvitedSchoolAdmin', record({ id: number }), ({ me, body }) => {
     mustManage(me);
     return drop(invitations, body.id);
   });

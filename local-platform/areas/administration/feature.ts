@@ -1,7 +1,8 @@
 import { bare, Failure } from '../../server/answers.ts';
-import type { Call, Feature } from '../../server/feature.ts';
+import type { Feature } from '../../server/feature.ts';
 import { adminRoutes } from './admins.ts';
 import { texts } from './texts.ts';
+import { flag } from '../../server/shape.ts';
 
 /** What the administration's menu shows of the platform's products. */
 const products: Record<string, string> = { quorix: 'Quorix', solvane: 'Solvane', nimbrel: 'Nimbrel' };
@@ -15,7 +16,7 @@ export default {
     const { admin, open } = routes;
     adminRoutes(routes);
     admin.get('/GeneralSettings/Key', () => key);
-    admin.post('/GeneralSettings/SetApiUser', ({ body }: Call<boolean>) => {
+    admin.post('/GeneralSettings/SetApiUser', flag, ({ body }) => {
       key.toggleDisplayOpen = body;
       return true;
     });

@@ -2,7 +2,7 @@ import { CategoryFieldSectionType } from '../../../src/core/category-fields/cate
 import type { CategoryField, CategoryFieldItemTranslation } from '../../../src/core/category-fields/category-field.ts';
 import type { CategoryFieldForSelect } from '../../../src/core/category-fields/category-fields-for-select.ts';
 import { csv, readCsv } from '../../server/csv.ts';
-import type { Call, Feature } from '../../server/feature.ts';
+import type { Feature } from '../../server/feature.ts';
 import { drop, found, keep, recordRoutes } from '../../server/records.ts';
 import {
   addItem,
@@ -16,19 +16,22 @@ import {
   titleOf,
 } from './fields.ts';
 import { texts } from './texts.ts';
+import { list, whole } from '../../server/shape.ts';
+
+const labels = list(whole<(typeof fieldLabels)[number]>());
 
 /** The attributes of a profile: their definitions, options and labels. */
 export default {
   texts,
   routes(routes) {
-    const { get, open, admin } = routes;
+    const { get, open, signedIn, admin } = routes;
     get('/CategoryFields', () => fieldRows.map(wholeField));
-    get('/CategoryFields/ForSelect', ({ languageId }) => fieldsForSelect(languageId));
+    signedIn.get('/CategoryFields/ForSelect', ({ languageId }) => fieldsForSelect(languageId));
     get('/CategoryFields/is-category-change', ({ query }) => itemsOf(Number(query['categoryFieldId'])).length > 0);
     get('/CategoryFields/:id', ({ id }) => wholeField(found(fieldRows, id())));
-    admin.post('/CategoryFields', ({ body }: Call<CategoryField[]>) => saveFields(body));
-    admin.put('/CategoryFields', ({ body }: Call<CategoryField[]>) => saveFields(body));
-    admin.put('/CategoryFields/:id', ({ body, id }: Call<CategoryField>) => saveFields([{ ...body, id: id() }])[0]);
+    admin.post('/CategoryFields', list(whole<CategoryField>()), ({ body }) => saveFields(body));
+    admin.put('/CategoryFields', list(whole<CategoryField>()), ({ body }) => saveFields(body));
+    admin.put('/CategoryFields/:id', whole<CategoryField>(), ({ body, id }) => saveFields([{ ...body, id: id() }])[0]);
     admin.delete('/CategoryFields/:id', ({ id }) => drop(fieldRows, id()));
     get('/CategoryFieldExtendeds', () => fieldRows.map(wholeField));
     get('/CategoryFieldExtendeds/:id', ({ id }) => wholeField(found(fieldRows, id())));
@@ -37,14 +40,14 @@ export default {
     recordRoutes(routes, '/CategoryFieldUserTypes', fieldUserTypes);
     recordRoutes(routes, '/CategoryFieldItems', items);
     recordRoutes(routes, '/CategoryFieldItemTranslations', itemLabels);
-    admin.post('/CategoryFieldTranslations/ReplaceByCategoryFieldId/:id', ({ body, id }: Call<typeof fieldLabels>) => {
+    admin.post('/CategoryFieldTranslations/ReplaceByCategoryFieldId/:id', labels, ({ body, id }) => {
       replace(fieldLabels, ({ categoryFieldId }) => categoryFieldId === id());
       return keep(
         fieldLabels,
         body.map((label) => ({ ...label, categoryFieldId: id() })),
       );
     });
-    admin.post('/CategoryFieldTranslations/ReplaceAll', ({ body }: Call<typeof fieldLabels>) => {
+    admin.post('/CategoryFieldTranslations/ReplaceAll', labels, ({ body }) => {
       replace(fieldLabels, () => true);
       return keep(fieldLabels, body);
     });

@@ -1,18 +1,19 @@
 import { members } from '../../community/people.ts';
 import { csv, readCsv } from '../../server/csv.ts';
-import type { Call, Feature } from '../../server/feature.ts';
+import type { Feature } from '../../server/feature.ts';
 import { found } from '../../server/records.ts';
 import { addCompanies, companies, searchCompanies } from './companies.ts';
 import { texts } from './texts.ts';
+import { optional, record, text } from '../../server/shape.ts';
 
-type Search = Call<{ text: string | null }>;
+const search = record({ text: optional(text()) });
 
 /** The companies that members work for. */
 export default {
   texts,
   routes({ get, post, open, admin }) {
-    open.post('/Companies/ApprovedCompanies', ({ body }: Search) => searchCompanies(body.text));
-    post('/Companies/ApprovedAndPendingCompanies', ({ body }: Search) => searchCompanies(body.text, true));
+    open.post('/Companies/ApprovedCompanies', search, ({ body }) => searchCompanies(body.text ?? null));
+    post('/Companies/ApprovedAndPendingCompanies', search, ({ body }) => searchCompanies(body.text ?? null, true));
     open.get('/Companies/Company/:id', ({ id }) => found(companies, id()));
     get('/Companies/CompaniesByEmployes/:count', ({ id }) =>
       companies

@@ -14,7 +14,8 @@ import { calendarFile, calendarTime } from './calendar-file.ts';
 import { eventById, events, eventsOf, goingIds, isFull, registrationOf } from './events.ts';
 import { eventRecord } from './records.ts';
 import { texts } from './texts.ts';
-import { saveEvent } from './write-event.ts';
+import { eventForPost, saveEvent } from './write-event.ts';
+import { date, flag, number, record, words, type Shape } from '../../server/shape.ts';
 
 /** Events and who comes to them. */
 export default {
@@ -44,7 +45,8 @@ export default {
       const event = events.find(({ id }) => id === call.id());
       return event ? eventRecord(event, call.me, true) : { id: 0 };
     });
-    post(everywhere('/events'), saveEvent);
+    // Who may not post new events can still change an own one.
+    post(everywhere('/events'), eventForPost, saveEvent);
     remove(everywhere('/events'), (call) => {
       const event = eventById(Number(call.query['eventId']));
       mustOwn(call.me, event);
@@ -56,20 +58,22 @@ export default {
       return true;
     });
 
-    post(everywhere('/events/:id/rsvp'), changeRegistration);
+    post(everywhere('/events/:id/rsvp'), record({ isGoing: flag }), changeRegistration);
     get(everywhere('/events/:id/rsvp/is-waiting-list-exist-for-registered-user'), (call) => {
       const { guestIds, limit } = eventById(call.id());
       return limit !== null && guestIds.length > limit;
     });
     get(everywhere('/events/:id/rsvp/is-reach-attendees-limit'), (call) => isFull(eventById(call.id())));
     get(everywhere('/events/:id/rsvp/download'), (call) => {
-      const guests = goingIds(eventById(call.id())).map(personById);
+      const event = eventById(call.id());
+      mustOwn(call.me, event);
+      const guests = goingIds(event).map(personById);
       const rows = guests.map(({ firstName, lastName, email }) => [firstName, lastName, email]);
       return csv('event-rsvps.csv', [['First name', 'Last name', 'E-mail'], ...rows]);
     });
 
     get('/settings/calendar-type', () => CalendarType.Google);
-    post('/ics/download-calendar-file', (call: Call<{ entityId: number }>) => {
+    post('/ics/download-calendar-file', record({ entityId: number }), (call) => {
       const { name, description, start, end, timeZone, location } = eventById(call.body.entityId);
       const [from, to] = [start, end].map((time) => calendarTime(new Date(time + getStripedUtcTzOffset(timeZone))));
       return calendarFile({
@@ -80,7 +84,7 @@ export default {
         location: location?.formattedAddress ?? null,
       });
     });
-    post('/ics/send-invitation', ({ me, body }: Call<MeetingInvitationRequest>) => {
+    post('/ics/send-invitation', invitation, ({ me, body }) => {
       const { title, description, startDate, endDate, location } = body.icsDto;
       const guest = personById(body.attendeeUserId);
       sendMail(guest, title, `<p>${me.firstName} ${me.lastName} would like to meet you.</p>${description}`);
@@ -88,6 +92,11 @@ export default {
     });
   },
 } satisfies Feature;
+
+const invitation = record({
+  attendeeUserId: number,
+  icsDto: record({ title: words(200), startDate: date, endDate: date }),
+}) as unknown as Shape<MeetingInvitationRequest>;
 
 /** Whoever waits longest takes a place that is given up, and hears of it. */
 function changeRegistration(call: Call<{ isGoing: boolean }>): number {

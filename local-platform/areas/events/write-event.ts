@@ -1,12 +1,13 @@
 import type { PlatformLocation } from '../../../src/core/google/platform-location.ts';
 import { knownPeople } from '../../community/people.ts';
-import { groupOf, mustBelongTo, mustOwn } from '../../community/rights.ts';
+import { groupOf, holds, mustBelongTo, mustOwn } from '../../community/rights.ts';
 import { Failure } from '../../server/answers.ts';
 import type { Call } from '../../server/feature.ts';
 import { nextId } from '../../server/records.ts';
 import { settings } from '../../server/settings.ts';
 import { storeFile, type UploadedFile } from '../../server/uploads.ts';
 import { type CommunityEvent, eventById, events } from './events.ts';
+import { date, flag, list, number, record, whole, words, type Shape } from '../../server/shape.ts';
 
 /** An event as its form sends it: with the id 0 when it is new. */
 interface EventForPost {
@@ -27,12 +28,18 @@ interface EventForPost {
   genericImgName?: string | null;
 }
 
+export const eventForPost = record({
+  event: record({ id: number, name: words(200), startDate: date, endDate: date, rsvpType: number, isPublic: flag }),
+  eventSettings: whole(),
+  filters: record({ invitedUsers: list(number) }),
+}) as unknown as Shape<EventForPost>;
+
 /** Posts a new event or changes one, and answers its id. */
 export function saveEvent(call: Call<EventForPost>): number {
   const { me, body, files } = call;
   const { id, name, description, startDate, endDate, timeZone, rsvpType, externalUrl, isPublic } = body.event;
-  if (!name?.trim() || !startDate || !(endDate >= startDate)) {
-    throw new Failure(400, 'An event needs a name, a start and an end after it.');
+  if (endDate < startDate) {
+    throw new Failure(400, 'An event ends after it starts.');
   }
   const groupIds = [...new Set([groupOf(call), ...(body.groupIds ?? []).map(Number)])].filter(Boolean);
   const known = id ? eventById(id) : null;
@@ -40,6 +47,9 @@ export function saveEvent(call: Call<EventForPost>): number {
     mustOwn(me, known);
   } else {
     mustBelongTo(me, groupIds);
+    if (!holds(me, 'CreateEvents')) {
+      throw new Failure(401, 'You may not post events.');
+    }
   }
   const event: CommunityEvent = {
     id: nextId(events),

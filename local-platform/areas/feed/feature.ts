@@ -5,14 +5,15 @@ import { notify } from '../notifications/notifications.ts';
 import { Failure } from '../../server/answers.ts';
 import type { Call, Feature } from '../../server/feature.ts';
 import { sliceOf } from '../../server/paging.ts';
-import { commentById, feedOf, pageOf, photosOf, postById, removePost } from './posts.ts';
+import { feedOf, pageOf, photosOf, postById, removePost } from './posts.ts';
 import { imageOf, photoRecord, postRecord } from './records.ts';
-import { sendReport } from './report.ts';
-import { readablePhoto, readablePost } from './rights.ts';
+import { report, sendReport } from './report.ts';
+import { readableComment, readablePhoto, readablePost } from './rights.ts';
 import { tellStories } from './tell-stories.ts';
 import { texts } from './texts.ts';
 import { offerUploads, receiveUpload } from './videos.ts';
-import { savePost } from './write-post.ts';
+import { feedItemForPost, savePost } from './write-post.ts';
+import { list, number, oneOf, record, words } from '../../server/shape.ts';
 
 const PREVIEW_PAGE = 5;
 
@@ -27,8 +28,10 @@ export default {
       return sliceOf(feedOf(call.me, groupId), call.query, 10).map((entry) => postRecord(entry, groupId));
     });
     get(everywhere('/feed/:id'), (call) => postRecord(readablePost(call.me, call.id()), groupOf(call)));
-    post(everywhere('/feed'), (call) => postRecord(savePost(call), groupOf(call)));
-    put(['/feed', ...groupPaths('/:groupId/feed/:id')], (call) => postRecord(savePost(call), groupOf(call)));
+    post(everywhere('/feed'), feedItemForPost, (call) => postRecord(savePost(call), groupOf(call)));
+    put(['/feed', ...groupPaths('/:groupId/feed/:id')], feedItemForPost, (call) =>
+      postRecord(savePost(call), groupOf(call)),
+    );
     remove(everywhere('/feed/:id'), (call) => {
       const groupId = groupOf(call);
       const entry = postById(call.id());
@@ -65,10 +68,10 @@ export default {
       photosOf(readablePost(me, id()).id).map((photo) => ({ id: photo.id, image: imageOf(photo) })),
     );
 
-    post(everywhere('/like'), toggleLike);
-    post('/File/presignedurl', ({ body }: Call<string[]>) => offerUploads(body));
+    post(everywhere('/like'), record({ entityId: number, entityType: oneOf(4, 5, 7) }), toggleLike);
+    post('/File/presignedurl', list(words(300)), ({ body }) => offerUploads(body));
     open.put('/storage/:id', ({ params, body }: Call<Buffer>) => receiveUpload(params['id']!, body));
-    post('/inappropriate/message', sendReport);
+    post('/inappropriate/message', report, sendReport);
   },
 } satisfies Feature;
 
@@ -94,7 +97,7 @@ function toggleLike({
       return true;
     }
     case FeedEntityType.Comment: {
-      const comment = commentById(entityId);
+      const comment = readableComment(me, entityId);
       if (toggle(comment)) {
         tell(comment.authorId, 'notification_LikedYourComment', pageOf(comment));
       }
@@ -103,7 +106,5 @@ function toggleLike({
     case FeedEntityType.Photo:
       toggle(readablePhoto(me, entityId));
       return true;
-    default:
-      throw new Failure(400, 'This cannot be liked.');
   }
 }

@@ -4,6 +4,7 @@ import { clientLink, sendMail } from '../../outside/mail/mail.ts';
 import type { Call } from '../../server/feature.ts';
 import { escapeHtml } from '../../server/page.ts';
 import { commentById, pageOf, photoById, postById } from './posts.ts';
+import { kindOf, number, record, words, type Shape } from '../../server/shape.ts';
 
 interface Report {
   subject: string;
@@ -11,6 +12,13 @@ interface Report {
   itemId: number;
   itemType: FeedEntityType;
 }
+
+export const report: Shape<Report> = record({
+  subject: words(200),
+  messageBody: words(),
+  itemId: number,
+  itemType: kindOf<FeedEntityType>(FeedEntityType),
+});
 
 /** Somebody found a post or comment inappropriate: the administrators read it in their mail. */
 export function sendReport({ me, body, files }: Call<Report>): boolean {

@@ -1,8 +1,9 @@
+import { FeedEntityType } from '../../../src/feed/model/feed-enums.ts';
 import { canSee, groupById } from '../../community/groups.ts';
 import type { Person } from '../../community/person.ts';
 import { mayRead } from '../../community/rights.ts';
 import { Failure } from '../../server/answers.ts';
-import { photoById, postById, type Photo, type Post } from './posts.ts';
+import { commentById, photoById, postById, type Comment, type Photo, type Post } from './posts.ts';
 
 const LONGEST_TEXT = 4000;
 
@@ -20,6 +21,20 @@ export function readablePhoto(me: Person, id: number): Photo {
     readablePost(me, photo.postId);
   }
   return photo;
+}
+
+export function readableComment(me: Person, id: number): Comment {
+  const comment = commentById(id);
+  readableParent(me, comment.parentType, comment.parentId);
+  return comment;
+}
+
+/** What is commented on, if it may be read. */
+export function readableParent(me: Person, type: FeedEntityType, id: number): { authorId: number } {
+  if (type === FeedEntityType.Comment) {
+    return readableComment(me, id);
+  }
+  return type === FeedEntityType.Photo ? readablePhoto(me, id) : readablePost(me, id);
 }
 
 /** What members write, without blanks around it. */

@@ -12,9 +12,21 @@ import { keepDocument } from './documents.ts';
 import { addPhoto, addPost, nextId, photosOf, postById, removePhoto, type Photo, type Post } from './posts.ts';
 import { checkedText } from './rights.ts';
 import { processVideo, takeUpload } from './videos.ts';
+import { flag, list, number, record, text, whole, words, type Shape } from '../../server/shape.ts';
 
 const MOST_PICTURES = 20;
 const MOST_DOCUMENTS = 5;
+
+export const feedItemForPost = record({
+  id: number,
+  text: text(),
+  isPublic: flag,
+  taggedUserIds: list(number),
+  groupIds: list(number),
+  albumIds: list(number),
+  uploadedFiles: list(record({ id: words(100), fileName: words(300) })),
+  existingFiles: record({ image: list(whole()), file: list(whole()) }),
+}) as unknown as Shape<FeedItemForPost>;
 
 /** Writes a new post (id 0) or changes one, with the files that come along. Nothing is changed before all is checked. */
 export function savePost(call: Call<FeedItemForPost>): Post {

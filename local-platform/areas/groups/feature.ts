@@ -27,7 +27,7 @@ import { videoChatRoutes } from './video-chat.ts';
 /** What every page knows of groups: who one is, and who is in it. */
 export default {
   routes(routes) {
-    const { get, post } = routes;
+    const { get, outside } = routes;
     videoChatRoutes(routes);
     get('/groups', ({ me }) => groups.filter(isOrdinary).map((group) => listed(group, me)));
     get(
@@ -39,18 +39,23 @@ export default {
         .slice(0, id('count'))
         .map((group) => ({ id: group.id, name: group.name })),
     );
-    get(groupPaths('/:groupId/header'), ({ me, id }) => groupHeader(groupById(id('groupId')), me));
-    get(groupPaths('/:groupId/members/admins'), ({ id }) =>
+    outside.get(groupPaths('/:groupId/header'), ({ me, id }) => groupHeader(groupById(id('groupId')), me));
+    outside.get(groupPaths('/:groupId/members/admins'), ({ id }) =>
       groupById(id('groupId'))
         .adminIds.flatMap((personId) => findPerson(personId) ?? [])
         .map(userCard),
     );
-    get(groupPaths('/:groupId/members/is-group-admin'), ({ me, id }) => isAdminOf(groupById(id('groupId')), me));
-    get(groupPaths('/:groupId/is-premium'), ({ id }) => groupById(id('groupId')).groupType === GroupType.Premium);
-    get(groupPaths('/is-user-member-of-group/:userId/:groupId'), ({ id }) =>
+    outside.get(groupPaths('/:groupId/members/is-group-admin'), ({ me, id }) =>
+      isAdminOf(groupById(id('groupId')), me),
+    );
+    outside.get(
+      groupPaths('/:groupId/is-premium'),
+      ({ id }) => groupById(id('groupId')).groupType === GroupType.Premium,
+    );
+    outside.get(groupPaths('/is-user-member-of-group/:userId/:groupId'), ({ id }) =>
       groupById(id('groupId')).memberships.has(id('userId')),
     );
-    post(groupPaths('/:groupId/members/:userId/update-status'), ({ me, id }) => {
+    outside.post(groupPaths('/:groupId/members/:userId/update-status'), ({ me, id }) => {
       if (id('userId') !== me.id) {
         throw new Failure(401, 'Only members themselves can join or leave.');
       }

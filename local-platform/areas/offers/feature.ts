@@ -2,17 +2,18 @@ import { MentorshipItemType } from '../../../src/core/offers/mentorship-item-typ
 import { TranslationKeyId } from '../../../src/core/translations/translation-key-id.ts';
 import { personById } from '../../community/people.ts';
 import { settingsOwner } from '../../community/rights.ts';
-import type { Call, Feature } from '../../server/feature.ts';
+import type { Feature } from '../../server/feature.ts';
 import { keep } from '../../server/records.ts';
 import { choicesOf, choose, offerOptions, optionsOf, type OfferOption } from './options.ts';
 import { texts } from './texts.ts';
+import { list, number, optional, record, whole } from '../../server/shape.ts';
 
 const limit = { maximumAllowedMentee: 5, userSelectionLimit: null as number | null };
 
 /** What members offer and seek, and the lists that administrators keep of it. */
 export default {
   texts,
-  routes({ get, post, put, open, admin }) {
+  routes({ get, post, put, open, signedIn, admin }) {
     get('/mentorship/settings', () => ({
       willingToHelpOffering: listed(MentorshipItemType.OfferHelp),
       willingToHelpSeeking: listed(MentorshipItemType.SeekHelp),
@@ -22,20 +23,22 @@ export default {
     open.get('/mentorship/settings/registration', () =>
       active().map((option) => ({ ...option, userTypeId: option.userTypeIds[0] })),
     );
-    get('/mentorship/settings/:id', ({ id }) => optionsFor(id()));
-    put('/mentorship/:id', (call: Call<number[]>) => {
+    signedIn.get('/mentorship/settings/:id', ({ id }) => optionsFor(id()));
+    put('/mentorship/:id', list(number), (call) => {
       choose(settingsOwner(call), call.body);
       return true;
     });
-    put('/mentorship/registration/:id', (call: Call<number[]>) => {
+    signedIn.put('/mentorship/registration/:id', list(number), (call) => {
       choose(settingsOwner(call), call.body, true);
       return true;
     });
     get('/user-settings/mentee-limit', () => limit);
-    post('/user-settings/mentee-limit', ({ body }) => Object.assign(limit, body));
+    post('/user-settings/mentee-limit', record({ userSelectionLimit: optional(number) }), ({ body }) =>
+      Object.assign(limit, body),
+    );
 
     get('/GeneralSettings/AdditionalSettings/:type', ({ id }) => optionsOf(id('type')).map(toListed));
-    admin.put('/GeneralSettings/AdditionalSettings', ({ body }: Call<ListedOption[]>) =>
+    admin.put('/GeneralSettings/AdditionalSettings', list(whole<ListedOption>()), ({ body }) =>
       keep(offerOptions, body.map(fromListed)).map(toListed),
     );
     get('/GeneralSettings/active-additional-settings', () => active().map(toListed));

@@ -1,11 +1,12 @@
 import type { HorizontalSettings } from '../../../src/core/settings/horizontal-settings.ts';
 import { Failure } from '../../server/answers.ts';
-import type { Call, Feature } from '../../server/feature.ts';
+import type { Feature } from '../../server/feature.ts';
 import { languages } from './languages.ts';
 import { featureSettings, horizontalSettings, layout, platform } from './platform.ts';
 import { seoData } from './seo.ts';
 import { signInSettings, ssoEnabledSettings, type SignInSettings } from './sign-in.ts';
 import { userTypes } from './user-types.ts';
+import { whole } from '../../server/shape.ts';
 
 const jobTypes = { 1: 'Full time', 2: 'Part time', 3: 'Internship', 4: 'Freelance', 5: 'Volunteering' };
 
@@ -18,7 +19,7 @@ export default {
     );
     open.get('/Horizontal/layout', () => layout);
     open.get('/Horizontal/Settings', () => horizontalSettings);
-    admin.post('/Horizontal/Settings', ({ body }: Call<HorizontalSettings>) => saveSettings(body));
+    admin.post('/Horizontal/Settings', whole<HorizontalSettings>(), ({ body }) => saveSettings(body));
     admin.post('/Horizontal/ApprovalSettings/:type', ({ id }) => {
       horizontalSettings.approvalSettingsType = id('type');
       return true;
@@ -41,7 +42,7 @@ export default {
     open.get('/sso/isenabled', ssoEnabledSettings);
     admin.get('/sso/settings', () => signInSettings);
     for (const kind of ['', '/metadata', '/open-id', '/login-options']) {
-      admin.post(`/sso/settings${kind}`, ({ body }: Call<Partial<SignInSettings>>) => saveSignIn(body));
+      admin.post(`/sso/settings${kind}`, whole<Partial<SignInSettings>>(), ({ body }) => saveSignIn(body));
     }
   },
 } satisfies Feature;

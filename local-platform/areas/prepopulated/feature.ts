@@ -4,9 +4,10 @@ import { companies } from '../companies/companies.ts';
 import { profileOf } from '../profiles/profile.ts';
 import { content } from '../../server/answers.ts';
 import { csv } from '../../server/csv.ts';
-import type { Call, Feature } from '../../server/feature.ts';
+import type { Feature } from '../../server/feature.ts';
 import { drop, found, keep, recordRoutes } from '../../server/records.ts';
 import { matchFields, prepopulated, type Prepopulated } from './prepopulated.ts';
+import { list, whole } from '../../server/shape.ts';
 
 type MatchField = (typeof matchFields)[number];
 
@@ -35,10 +36,10 @@ export default {
       replaceGroup([], ({ groupIndex }) => groupIndex === id('index'));
       return true;
     });
-    admin.post('/PrepopulatedUserMatchFields/ReplaceByGroupIndex/:index', ({ id, body }: Call<MatchField[]>) =>
+    admin.post('/PrepopulatedUserMatchFields/ReplaceByGroupIndex/:index', list(whole<MatchField>()), ({ id, body }) =>
       replaceGroup(body, ({ groupIndex }) => groupIndex === id('index')),
     );
-    admin.post('/PrepopulatedUserMatchFields/ReplaceAll', ({ body }: Call<MatchField[]>) =>
+    admin.post('/PrepopulatedUserMatchFields/ReplaceAll', list(whole<MatchField>()), ({ body }) =>
       replaceGroup(body, () => true),
     );
   },

@@ -9,8 +9,8 @@ import { texts } from './texts.ts';
 /** Reading profiles. */
 export default {
   texts,
-  routes({ get }) {
-    get('/UserProfile/:id', ({ id, me }) => profileOf(personById(id()), me));
+  routes({ get, signedIn }) {
+    signedIn.get('/UserProfile/:id', ({ id, me }) => profileOf(personById(id()), me));
     get('/UserProfile/ForEdit/:id', ({ id, me }) => profileOf(personById(id()), me));
     get('/UserProfile/BasicInfoByCompany/:id', ({ id }) => {
       const { name } = found(companies, id());

@@ -15,6 +15,7 @@ import { openSession } from '../../server/sessions.ts';
 import { storeFile } from '../../server/uploads.ts';
 import { isCodeOf, newCode, sendConfirmation } from './confirmation.ts';
 import { texts } from './texts.ts';
+import { email, list, number, optional, record, text, whole, words, type Shape } from '../../server/shape.ts';
 
 interface NewMember {
   firstName: string;
@@ -33,6 +34,8 @@ interface NewMember {
   invitedCode?: string;
 }
 
+const newMember = record({ firstName: words(100), lastName: words(100), email }) as Shape<NewMember>;
+
 const terms = [
   { id: 1, sharedLanguageId: 1, text: 'Larkmoor College may print your name and year in its <i>Annual Record</i>.' },
 ];
@@ -40,12 +43,13 @@ const terms = [
 /** Becoming a member, confirming an address, and getting back in. */
 export default {
   texts,
-  routes({ get, post, open, admin }) {
-    open.post('/registration/steps', ({ body }: Call<number[] | null>) => content({ data: stepsFor(body ?? []) }));
+  routes({ signedIn, open, admin }) {
+    open.post('/registration/steps', optional(list(number)), ({ body }) => content({ data: stepsFor(body ?? []) }));
     open.get('/RegistrationSettings/GetSettings', () => terms);
     admin.post(
       '/RegistrationSettings/MergeSettings',
-      ({ body }: Call<{ Id: number; sharedLanguageId: number; text: string }>) => {
+      record({ sharedLanguageId: number, text: text() }),
+      ({ body }) => {
         const known = terms.find(({ sharedLanguageId }) => sharedLanguageId === body.sharedLanguageId);
         if (known) {
           known.text = body.text;
@@ -56,13 +60,13 @@ export default {
       },
     );
 
-    open.post('/Account/RegisterUser', (call: Call<NewMember>) => {
+    open.post('/Account/RegisterUser', newMember, (call) => {
       const person = register(call, UserApprovalStatus.EmailUnconfirmed);
       person.password = call.body.password ?? '';
       sendConfirmation(person);
       return person.id;
     });
-    open.post('/Account/RegisterExternal', (call: Call<NewMember>) => {
+    open.post('/Account/RegisterExternal', newMember, (call) => {
       const { ProviderKey = '', Check, loginProvider = '' } = call.body;
       if (!visitorOf(ProviderKey, loginProvider) || Check !== checkOf(ProviderKey)) {
         throw new Failure(
@@ -75,13 +79,13 @@ export default {
       const { token, expires } = openSession(person);
       return { userId: person.id, access_token: token, '.expires': expires };
     });
-    open.post('/Account/RegisterUserAsInvitedAdmin', (call: Call<NewMember>) => {
+    open.post('/Account/RegisterUserAsInvitedAdmin', newMember, (call) => {
       const { canManageAdmins } = takeInvitation(call.body.invitedCode);
       const person = register(call, UserApprovalStatus.Approved);
       Object.assign(person, { password: call.body.password, isSchoolAdmin: true, canManageAdmins });
       return content(openSession(person).token);
     });
-    post('/Account/RegisterSecond', (call) => content(saveSecondPage(call)));
+    signedIn.post('/Account/RegisterSecond', secondPage, (call) => content(saveSecondPage(call)));
     open.get('/Account/ConfirmEmail', ({ query }) => {
       const person = personById(Number(query['userId']));
       if (!isCodeOf(query['code'] ?? '', person.id)) {
@@ -114,7 +118,8 @@ export default {
     open.post('/account/ForgotUserPassword', ({ query }) => content(forgotPassword(query)));
     open.post(
       '/account/ResetUserPassword',
-      ({ body }: Call<{ email: string; password: string; confirmPassword: string; code: string }>) => {
+      record({ email: text(200), password: words(100), confirmPassword: words(100), code: text(200) }),
+      ({ body }) => {
         const person = personByEmail(body.email);
         if (!person || !isCodeOf(decodeURIComponent(body.code), person.id) || body.password !== body.confirmPassword) {
           return content(null);
@@ -124,7 +129,7 @@ export default {
       },
     );
     open.post('/account/:id/verified-email', ({ id, fields }) => isCodeOf(decodeURIComponent(fields[''] ?? ''), id()));
-    get('/Account/saml2-check/:key', ({ me, params }) => visitorOf(params['key'] ?? '')?.person === me);
+    signedIn.get('/Account/saml2-check/:key', ({ me, params }) => visitorOf(params['key'] ?? '')?.person === me);
   },
 } satisfies Feature;
 
@@ -146,12 +151,8 @@ function stepsFor(userTypeIds: readonly number[]) {
 }
 
 function register({ body, origin }: Call<NewMember>, approvalStatus: UserApprovalStatus): Person {
-  const missing = (['firstName', 'lastName', 'email'] as const).filter((field) => !body[field]?.trim());
-  if (missing.length > 0) {
-    throw new Failure(400, 'Some fields are empty.', { missing });
-  }
-  if (!body.email.includes('@') || body.password !== body.confirmPassword) {
-    throw new Failure(400, 'The e-mail address is not complete, or the two passwords differ.');
+  if (body.password !== body.confirmPassword) {
+    throw new Failure(400, 'The two passwords differ.');
   }
   if (personByEmail(body.email)) {
     throw new Failure(
@@ -185,6 +186,12 @@ interface SecondPage {
   userCategoryFieldFreeTexts: { categoryFieldId: number; freeText: string }[];
   userCategoryFieldItems: { categoryFieldItemId: number }[];
 }
+
+const secondPage = record({
+  userCategoryFieldFreeTexts: list(record({ categoryFieldId: number, freeText: text() })),
+  userCategoryFieldItems: list(record({ categoryFieldItemId: number })),
+  company: whole<SecondPage['company']>(),
+}) as Shape<SecondPage>;
 
 function saveSecondPage({ me, body }: Call<SecondPage>) {
   const place = fieldRows.find((field) => field.eCategoryFieldType === CategoryFieldType.LocationField);

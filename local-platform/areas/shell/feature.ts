@@ -1,8 +1,9 @@
 import type { UserSubscription } from '../../../src/core/settings/user-subscription.ts';
 import { settingsOwner } from '../../community/rights.ts';
-import type { Call, Feature } from '../../server/feature.ts';
+import type { Feature } from '../../server/feature.ts';
 import { answer, answersOf, hasSeenAll, subscriptionOptions } from './subscriptions.ts';
 import { texts } from './texts.ts';
+import { list, optional, whole } from '../../server/shape.ts';
 
 /** Members who have not looked at their profile for long; the first visit settles it. */
 const dueForReminder = new Set([12, 27, 58]);
@@ -10,14 +11,14 @@ const dueForReminder = new Set([12, 27, 58]);
 /** The frame of every page: menus, header, and what members are asked when they enter. */
 export default {
   texts,
-  routes({ get, post, put, open }) {
+  routes({ get, post, open, signedIn }) {
     get('/UserProfile/reminder', ({ me }) => ({ isAlertDueDate: dueForReminder.has(me.id) }));
     post('/UserProfile/reminder', ({ me }) => dueForReminder.delete(me.id));
 
     get('/User/subscriptions/is-all-seen', ({ me }) => hasSeenAll(me.id));
     open.get('/GeneralSettings/AdditionalSettings/0', () => subscriptionOptions);
-    get('/user-settings/:id/subscriptions', (call) => ({ userOptions: answersOf(settingsOwner(call)) }));
-    put('/user-settings/:id/subscriptions', (call: Call<UserSubscription[] | null>) => {
+    signedIn.get('/user-settings/:id/subscriptions', (call) => ({ userOptions: answersOf(settingsOwner(call)) }));
+    signedIn.put('/user-settings/:id/subscriptions', optional(list(whole<UserSubscription>())), (call) => {
       answer(settingsOwner(call), call.body ?? []);
       return true;
     });

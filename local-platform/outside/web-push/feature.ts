@@ -1,6 +1,7 @@
 import type { PushMessageRequest, PushNotification } from '../../../src/core/web-push/push-notification.ts';
-import type { Call, Feature } from '../../server/feature.ts';
+import type { Feature } from '../../server/feature.ts';
 import { sendPush, type PushSubscription } from './send-push.ts';
+import { list, number, record, whole, words, type Shape } from '../../server/shape.ts';
 
 /** Browsers that take web push, by their address at the push service. */
 const subscriptions = new Map<string, PushSubscription & { personId: number }>();
@@ -23,10 +24,19 @@ export async function pushTo(personIds: readonly number[], notification: Partial
   return answers.filter((status) => status < 300).length;
 }
 
+const subscribing = record({ endpoint: words(1000) }) as unknown as Shape<
+  PushSubscription & { notification?: PushNotification }
+>;
+
+const pushMessage = record({
+  usersIds: list(number),
+  notification: whole<PushMessageRequest['notification']>(),
+});
+
 /** Web push: which browsers take it, and sending it. */
 export default {
   routes({ post }) {
-    post('/pwa/subscribe', async ({ body, me }: Call<PushSubscription & { notification?: PushNotification }>) => {
+    post('/pwa/subscribe', subscribing, async ({ body, me }) => {
       const { notification, ...subscription } = body;
       subscriptions.set(subscription.endpoint, { ...subscription, personId: me.id });
       if (notification) {
@@ -34,8 +44,8 @@ export default {
       }
       return true;
     });
-    post('/pwa/unsubscribe', ({ body }: Call<{ endPoint: string }>) => subscriptions.delete(body.endPoint));
-    post('/pwa/notify', ({ body }: Call<PushMessageRequest>) => {
+    post('/pwa/unsubscribe', record({ endPoint: words(1000) }), ({ body }) => subscriptions.delete(body.endPoint));
+    post('/pwa/notify', pushMessage, ({ body }) => {
       const { usersIds, notification } = body;
       return pushTo(usersIds, notification);
     });

@@ -2,20 +2,20 @@ import type { CommentForPost } from '../../../../src/feed/model/comment-for-post
 import { FeedEntityType } from '../../../../src/feed/model/feed-enums.ts';
 import { everywhere } from '../../../community/groups.ts';
 import { knownPeople } from '../../../community/people.ts';
-import type { Person } from '../../../community/person.ts';
-import { groupOf, mustOwn } from '../../../community/rights.ts';
+import { mustOwn } from '../../../community/rights.ts';
 import { notify } from '../../notifications/notifications.ts';
 import type { Call, Feature } from '../../../server/feature.ts';
 import { addComment, commentById, nextId, pageOf, removeComment, type Comment } from '../posts.ts';
 import { commentRecord } from '../records.ts';
-import { checkedText, readablePhoto, readablePost } from '../rights.ts';
+import { checkedText, readableComment, readableParent } from '../rights.ts';
+import { kindOf, list, number, record, text, type Shape } from '../../../server/shape.ts';
 
 /** Comments and replies. */
 export default {
   routes({ get, post, put, delete: remove }) {
-    get(everywhere('/comments/:id'), ({ id }) => commentRecord(commentById(id())));
-    post(everywhere('/comments'), (call) => commentRecord(newComment(call)));
-    put(everywhere('/comments'), ({ me, body }: Call<CommentForPost>) => {
+    get(everywhere('/comments/:id'), ({ me, id }) => commentRecord(readableComment(me, id())));
+    post(everywhere('/comments'), commentForPost, (call) => commentRecord(newComment(call)));
+    put(everywhere('/comments'), commentForPost, ({ me, body }) => {
       const comment = commentById(body.id);
       mustOwn(me, comment);
       const taggedIds = knownPeople(body.taggedUserIds);
@@ -30,11 +30,18 @@ export default {
   },
 } satisfies Feature;
 
+const commentForPost: Shape<CommentForPost> = record({
+  id: number,
+  text: text(),
+  taggedUserIds: list(number),
+  parentId: number,
+  parentType: kindOf<FeedEntityType>(FeedEntityType),
+});
+
 function newComment(call: Call<CommentForPost>): Comment {
   const { me, body } = call;
-  groupOf(call);
   const { parentId, parentType } = body;
-  const parent = parentOf(me, parentType, parentId);
+  const parent = readableParent(me, parentType, parentId);
   const comment = addComment({
     id: nextId(),
     parentId,
@@ -56,11 +63,4 @@ function newComment(call: Call<CommentForPost>): Comment {
     }
   }
   return comment;
-}
-
-function parentOf(me: Person, type: FeedEntityType, id: number): { authorId: number } {
-  if (type === FeedEntityType.Comment) {
-    return commentById(id);
-  }
-  return type === FeedEntityType.Photo ? readablePhoto(me, id) : readablePost(me, id);
 }

@@ -1,11 +1,12 @@
 import { everywhere, groupPaths } from '../../../community/groups.ts';
 import { knownPeople } from '../../../community/people.ts';
 import { mustOwn } from '../../../community/rights.ts';
-import type { Call, Feature } from '../../../server/feature.ts';
+import type { Feature } from '../../../server/feature.ts';
 import { albumsFor } from '../albums.ts';
 import { photoById, removePhoto } from '../posts.ts';
 import { photoRecord } from '../records.ts';
 import { checkedText } from '../rights.ts';
+import { list, number, record, text } from '../../../server/shape.ts';
 
 /** Photos of posts: what members write about them, and the albums that they are put into. */
 export default {
@@ -13,7 +14,8 @@ export default {
     get(everywhere('/albums/list'), ({ params }) => albumsFor(Number(params['groupId'] ?? 0)));
     put(
       ['/photos', ...groupPaths('/:groupId/photos/:id')],
-      ({ me, body }: Call<{ id: number; text: string; taggedUserIds: number[] }>) => {
+      record({ id: number, text: text(), taggedUserIds: list(number) }),
+      ({ me, body }) => {
         const photo = photoById(body.id);
         mustOwn(me, photo);
         photo.text = checkedText(body.text, false);
@@ -27,12 +29,13 @@ export default {
       removePhoto(photo);
       return true;
     });
-    post(everywhere('/photo-entity-relations/add-photo-to-albums/photo/:id'), ({ id, body }: Call<number[]>) =>
+    post(everywhere('/photo-entity-relations/add-photo-to-albums/photo/:id'), list(number), ({ id, body }) =>
       addToAlbums([id()], body),
     );
     post(
       everywhere('/photo-entity-relations/add-photos-to-albums'),
-      ({ body }: Call<{ Item1: number[]; Item2: number[] }>) => addToAlbums(body.Item1, body.Item2),
+      record({ Item1: list(number), Item2: list(number) }),
+      ({ body }) => addToAlbums(body.Item1, body.Item2),
     );
   },
 } satisfies Feature;
