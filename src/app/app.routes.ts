@@ -1,5 +1,6 @@
 import type { Routes } from '@angular/router';
 import { AuthGuard } from '../core/guards/auth.guard';
+import { recogniseMember } from '../core/guards/recognise-member.guard';
 import { kitRoutes } from '../shared/kit-page/kit.routes';
 import { CrmTypeGuard } from './admin/crm-type.guard';
 import { GeneralSettingsGuard } from './admin/general-settings.guard';
@@ -31,6 +32,7 @@ export const routes: Routes = [
   },
   {
     matcher: ([first]) => (first && ['privacy-policy', 'terms-of-use'].includes(first.path) ? { consumed: [] } : null),
+    canActivate: [recogniseMember],
     loadComponent: () => import('./layout/area-frame.component').then((m) => m.AreaFrameComponent),
     loadChildren: () => import('../public-pages/legal-pages.routes').then((m) => m.legalPagesRoutes),
   },

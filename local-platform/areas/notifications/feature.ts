@@ -6,9 +6,9 @@ import { texts } from './texts.ts';
 /** The bell of the header. */
 export default {
   texts,
-  routes({ get, put }) {
+  routes({ get, signedIn, put }) {
     get('/platform-notifications', ({ me, query }) => pageOf(notificationsOf(me), query));
-    get('/platform-notifications/count', ({ me }) => {
+    signedIn.get('/platform-notifications/count', ({ me }) => {
       const mine = notificationsOf(me);
       return { unreadCount: mine.filter(({ isSeen }) => !isSeen).length, hasNotifications: mine.length > 0 };
     });

@@ -14,14 +14,14 @@ type MatchField = (typeof matchFields)[number];
 /** People of the college records who may register one day, and how they are recognised. */
 export default {
   routes(routes) {
-    const { get, admin } = routes;
+    const { get, signedIn, admin } = routes;
     admin.get('/PrepopulatedUsers/ListToolsCount', () => content(counts()));
     admin.get('/PrepopulatedUsers/Template', () => csv('prepopulated.csv', [heading]));
     admin.get('/PrepopulatedUsers/Download', () => true);
     admin.get('/PrepopulatedUsers/cancelUpload', () => true);
     get('/PrepopulatedUsers/:id', ({ id }) => recordOf(found(prepopulated, id())));
     admin.delete('/PrepopulatedUsers/delete/:id', ({ id }) => drop(prepopulated, id()));
-    get('/User/:id/prepopulated-details', ({ id }) => {
+    signedIn.get('/User/:id/prepopulated-details', ({ id }) => {
       const { email } = personById(id());
       const match = prepopulated.find((record) => record.email === email);
       return match ? recordOf(match) : null;

@@ -23,6 +23,6 @@ export default {
       return true;
     });
 
-    get('/private-messages/get-messages-amount', ({ me }) => me.id % 4);
+    signedIn.get('/private-messages/get-messages-amount', ({ me }) => me.id % 4);
   },
 } satisfies Feature;

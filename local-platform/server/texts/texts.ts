@@ -98,6 +98,9 @@ export const texts: Texts = {
     ErrorMessageLockedOutUser: 'Too many attempts: this account is locked for half an hour.',
     discardChanges: 'Leave without saving?',
     discardChangesText: 'What you changed here will be lost.',
+    tryAgain: 'Try again',
+    listDidNotArrive: 'This did not load.',
+    signInDidNotLoad: 'The ways to sign in did not load.',
   },
   hebrew: {
     accept: 'אישור',
@@ -194,6 +197,9 @@ export const texts: Texts = {
     ErrorMessageLockedOutUser: 'יותר מדי ניסיונות: החשבון נעול לחצי שעה.',
     discardChanges: 'לעזוב בלי לשמור?',
     discardChangesText: 'מה ששיניתם כאן יאבד.',
+    tryAgain: 'לנסות שוב',
+    listDidNotArrive: 'זה לא נטען.',
+    signInDidNotLoad: 'אפשרויות הכניסה לא נטענו.',
   },
   french: {
     accept: 'Accepter',
@@ -286,5 +292,8 @@ export const texts: Texts = {
     ErrorMessageLockedOutUser: 'Trop d’essais : ce compte est bloqué pendant une demi-heure.',
     discardChanges: 'Partir sans enregistrer ?',
     discardChangesText: 'Ce que vous avez modifié ici sera perdu.',
+    tryAgain: 'Réessayer',
+    listDidNotArrive: 'Le chargement a échoué.',
+    signInDidNotLoad: 'Les moyens de connexion n’ont pas pu être chargés.',
   },
 };

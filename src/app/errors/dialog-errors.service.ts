@@ -59,6 +59,19 @@ export class DialogErrorsService {
     this.current.set(this.dialogErrorsStack.pop() ?? null);
   }
 
+  /** The current failure in plain words. */
+  plainText(): string {
+    const current = this.current();
+    switch (current?.errorType) {
+      case ErrorDialogType.AppError:
+        return current.error.map(({ message }) => message).join(' ');
+      case ErrorDialogType.HttpError:
+        return current.error[1]?.message || this.textOf(unreachableText);
+      default:
+        return current?.error ?? '';
+    }
+  }
+
   textOf([key, english]: ErrorText): string {
     const text = this.languageService.translate(key);
     return text === key ? english : text;

@@ -15,6 +15,7 @@ import { BadgeEarnedDialogComponent } from '../badge-earned/badge-earned-dialog.
 import { ConfirmDialogComponent } from '../confirm/confirm-dialog.component';
 import { DialogErrorsService } from '../errors/dialog-errors.service';
 import { ErrorDialogComponent } from '../errors/error-dialog.component';
+import { PlainNoticeComponent } from '../errors/plain-notice.component';
 import { ZendeskWidgetComponent } from '../help-desk/zendesk-widget.component';
 import { AppShellComponent } from './app-shell.component';
 import { MissingCodeService } from './missing-code.service';
@@ -28,6 +29,7 @@ import { PageService } from './page/page.service';
     BadgeEarnedDialogComponent,
     ConfirmDialogComponent,
     ErrorDialogComponent,
+    PlainNoticeComponent,
     RouterOutlet,
     ZendeskWidgetComponent,
   ],
@@ -38,6 +40,10 @@ import { PageService } from './page/page.service';
     <router-outlet />
     @defer (when hasError(); prefetch on timer(10s)) {
       <zn-error-dialog />
+    } @error {
+      @if (hasError()) {
+        <plain-notice />
+      }
     }
     @defer (when confirmRequest(); prefetch on timer(10s)) {
       <zn-confirm-dialog [request]="confirmRequest()" />

@@ -47,8 +47,13 @@ describe('LanguageService', () => {
   });
 
   it('asks again for texts that did not arrive, even after some of them were loaded by key', async () => {
+    vi.useFakeTimers();
     const failed = firstValueFrom(service.initTranslation(1));
-    table(1).flush({ httpStatusCode: 500 }, { status: 500, statusText: '' });
+    for (const patience of [500, 2000, 0]) {
+      table(1).flush({ httpStatusCode: 500 }, { status: 500, statusText: '' });
+      vi.advanceTimersByTime(patience);
+    }
+    vi.useRealTimers();
     expect(await failed).toBe(false);
 
     service.initTranslation(1, [843]).subscribe();

@@ -1,5 +1,16 @@
 import { computed, inject, Injector, Service, signal } from '@angular/core';
-import { AsyncSubject, catchError, defaultIfEmpty, firstValueFrom, map, of, tap, type Observable } from 'rxjs';
+import {
+  AsyncSubject,
+  catchError,
+  defaultIfEmpty,
+  firstValueFrom,
+  map,
+  of,
+  retry,
+  tap,
+  timer,
+  type Observable,
+} from 'rxjs';
 import { textDirection, type TextDirection } from '../browser/text-direction';
 import { keepAnswer } from '../gateway/keep-answer';
 import { ZnApiService } from '../gateway/zn-api.service';
@@ -12,6 +23,9 @@ import type { KeyTranslation, LanguageTranslationItem, TranslationKeyValue } fro
 
 export const CONST_NO_TRANSLATION = 'NO_TRANSLATION';
 export const DEFAULT_CULTURE = 'en';
+
+/** How long to wait before texts that did not arrive are asked for again, in milliseconds. */
+const PATIENCE = [500, 2000];
 
 type Translations = Readonly<Record<string, string>>;
 
@@ -206,6 +220,8 @@ export class LanguageService {
     return this.znApiService
       .get<Translations | null>(`/Translation/v2/${languageId}`, { params: { TranslationKeys: keys } })
       .pipe(
+        // Without its texts a page shows their keys: a moment of patience is better.
+        retry({ count: PATIENCE.length, delay: (_, attempt) => timer(PATIENCE[attempt - 1]!) }),
         map((texts) => {
           this.currentTranslation.update((table) => ({ ...table, ...texts }));
           if (languageId !== this.currentLanguage()) {

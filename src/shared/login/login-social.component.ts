@@ -1,9 +1,9 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { catchError, of } from 'rxjs';
+import { rxResource } from '@angular/core/rxjs-interop';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { RtlDirective } from '../directives/rtl.directive';
 import { TranslatePipe } from '../pipes/translate.pipe';
+import { LoadFailureComponent } from '../widgets/load-failure.component';
 import { AdminLoginComponent } from './admin-login.component';
 import { ProviderMarkComponent } from './provider-mark.component';
 
@@ -17,7 +17,7 @@ const buttonTexts: Readonly<Record<string, string>> = {
 /** The platform's ways to sign in. The host's own content stands where the platform offers e-mail and password. */
 @Component({
   selector: 'zn-login-social',
-  imports: [AdminLoginComponent, ProviderMarkComponent, RtlDirective, TranslatePipe],
+  imports: [AdminLoginComponent, LoadFailureComponent, ProviderMarkComponent, RtlDirective, TranslatePipe],
   templateUrl: './login-social.component.html',
   host: { class: 'stack' },
 })
@@ -28,9 +28,8 @@ export class LoginSocialComponent {
   readonly isLoginMode = input(false);
 
   protected readonly buttonTexts = buttonTexts;
-  protected readonly providers = toSignal(
-    this.znAuthService.getAvailableLoginProviders().pipe(catchError(() => of(undefined))),
-  );
+  protected readonly list = rxResource({ stream: () => this.znAuthService.getAvailableLoginProviders() });
+  protected readonly providers = computed(() => (this.list.hasValue() ? this.list.value() : undefined));
   protected readonly showAdmingLogin = signal(false);
   protected readonly canShowAdminButton = computed(() => {
     const names = this.providers()?.map(({ name }) => name) ?? [];

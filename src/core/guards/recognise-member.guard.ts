@@ -1,0 +1,17 @@
+import { inject } from '@angular/core';
+import type { CanActivateFn } from '@angular/router';
+import { orElse } from '../helpers/or-else';
+import { UsersService } from '../member/users.service';
+import { ZnAuthService } from '../sign-in/zn-auth.service';
+
+/** For pages that everybody may read: members find their own header there. Nobody waits for it. */
+export const recogniseMember: CanActivateFn = () => {
+  const usersService = inject(UsersService);
+  if (!usersService.currentUser()?.id && inject(ZnAuthService).isTokenExistAndNotExpired()) {
+    usersService
+      .getCurrentUser()
+      .pipe(orElse(null))
+      .subscribe((user) => user?.id && usersService.currentUser.set(user));
+  }
+  return true;
+};
