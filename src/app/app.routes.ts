@@ -2,8 +2,6 @@ import type { Routes } from '@angular/router';
 import { AuthGuard } from '../core/guards/auth.guard';
 import { recogniseMember } from '../core/guards/recognise-member.guard';
 import { kitRoutes } from '../shared/kit-page/kit.routes';
-import { CrmTypeGuard } from './admin/crm-type.guard';
-import { GeneralSettingsGuard } from './admin/general-settings.guard';
 
 /** Which area an address opens. The order counts: the first area that knows the address gets it. */
 export const routes: Routes = [
@@ -12,7 +10,7 @@ export const routes: Routes = [
   {
     path: 'admin',
     data: { role: 'admin' },
-    canLoad: [AuthGuard, GeneralSettingsGuard, CrmTypeGuard],
+    canLoad: [AuthGuard],
     loadChildren: () => import('./admin/admin.routes').then((m) => m.adminRoutes),
   },
   {

@@ -54,6 +54,8 @@ export const texts: Texts = {
     termsOfUseHtmlPart1: '<p>These terms are an agreement between you and Larkmoor College.</p>',
     termsOfUseHtmlPart2:
       '<p>Questions? Write to <a href="mailto:alumni@larkmoor.example">alumni@larkmoor.example</a>.</p>',
+    postIsGone: 'This post is gone',
+    postIsGone_Text: 'Its author or an administrator has deleted it.',
   },
   hebrew: {
     slides: 'שקופיות',
@@ -105,6 +107,8 @@ export const texts: Texts = {
 </ol></div>`,
     termsOfUseHtmlPart1: '<p>תנאים אלה הם הסכם ביניכם לבין Larkmoor College.</p>',
     termsOfUseHtmlPart2: '<p>שאלות? כתבו אל <a href="mailto:alumni@larkmoor.example">alumni@larkmoor.example</a>.</p>',
+    postIsGone: 'הפוסט הזה נמחק',
+    postIsGone_Text: 'הכותב או מנהל מחקו אותו.',
   },
   french: {
     slides: 'Images',
@@ -158,5 +162,7 @@ export const texts: Texts = {
     termsOfUseHtmlPart1: '<p>Ces conditions sont un accord entre vous et Larkmoor College.</p>',
     termsOfUseHtmlPart2:
       '<p>Des questions ? Écrivez à <a href="mailto:alumni@larkmoor.example">alumni@larkmoor.example</a>.</p>',
+    postIsGone: 'Cette publication n’existe plus',
+    postIsGone_Text: 'Son auteur ou un administrateur l’a supprimée.',
   },
 };

@@ -3,8 +3,15 @@ import { AuthGuard } from '../../core/guards/auth.guard';
 import { PermissionsGuard } from '../../core/guards/permissions.guard';
 import { adminAreas } from '../areas';
 import { AdminComponent } from './admin.component';
+import { CrmTypeGuard } from './crm-type.guard';
+import { GeneralSettingsGuard } from './general-settings.guard';
 
 /** The administration. Each of its parts loads when it is first visited. */
 export const adminRoutes: Routes = [
-  { path: '', component: AdminComponent, canActivate: [AuthGuard, PermissionsGuard], children: adminAreas },
+  {
+    path: '',
+    component: AdminComponent,
+    canActivate: [AuthGuard, PermissionsGuard, GeneralSettingsGuard, CrmTypeGuard],
+    children: adminAreas,
+  },
 ];

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { type CanLoad, type GuardResult } from '@angular/router';
+import { type CanActivate, type GuardResult } from '@angular/router';
 import { map, take, type Observable } from 'rxjs';
 import { ZnCrmService } from '../../core/crm/zn-crm.service';
 import { orElse } from '../../core/helpers/or-else';
@@ -7,11 +7,11 @@ import { injectErrorPage } from './error-page';
 
 /** The administration opens once its menu can know whether the platform has a CRM. */
 @Service()
-export class CrmTypeGuard implements CanLoad {
+export class CrmTypeGuard implements CanActivate {
   private readonly znCrmService = inject(ZnCrmService);
   private readonly errorPage = injectErrorPage();
 
-  canLoad(): Observable<GuardResult> {
+  canActivate(): Observable<GuardResult> {
     return this.znCrmService.getTypeCrm().pipe(
       take(1),
       orElse(null),

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { type CanLoad, type GuardResult } from '@angular/router';
+import { type CanActivate, type GuardResult } from '@angular/router';
 import { map, take, type Observable } from 'rxjs';
 import { orElse } from '../../core/helpers/or-else';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
@@ -7,11 +7,11 @@ import { injectErrorPage } from './error-page';
 
 /** The administration opens once the platform's settings are known. */
 @Service()
-export class GeneralSettingsGuard implements CanLoad {
+export class GeneralSettingsGuard implements CanActivate {
   private readonly horizontalSettingsService = inject(HorizontalSettingsService);
   private readonly errorPage = injectErrorPage();
 
-  canLoad(): Observable<GuardResult> {
+  canActivate(): Observable<GuardResult> {
     return this.horizontalSettingsService.getGeneralSettings().pipe(
       take(1),
       orElse(null),

@@ -1,5 +1,12 @@
 import { provideHttpClient } from '@angular/common/http';
-import { ErrorHandler, isDevMode, provideBrowserGlobalErrorListeners, type ApplicationConfig } from '@angular/core';
+import {
+  ErrorHandler,
+  inject,
+  isDevMode,
+  provideBrowserGlobalErrorListeners,
+  provideEnvironmentInitializer,
+  type ApplicationConfig,
+} from '@angular/core';
 import {
   provideRouter,
   TitleStrategy,
@@ -9,6 +16,7 @@ import {
 } from '@angular/router';
 import { provideServiceWorker } from '@angular/service-worker';
 import { AREA_ROUTES } from '../../core/navigation/area-pages';
+import { BrowserStepsService } from '../../core/navigation/browser-steps.service';
 import { provideKitDefaults } from '../../shared/kit-defaults';
 import { routes } from '../app.routes';
 import { areas } from '../areas';
@@ -20,6 +28,7 @@ import { AppErrorHandler } from './reports/app-error-handler';
 
 export const appConfig: ApplicationConfig = {
   providers: [
+    provideEnvironmentInitializer(() => inject(BrowserStepsService)),
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useClass: AppErrorHandler },
     provideHttpClient(),

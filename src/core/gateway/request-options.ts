@@ -1,4 +1,7 @@
-import type { HttpContext, HttpHeaders, HttpParams } from '@angular/common/http';
+import { HttpContextToken, type HttpContext, type HttpHeaders, type HttpParams } from '@angular/common/http';
+
+/** Statuses of a failed answer that the caller tells the member of; the gateway then says nothing. */
+export const TOLD_BY_CALLER = new HttpContextToken<readonly number[]>(() => []);
 
 /** What a caller may add to a request. Bodies are always answered as such, never whole responses. */
 export interface RequestOptions {

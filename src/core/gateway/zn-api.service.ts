@@ -24,7 +24,7 @@ import { AnswersAhead } from './answers-ahead';
 import type { ApiErrorBody, ApiResponse, ApiResponseContent } from './api-response';
 import { ApiServerType } from './api-server-type';
 import type { HorizontalInfo } from './horizontal-info';
-import type { RequestOptions } from './request-options';
+import { TOLD_BY_CALLER, type RequestOptions } from './request-options';
 import { serverAddresses } from './server-addresses';
 import type { TokenErrorBody, TokenResponse } from './token-response';
 
@@ -281,7 +281,9 @@ export class ZnApiService {
           return EMPTY;
         }
         const errorBody = bodyOf<ApiErrorBody>(failure);
-        this.reportFailure(method, errorBody);
+        if (!options?.context?.get(TOLD_BY_CALLER).includes(failure.status)) {
+          this.reportFailure(method, errorBody);
+        }
         return throwError(() => errorBody);
       }),
     );

@@ -3,6 +3,7 @@ import { provideRouter } from '@angular/router';
 import { UsersService } from '../../core/member/users.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
+import { FeedItemsService } from '../items/feed-items.service';
 import { FeedEntityType } from '../model/feed-enums';
 import {
   type FeedComment,
@@ -10,7 +11,6 @@ import {
   mapToConcreteCommentForView,
   mapToConcreteFeedItemForView,
 } from '../model/feed-item';
-import { CommentActionService } from '../services/comment-action.service';
 import { CommentComponent } from './comment.component';
 
 const post = mapToConcreteFeedItemForView({ id: 7 });
@@ -41,22 +41,19 @@ describe('the comment editor', () => {
 
   it('keeps the text when the request fails, and sends it again', async () => {
     await open(post);
-    const created: FeedComment[] = [];
-    TestBed.inject(CommentActionService)
-      .getCreateAction()
-      .subscribe(({ commentItem }) => created.push(commentItem));
+    const shown = TestBed.inject(FeedItemsService).hold(post);
 
     await write('Well done');
     requestTo('/comments').flush({}, { status: 500, statusText: 'Error' });
     await fixture.whenStable();
     expect(field().value).toBe('Well done');
-    expect(created).toEqual([]);
+    expect(shown().children).toEqual([]);
 
     await write('Well done');
     answer('/comments', { id: 70, text: 'Well done', parentId: 7 });
     await fixture.whenStable();
     expect(field().value).toBe('');
-    expect(created).toMatchObject([{ id: 70, parentId: 7 }]);
+    expect(shown().children).toMatchObject([{ id: 70, parentId: 7 }]);
   });
 
   it('hangs the answer to a reply under the same comment', async () => {

@@ -28,10 +28,10 @@ import { AutocompleteActionType } from '../../shared/user-picker/autocomplete-ac
 import { GroupTaggableUsersType } from '../../shared/user-picker/group-taggable-users-type';
 import { SearchableUsersService } from '../../shared/user-picker/searchable-users.service';
 import type { CommentForPost } from '../model/comment-for-post';
+import { FeedItemsService } from '../items/feed-items.service';
 import { FeedEntityType } from '../model/feed-enums';
 import type { FeedComment, FeedItem } from '../model/feed-item';
 import { LinkPreviewCardComponent } from '../post/link-preview/link-preview-card.component';
-import { CommentActionService } from '../services/comment-action.service';
 import { CommentService } from '../services/comment.service';
 import { EmojiButtonComponent } from './emoji-button.component';
 import {
@@ -67,7 +67,7 @@ let lastList = 0;
 })
 export class CommentComponent implements OnInit {
   private readonly commentService = inject(CommentService);
-  private readonly commentActionService = inject(CommentActionService);
+  private readonly feedItems = inject(FeedItemsService);
   private readonly searchableUsersService = inject(SearchableUsersService);
   private readonly loadingService = inject(ZnLoadingService);
   private readonly eventLogService = inject(EventLogService);
@@ -111,7 +111,7 @@ export class CommentComponent implements OnInit {
     this.commentMessage.valueChanges
       .pipe(
         debounceTime(SEARCH_PAUSE),
-        switchMap((text) => this.searchMembers(mentionQuery(text))),
+        switchMap((text) => this.searchMembers(mentionQuery(text.slice(0, this.caret)))),
         takeUntilDestroyed(),
       )
       .subscribe((members) => this.filterByValue.set(members));
@@ -128,9 +128,8 @@ export class CommentComponent implements OnInit {
 
   protected onSelected(member: MentionedMember): void {
     this.optionsSelected.update((members) => [...members, member]);
-    this.commentMessage.setValue(withMention(this.text(), member));
+    this.write(...withMention(this.text(), member, this.caret));
     this.filterByValue.set([]);
-    this.field().nativeElement.focus();
   }
 
   /** While members are offered, the keys choose among them. */
@@ -160,8 +159,19 @@ export class CommentComponent implements OnInit {
   }
 
   protected addEmoji(emoji: string): void {
-    this.commentMessage.setValue(this.text() + emoji);
-    this.field().nativeElement.focus();
+    const { caret } = this;
+    this.write(this.text().slice(0, caret) + emoji + this.text().slice(caret), caret + emoji.length);
+  }
+
+  private get caret(): number {
+    return this.field().nativeElement.selectionEnd;
+  }
+
+  private write(text: string, caret: number): void {
+    this.commentMessage.setValue(text);
+    const field = this.field().nativeElement;
+    field.focus();
+    field.setSelectionRange(caret, caret);
   }
 
   protected triggerCollapseMode(): void {
@@ -193,14 +203,11 @@ export class CommentComponent implements OnInit {
       return;
     }
     const comment = this.mapFormToCommentItem();
-    const groupId = this.externalId() || this.postFeedItemGroupId();
-    const request$ = comment.id
-      ? this.commentService.updateComment(comment, groupId)
-      : this.commentService.insertComment(comment, groupId);
     this.isSubmitted.set(true);
     this.field().nativeElement.focus();
     this.loadingService.start();
-    request$
+    this.feedItems
+      .saveComment(comment, this.externalId() || this.postFeedItemGroupId())
       .pipe(
         finalize(() => {
           this.isSubmitted.set(false);
@@ -208,24 +215,22 @@ export class CommentComponent implements OnInit {
         }),
       )
       .subscribe({
-        next: (saved) => saved && (comment.id ? this.finishUpdate(saved) : this.finishInsert(saved, comment)),
+        next: ({ id }) => (comment.id ? this.finishUpdate() : this.finishInsert(id, comment)),
         error: () => undefined,
       });
   }
 
-  private finishInsert(saved: FeedComment, { parentId, parentType }: CommentForPost): void {
+  private finishInsert(commentId: number, { parentId, parentType }: CommentForPost): void {
     const isOnPhoto = parentType === FeedEntityType.Photo;
-    this.commentActionService.notifyCreateAction(saved);
     this.eventLogService.log('userend', isOnPhoto ? 'photo_comment' : 'post_comment', {
       group_id: this.externalId(),
-      target: { commentId: saved.id, [isOnPhoto ? 'photoId' : 'postId']: parentId },
+      target: { commentId, [isOnPhoto ? 'photoId' : 'postId']: parentId },
     });
     this.triggerCollapseMode();
     this.loadingService.stop('Posted');
   }
 
-  private finishUpdate(saved: FeedComment): void {
-    this.commentActionService.notifyEditAction(saved);
+  private finishUpdate(): void {
     this.triggerClose();
     this.loadingService.stop('UpdateSuccessful');
   }

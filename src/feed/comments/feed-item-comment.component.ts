@@ -7,6 +7,7 @@ import { UserBadgesComponent } from '../../shared/badges/user-badges.component';
 import { MenuComponent } from '../../shared/menus/menu.component';
 import { AvatarComponent } from '../../shared/people/avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { FeedDialogsService } from '../dialogs/feed-dialogs.service';
 import { FeedOrigin } from '../model/feed-enums';
 import type { FeedComment, FeedItem } from '../model/feed-item';
 import { numberOfComments } from '../model/feed-tree';
@@ -17,7 +18,6 @@ import { UsersMenuComponent } from '../post/chrome/users-menu.component';
 import { LikeButtonComponent } from '../post/like-button.component';
 import { LinkPreviewCardComponent } from '../post/link-preview/link-preview-card.component';
 import { ReportContentComponent } from '../post/report/report-content.component';
-import { CommentActionService } from '../services/comment-action.service';
 import { CommentService } from '../services/comment.service';
 import { FeedRightsService } from '../services/feed-rights.service';
 import { CommentComponent } from './comment.component';
@@ -45,7 +45,7 @@ import { ShownChildren } from './shown-children';
 })
 export class FeedItemCommentComponent {
   private readonly commentService = inject(CommentService);
-  private readonly commentActionService = inject(CommentActionService);
+  private readonly dialogs = inject(FeedDialogsService);
   private readonly feedRights = inject(FeedRightsService);
   private readonly dateTimeService = inject(ZnDateTimeService);
   private readonly currentUser = inject(UsersService).currentUser;
@@ -90,10 +90,15 @@ export class FeedItemCommentComponent {
   }
 
   protected triggerAction(key: string): void {
+    const groupId = this.externalId();
     if (key === 'edit') {
-      this.commentActionService.notifyEditRequestParamsAction(this.commentItem(), this.parentFeedItem());
+      void this.dialogs.editComment({
+        commentItem: this.commentItem(),
+        parentFeedItem: this.parentFeedItem(),
+        groupId,
+      });
     } else if (key === 'delete') {
-      this.commentActionService.notifyDeleteRequestParamsAction(this.commentItem(), this.numberOfReplies());
+      void this.dialogs.deleteComment(this.commentItem(), this.numberOfReplies(), groupId);
     }
   }
 }

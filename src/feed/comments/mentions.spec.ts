@@ -23,7 +23,8 @@ describe('mentions', () => {
   ])('looks in "%s" for "%s"', (text, query) => expect(mentionQuery(text)).toBe(query));
 
   it('puts the chosen member in place of what was typed, and counts the markup', () => {
-    expect(withMention('Thanks @An', ann)).toBe('Thanks @Ann Lee');
+    expect(withMention('Thanks @An', ann)).toEqual(['Thanks @Ann Lee', 15]);
+    expect(withMention('Ask @An or me@home', ann, 7)).toEqual(['Ask @Ann Lee or me@home', 12]);
     expect(lengthWithMentions('Thanks @Ann Lee', [ann])).toBe(70);
     expect(lengthWithMentions('Thanks @Ann Le', [ann])).toBe(14);
   });

@@ -23,9 +23,10 @@ export function mentionQuery(text: string): string {
   return (!text.endsWith('@') && /(?:^|[ \n])@((?:(?![ \n]@).)*)$/s.exec(text)?.[1]) || '';
 }
 
-/** Puts the chosen member in place of what was typed. */
-export function withMention(text: string, { value }: MentionedMember): string {
-  return `${text.slice(0, text.lastIndexOf('@'))}@${value}`;
+/** Puts the chosen member in place of what was typed before the caret, and tells where the caret stands then. */
+export function withMention(text: string, { value }: MentionedMember, caret = text.length): [string, number] {
+  const before = `${text.slice(0, text.lastIndexOf('@', caret - 1))}@${value}`;
+  return [before + text.slice(caret), before.length];
 }
 
 /** The members that the text still names, of those that were chosen. Where two names fit, the longer one counts. */

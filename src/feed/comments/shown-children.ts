@@ -1,7 +1,7 @@
 import { computed, inject, signal, type Signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FeedItemsService } from '../items/feed-items.service';
 import type { FeedComment, FeedItem } from '../model/feed-item';
-import { CommentActionService } from '../services/comment-action.service';
 import { CommentService } from '../services/comment.service';
 
 /**
@@ -18,10 +18,9 @@ export class ShownChildren {
   readonly shouldShowViewMore = computed(() => this.list().length < this.item().children.length);
 
   constructor(private readonly item: Signal<FeedItem | FeedComment>) {
-    inject(CommentActionService)
-      .getCreateAction()
-      .pipe(takeUntilDestroyed())
-      .subscribe(({ commentItem: { parentId, parentType } }) => {
+    inject(FeedItemsService)
+      .commented$.pipe(takeUntilDestroyed())
+      .subscribe(({ parentId, parentType }) => {
         if (parentId === item().id && parentType === item().type) {
           this.written.update((count) => count + 1);
         }

@@ -132,8 +132,8 @@ export class ImageAttachmentsComponent {
     const { uploadedImageMaxSizeInBytes } = this.feedService;
     const [result, detail] = await FileHelper.validateFiles({
       files,
-      currentNumOfFiles: newFiles.length,
-      maxNumOfFiles: AppConstants.maximumNumberOfPhotos,
+      currentNumOfFiles: this.attachments().length,
+      maxNumOfFiles: this.feedService.uploadedImageAmountLimit,
       types: this.isVideoUploadEnabled() ? AppConstants.supportedMediaTypesSet : AppConstants.supportedImageTypesSet,
       currentTotalSizeOfFiles: newFiles.reduce((sum, { size }) => sum + size, 0),
       totalLegalSizeOfFiles: AppConstants.maximumMediaSize,
@@ -158,7 +158,7 @@ export class ImageAttachmentsComponent {
       case FileValidationResult.MaxNumOfFiles:
         return text('ExceededMaximumNumberOfFiles').replace(
           '#MAX_NUM_OF_FILES#',
-          String(AppConstants.maximumNumberOfPhotos),
+          String(this.feedService.uploadedImageAmountLimit),
         );
       case FileValidationResult.FileType:
         return this.isVideoUploadEnabled()

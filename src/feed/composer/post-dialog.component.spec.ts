@@ -1,6 +1,7 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { provideRouter } from '@angular/router';
+import { EMPTY } from 'rxjs';
 import { FileHelper } from '../../core/files/file-helper';
 import { FileValidationResult } from '../../core/files/file-validation-result';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
@@ -24,7 +25,7 @@ describe('the composer on a phone', () => {
         provideTestGateway(),
         provideRouter([]),
         { provide: MAT_DIALOG_DATA, useValue: { feedItem } },
-        { provide: MatDialogRef, useValue: { close } },
+        { provide: MatDialogRef, useValue: { close, keydownEvents: () => EMPTY } },
       ],
     });
     vi.spyOn(TestBed.inject(ZnLoadingService), 'stop').mockReturnValue();

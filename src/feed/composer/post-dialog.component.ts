@@ -41,6 +41,7 @@ import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import type { EventFields } from '../../core/usage-events/platform-event';
 import { ZnValidators } from '../../core/validators/zn-validators';
+import { injectClosing } from '../../shared/dialogs/dialog-closing';
 import { CheckboxMenuComponent } from '../../shared/menus/checkbox-menu.component';
 import type { MenuItem } from '../../shared/menus/menu-item';
 import { AvatarComponent } from '../../shared/people/avatar.component';
@@ -51,13 +52,13 @@ import { AutocompleteChipsExtendedComponent } from '../../shared/user-picker/aut
 import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-option';
 import { GroupTaggableUsersType } from '../../shared/user-picker/group-taggable-users-type';
 import { SearchableUsersService } from '../../shared/user-picker/searchable-users.service';
+import { FeedItemsService } from '../items/feed-items.service';
 import { AttachmentFileType, FeedEntityType } from '../model/feed-enums';
 import type { FeedItem } from '../model/feed-item';
 import type { FeedItemForPost, UploadedVideo } from '../model/feed-item-for-post';
 import { fullName } from '../model/feed-user';
 import type { AllowedAlbum } from '../model/photo-edit';
 import { LinkPreviewCardComponent } from '../post/link-preview/link-preview-card.component';
-import { FeedActionService } from '../services/feed-action.service';
 import { FeedRightsService } from '../services/feed-rights.service';
 import { FeedService } from '../services/feed.service';
 import { type DocumentAttachment, FileAttachmentsComponent } from './file-attachments.component';
@@ -103,7 +104,7 @@ export interface PostDialogData {
 })
 export class PostDialogComponent {
   private readonly feedService = inject(FeedService);
-  private readonly feedActionService = inject(FeedActionService);
+  private readonly feedItems = inject(FeedItemsService);
   private readonly videoUploader = inject(VideoUploaderService);
   private readonly znErrorsService = inject(ZnErrorsService);
   private readonly znLoadingService = inject(ZnLoadingService);
@@ -199,9 +200,10 @@ export class PostDialogComponent {
     }
   };
 
+  /** A running upload is given up; a post that is on its way arrives all the same. */
+  protected readonly closeDialog = injectClosing(() => this.hasChanges());
+
   constructor() {
-    // What was written is lost with the window, so only its own controls close it.
-    this.dialogRef.disableClose = true;
     inject(DestroyRef).onDestroy(() => this.cancelled.next());
     afterNextRender(() => this.field()?.nativeElement.focus());
   }
@@ -239,9 +241,15 @@ export class PostDialogComponent {
     });
   }
 
-  /** A running upload is given up; a post that is on its way arrives all the same. */
-  protected closeDialog(): void {
-    this.dialogRef.close();
+  private hasChanges(): boolean {
+    const { basicPhotos = [], files = [] } = this.feedItem ?? {};
+    return (
+      this.isSubmitted() ||
+      toPlainText(this.text()) !== toPlainText(this.initialText()) ||
+      this.media().length !== basicPhotos.length ||
+      this.documents().length !== files.length ||
+      [...this.media(), ...this.documents()].some(({ file }) => file)
+    );
   }
 
   protected submitPostForm(): void {
@@ -296,10 +304,10 @@ export class PostDialogComponent {
 
   private announce(saved: FeedItem, files: readonly File[]): void {
     if (this.feedItem) {
-      this.feedActionService.notifyEditAction(saved);
+      this.feedItems.hold(saved);
       this.log('edit_feed_post', saved.id);
     } else {
-      this.feedActionService.notifyCreateAction(saved);
+      this.feedItems.announceNew(saved);
       this.logEvents(saved.id, files);
     }
     this.znLoadingService.stop(this.feedItem ? 'updateSuccessful' : 'posted');

@@ -22,17 +22,16 @@ import { PageFocusService } from '../../core/navigation/page-focus.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { FeedItemsService } from '../items/feed-items.service';
 import { FeedOrigin } from '../model/feed-enums';
-import type { FeedItem } from '../model/feed-item';
 import { NearWindowDirective } from '../near-window/near-window.directive';
 import { goTo, placeIn } from '../near-window/reading-place';
 import { FeedItemPostComponent } from '../post/feed-item-post.component';
-import { FeedForListType, keyOf } from '../rows/feed-for-list-entry';
+import { FeedForListType, isPost, keyOf } from '../rows/feed-for-list-entry';
 import { FeedLoaderService } from '../rows/feed-loader.service';
 import type { FeedPages } from '../rows/feed-pages';
 import { LastFeedService } from '../rows/last-feed.service';
 import { shownRows } from '../rows/shown-rows';
-import { FeedActionService } from '../services/feed-action.service';
 import { FeedRightsService } from '../services/feed-rights.service';
 import { RecentlyOnlineComponent } from '../widgets/recently-online.component';
 import { WidgetBonesComponent } from '../widgets/widget-bones.component';
@@ -147,17 +146,18 @@ export class FeedForListComponent {
   /** A new post stands below the pinned ones, often out of sight. Behind the composer the page does not scroll yet. */
   private followNewPosts(): void {
     const { afterAllClosed } = inject(MatDialog);
-    inject(FeedActionService)
-      .getCreateAction()
-      .pipe(
+    inject(FeedItemsService)
+      .created$.pipe(
         delayWhen(() => afterAllClosed.pipe(take(1))),
         takeUntilDestroyed(),
       )
-      .subscribe(({ feedItem }) => afterNextRender(() => this.show(feedItem), { injector: this.injector }));
+      .subscribe(({ id }) => afterNextRender(() => this.show(id), { injector: this.injector }));
   }
 
-  private show(data: FeedItem): void {
-    const row = this.pages()?.viewOf({ type: FeedForListType.FeedItem, data });
+  private show(postId: number): void {
+    const pages = this.pages();
+    const entry = pages?.collection.feedsForList().find((entry) => isPost(entry) && entry.id === postId);
+    const row = entry && pages?.viewOf(entry);
     if (row) {
       goTo({ row, top: innerHeight / 3 }, this.rowElements(), this.element);
       this.pageFocus.enter(this.rowElements().find(({ view }) => view() === row)?.element);

@@ -11,23 +11,6 @@ export enum FeedMenuOption {
   WithUnpinOption = 2,
 }
 
-export enum FeedActionType {
-  Create = 0,
-  EditRequest = 1,
-  Edit = 2,
-  DeleteRequest = 3,
-  DeleteConfirm = 4,
-  Delete = 5,
-  ViewPostedImagesRequest = 6,
-  CloseDialogs = 7,
-  PinToggle = 8,
-  FetchViewPostedImagesRequest = 9,
-  FetchViewPostedImages = 10,
-  AllowedAlbumsRequest = 11,
-  AddPhotoToAlbumsRequest = 12,
-  AddPhotoToAlbums = 13,
-}
-
 export enum AttachmentFileType {
   File = 0,
   Image = 1,

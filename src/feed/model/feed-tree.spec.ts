@@ -24,7 +24,7 @@ describe('the tree of a post', () => {
   });
 
   it('replaces and removes at any depth, and leaves the rest as it was', () => {
-    const edited = updateChild(post, { ...reply(5, 2), text: 'new' });
+    const edited = updateChild(post, reply(5, 2), (comment) => ({ ...comment, text: 'new' }));
     expect(edited.children[0]!.children[0]!.text).toBe('new');
     expect(edited.children[1]).toBe(post.children[1]);
     expect(numberOfComments(deleteChild(post, reply(5, 2)))).toBe(2);

@@ -8,8 +8,11 @@ interface Node {
   children: readonly FeedComment[];
 }
 
+type CommentKey = Pick<FeedComment, 'id' | 'type'>;
+
 // Ids are unique within a type only, so nodes are always told apart by both.
-const isSame = (a: Node, b: Node): boolean => a.id === b.id && a.type === b.type;
+const isSame = (a: Pick<Node, 'id' | 'type'>, b: Pick<Node, 'id' | 'type'>): boolean =>
+  a.id === b.id && a.type === b.type;
 
 /** Hangs a comment under its parent, first among its siblings. Without that parent the post stays as it is. */
 export function insertChild<T extends Node>(node: T, comment: FeedComment): T {
@@ -19,14 +22,18 @@ export function insertChild<T extends Node>(node: T, comment: FeedComment): T {
   return withChildren(node, (children) => children.map((child) => insertChild(child, comment)));
 }
 
-/** Puts a comment in the place of its former version. */
-export function updateChild<T extends Node>(node: T, comment: FeedComment): T {
+/** Changes one comment, wherever it hangs. */
+export function updateChild<T extends Node>(
+  node: T,
+  comment: CommentKey,
+  change: (comment: FeedComment) => FeedComment,
+): T {
   return withChildren(node, (children) =>
-    children.map((child) => (isSame(child, comment) ? comment : updateChild(child, comment))),
+    children.map((child) => (isSame(child, comment) ? change(child) : updateChild(child, comment, change))),
   );
 }
 
-export function deleteChild<T extends Node>(node: T, comment: FeedComment): T {
+export function deleteChild<T extends Node>(node: T, comment: CommentKey): T {
   return withChildren(node, (children) =>
     children.filter((child) => !isSame(child, comment)).map((child) => deleteChild(child, comment)),
   );

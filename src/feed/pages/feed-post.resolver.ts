@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { RedirectCommand, type ResolveFn, Router } from '@angular/router';
 import { catchError, map, of } from 'rxjs';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
+import type { ApiErrorBody } from '../../core/gateway/api-response';
 import { LanguageService } from '../../core/translations/language.service';
 import type { FeedItem } from '../model/feed-item';
 import { FeedService } from '../services/feed.service';
@@ -19,7 +20,9 @@ export const feedPostResolver: ResolveFn<FeedItem> = (route) => {
   return inject(FeedService)
     .getFeedItemForView(id)
     .pipe(
-      catchError(() => of(null)),
       map((post) => post ?? errorPage(500)),
+      catchError(({ httpStatusCode }: ApiErrorBody) =>
+        of(httpStatusCode === 404 ? new RedirectCommand(router.parseUrl('/errors/404?gone=post')) : errorPage(500)),
+      ),
     );
 };

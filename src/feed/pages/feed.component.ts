@@ -3,25 +3,13 @@ import { RouterOutlet } from '@angular/router';
 import { MobileService } from '../../core/device/mobile.service';
 import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { DialogDeleteComponent } from '../dialogs/dialog-delete.component';
-import { DialogEditComponent } from '../dialogs/dialog-edit.component';
-import { DialogImagesComponent } from '../viewer/dialog-images.component';
 import { WidgetBonesComponent } from '../widgets/widget-bones.component';
 import { SideWidgetsComponent } from './side-widgets.component';
 
 /** The portal's feed: all posts or a single one, with widgets beside them where there is room. */
 @Component({
   selector: 'feed',
-  imports: [
-    DialogDeleteComponent,
-    DialogEditComponent,
-    DialogImagesComponent,
-    RouterOutlet,
-    SideWidgetsComponent,
-    TranslatePipe,
-    TwoColLayoutComponent,
-    WidgetBonesComponent,
-  ],
+  imports: [RouterOutlet, SideWidgetsComponent, TranslatePipe, TwoColLayoutComponent, WidgetBonesComponent],
   templateUrl: './feed.component.html',
 })
 export class FeedComponent {

@@ -1,3 +1,4 @@
+import { Injector } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
@@ -7,14 +8,12 @@ import { UsersService } from '../../core/member/users.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { MenuComponent } from '../../shared/menus/menu.component';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
+import { FeedItemsService } from '../items/feed-items.service';
 import { FeedEntityType } from '../model/feed-enums';
 import { type FeedItem, mapToConcreteCommentForView, mapToConcreteFeedItemForView } from '../model/feed-item';
 import { insertChild } from '../model/feed-tree';
-import { PhotoEntityOrigin } from '../model/photo-entity-origin';
-import { CommentActionService } from '../services/comment-action.service';
-import { FeedActionService } from '../services/feed-action.service';
-import { PhotoActionService } from '../services/photo-action.service';
 import { FeedItemPostComponent } from './feed-item-post.component';
+import { PostPhotos } from './post-photos';
 
 describe('a post', () => {
   let fixture: ComponentFixture<FeedItemPostComponent>;
@@ -46,15 +45,6 @@ describe('a post', () => {
     await fixture.whenStable();
   };
 
-  /** Tells the newest version of the post that was announced. */
-  const listen = () => {
-    let changed: FeedItem | undefined;
-    TestBed.inject(FeedActionService)
-      .getEditAction()
-      .subscribe(({ feedItem }) => (changed = feedItem));
-    return () => changed;
-  };
-
   const mine = { user: { id: 1, firstName: 'Ida', lastName: 'Ray', photoUrl: '' } };
   const admin = { isSchoolAdmin: true };
   it.each<[string, Partial<FeedItem>, object, object, string[]]>([
@@ -84,50 +74,29 @@ describe('a post', () => {
   });
 
   it('takes a like over once the back end has, in the group of the post', async () => {
-    await show({ baseGroups: [{ id: 12, name: 'Rowing' }] });
-    const changed = listen();
+    const post = { id: 7, baseGroups: [{ id: 12, name: 'Rowing' }] };
+    await show(post);
+    const held = TestBed.inject(FeedItemsService).hold(mapToConcreteFeedItemForView(post));
     const like = element().querySelector<HTMLElement>('.act')!;
     like.click();
     like.click();
-    expect(changed()).toBeUndefined();
+    expect(held().likedByUsers).toEqual([]);
     // Whoever likes something and turns the page at once has liked it all the same.
     fixture.destroy();
     expect(answer('/groups/12/like', true).request.body).toEqual({ entityId: 7, entityType: 4 });
-    expect(changed()?.likedByUsers).toMatchObject([{ id: 1, firstName: 'Ida' }]);
+    expect(held().likedByUsers).toMatchObject([{ id: 1, firstName: 'Ida' }]);
   });
 
-  it('drops a photo only when it is really deleted', async () => {
-    await show({ basicPhotos: [photo(21), photo(22)], totalPhotosCount: 2 }, { shouldHideAttachments: true });
-    const changed = listen();
-    const actions = TestBed.inject(PhotoActionService);
-    const confirm = { requestedEntityId: 21, parentId: 7, requestedEntityType: PhotoEntityOrigin.Feed };
-    actions.notifyConfirmDeleteAction(confirm);
-    actions.notifyDeleteAction({ requestedEntityId: 99 });
-    expect(changed()).toBeUndefined();
-    actions.notifyDeleteAction({ requestedEntityId: 21 });
-    expect(changed()).toMatchObject({ basicPhotos: [{ id: 22 }], totalPhotosCount: 1 });
-  });
-
-  it('tells whether an edited photo was saved', async () => {
-    await show({}, { shouldHideAttachments: true });
-    const actions = TestBed.inject(PhotoActionService);
-    const results: unknown[] = [];
-    actions.getEditAction().subscribe(({ isSaved }) => results.push(isSaved));
-    const photoEdit = {
-      id: 21,
-      text: 'The lake',
-      taggedUsers: [],
-      canEdit: true,
-      isAlbumCoverPhoto: false,
-      photo: null,
-      image: null,
-    };
-    const edit = { photoEdit, requestedEntityId: 7, requestedEntityType: PhotoEntityOrigin.Feed };
-    actions.notifyEditAction(edit);
-    requestTo('/photos').flush({}, { status: 500, statusText: 'Error' });
-    actions.notifyEditAction(edit);
-    answer('/photos');
-    expect(results).toEqual([undefined, false, undefined, true]);
+  it('loses a photo only when that is really deleted', () => {
+    const post = mapToConcreteFeedItemForView({ id: 7, basicPhotos: [photo(21), photo(22)], totalPhotosCount: 2 });
+    const held = TestBed.inject(FeedItemsService).hold(post);
+    const photos = new PostPhotos(post, undefined, TestBed.inject(Injector));
+    photos.remove(21).subscribe({ error: () => undefined });
+    requestTo('/photos/21').flush({}, { status: 500, statusText: 'Error' });
+    expect(held().basicPhotos).toHaveLength(2);
+    photos.remove(21).subscribe();
+    answer('/photos/21', true);
+    expect(held()).toMatchObject({ basicPhotos: [{ id: 22 }], totalPhotosCount: 1 });
   });
 
   it('lists two comments, then twice as many at each request', async () => {
@@ -149,7 +118,10 @@ describe('a post', () => {
     const comment = (id: number) =>
       mapToConcreteCommentForView({ id, parentId: 7, parentType: FeedEntityType.Post, text: `${id}` });
     await show({ children: [comment(1), comment(2)] });
-    TestBed.inject(CommentActionService).notifyCreateAction(comment(3));
+    const { id, parentId, parentType, text } = comment(3);
+    const written = { id: 0, parentId, parentType, text, taggedUserIds: [] };
+    TestBed.inject(FeedItemsService).saveComment(written).subscribe();
+    answer('/comments', { id, parentId, parentType, text });
     fixture.componentRef.setInput('feedItem', insertChild(fixture.componentInstance.feedItem(), comment(3)));
     await fixture.whenStable();
     expect(element().querySelectorAll('feed-item-comment')).toHaveLength(3);

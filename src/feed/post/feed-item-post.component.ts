@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, Injector, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
@@ -14,12 +14,12 @@ import { CommentComponent } from '../comments/comment.component';
 import { FeedItemCommentComponent } from '../comments/feed-item-comment.component';
 import { ShownChildren } from '../comments/shown-children';
 import { ComposerService } from '../composer/composer.service';
+import { FeedDialogsService } from '../dialogs/feed-dialogs.service';
+import { FeedItemsService } from '../items/feed-items.service';
 import { FeedMenuOption, FeedOrigin } from '../model/feed-enums';
 import type { FeedItem } from '../model/feed-item';
 import { numberOfComments } from '../model/feed-tree';
 import { fullName } from '../model/feed-user';
-import type { PreviewPhoto } from '../model/photo-edit';
-import { FeedActionService } from '../services/feed-action.service';
 import { FeedRightsService } from '../services/feed-rights.service';
 import { FeedService } from '../services/feed.service';
 import { FeedReadMoreComponent } from './chrome/feed-read-more.component';
@@ -32,13 +32,11 @@ import { PostedFilesComponent } from './files/posted-files.component';
 import { PostedImagesComponent } from './images/posted-images.component';
 import { LikeButtonComponent } from './like-button.component';
 import { LinkPreviewCardComponent } from './link-preview/link-preview-card.component';
+import { PhotoViewerService } from '../viewer/photo-viewer.service';
 import { PostPhotos } from './post-photos';
 import { ReportContentComponent } from './report/report-content.component';
 
-/**
- * A post, or a photo shown as one, with all that members do with it. What changes is told on the buses: whoever holds
- * the item puts the new version in its place.
- */
+/** A post, or a photo shown as one, with all that members do with it. */
 @Component({
   selector: 'feed-item-post',
   imports: [
@@ -62,11 +60,20 @@ import { ReportContentComponent } from './report/report-content.component';
   ],
   templateUrl: './feed-item-post.component.html',
   styleUrl: './feed-item-post.component.scss',
-  host: { role: 'article', class: 'post', '[class.card]': '!isDialog()' },
+  host: {
+    role: 'article',
+    class: 'post',
+    '[class.card]': '!isDialog()',
+    '[class.leaving]': 'isLeaving()',
+    '[inert]': 'isLeaving()',
+  },
 })
 export class FeedItemPostComponent {
+  private readonly injector = inject(Injector);
   private readonly feedService = inject(FeedService);
-  private readonly feedActionService = inject(FeedActionService);
+  private readonly feedItems = inject(FeedItemsService);
+  private readonly dialogs = inject(FeedDialogsService);
+  private readonly photoViewer = inject(PhotoViewerService);
   private readonly feedRights = inject(FeedRightsService);
   private readonly groupService = inject(GroupService);
   private readonly composer = inject(ComposerService);
@@ -79,8 +86,6 @@ export class FeedItemPostComponent {
   /** The group whose feed or album shows the item; none in the portal. */
   readonly externalId = input<number>();
   readonly feedOrigin = input(FeedOrigin.Feeds);
-  /** The only photo that the viewer is to show when a picture is chosen. */
-  readonly singlePhotoItem = input<PreviewPhoto | null>(null);
   /** The view stands inside the photo viewer. */
   readonly isDialog = input(false);
   readonly shouldHideAttachments = input(false);
@@ -88,7 +93,6 @@ export class FeedItemPostComponent {
   /** No further post can be pinned; pinned ones can still be unpinned. */
   readonly shouldHidePinOption = input(false);
 
-  protected readonly photos = new PostPhotos(this);
   protected readonly fullName = fullName;
   protected readonly mayHoldLink = mayHoldLink;
 
@@ -110,6 +114,7 @@ export class FeedItemPostComponent {
   protected readonly numberOfComments = computed(() => numberOfComments(this.feedItem()));
   protected readonly comments = new ShownChildren(this.feedItem);
 
+  protected readonly isLeaving = computed(() => this.feedItems.isLeaving(this.feedItem()));
   private readonly isAuthor = computed(() => this.feedItem().user.id === this.currentUser()?.id);
   private readonly isAdmin = computed(() => this.currentUser()?.isSchoolAdmin ?? false);
   protected readonly hasMenu = computed(() => !this.shouldHideMenuOptions() && (this.isAuthor() || this.isAdmin()));
@@ -134,13 +139,17 @@ export class FeedItemPostComponent {
     return isPinned ? FeedMenuOption.WithUnpinOption : FeedMenuOption.WithPinOption;
   }
 
+  protected openPhotos(index: number): void {
+    void this.photoViewer.open(new PostPhotos(this.feedItem(), this.externalId(), this.injector), index);
+  }
+
   protected triggerAction(key: string): void {
     switch (key) {
       case 'edit':
         this.editPost();
         break;
       case 'delete':
-        this.feedActionService.notifyDeleteRequestParamsAction(this.feedItem(), this.numberOfComments());
+        void this.dialogs.deletePost(this.feedItem(), this.numberOfComments(), this.externalId());
         break;
       case 'pinToggle':
         this.togglePin();
@@ -159,14 +168,9 @@ export class FeedItemPostComponent {
   }
 
   private togglePin(): void {
-    const { id, isPinned } = this.feedItem();
-    this.feedService.updatePin(id, !isPinned, this.externalId()).subscribe({
-      next: (isAccepted) => {
-        if (isAccepted) {
-          this.feedActionService.notifyPinToggleAction({ ...this.feedItem(), isPinned: !isPinned });
-          this.loadingService.stop(isPinned ? 'Unpinned' : 'Pinned');
-        }
-      },
+    const { isPinned } = this.feedItem();
+    this.feedItems.togglePin(this.feedItem(), this.externalId()).subscribe({
+      next: () => this.loadingService.stop(isPinned ? 'Unpinned' : 'Pinned'),
       error: () => undefined,
     });
   }

@@ -3,17 +3,11 @@ import { finalize } from 'rxjs';
 import { UsersService } from '../../core/member/users.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { AnimationComponent } from '../../shared/widgets/animation.component';
+import { FeedItemsService } from '../items/feed-items.service';
 import { FeedEntityType } from '../model/feed-enums';
 import type { FeedComment, FeedItem } from '../model/feed-item';
-import type { FeedBasicUser } from '../model/feed-user';
-import { CommentActionService } from '../services/comment-action.service';
-import { FeedActionService } from '../services/feed-action.service';
-import { FeedService } from '../services/feed.service';
 
-/**
- * Likes a post, photo or comment, or takes the like back. Nothing changes before the back end has agreed; then whoever
- * holds the item is told, also when the member has gone on to something else meanwhile.
- */
+/** Likes a post, photo or comment, or takes the like back. */
 @Component({
   selector: 'button[feedLike]',
   imports: [AnimationComponent],
@@ -44,9 +38,7 @@ import { FeedService } from '../services/feed.service';
   },
 })
 export class LikeButtonComponent {
-  private readonly feedService = inject(FeedService);
-  private readonly feedActionService = inject(FeedActionService);
-  private readonly commentActionService = inject(CommentActionService);
+  private readonly feedItems = inject(FeedItemsService);
   private readonly eventLogService = inject(EventLogService);
   private readonly currentUser = inject(UsersService).currentUser;
 
@@ -63,37 +55,18 @@ export class LikeButtonComponent {
     if (this.isWaiting) {
       return;
     }
-    const { id, type } = this.item();
     const wasLiked = this.isLike();
     this.isWaiting = true;
-    this.feedService
-      .updatePostLike(id, type, this.externalId() || this.postFeedItemGroupId())
+    this.feedItems
+      .toggleLike(this.item(), this.externalId() || this.postFeedItemGroupId())
       .pipe(finalize(() => (this.isWaiting = false)))
       .subscribe({
-        next: (isAccepted) => {
+        next: () => {
           this.log(wasLiked);
-          if (isAccepted) {
-            this.shouldActivateLikeAnimation.update((isOn) => isOn || !wasLiked);
-            this.announce(this.likersWithMe(!wasLiked));
-          }
+          this.shouldActivateLikeAnimation.update((isOn) => isOn || !wasLiked);
         },
         error: () => undefined,
       });
-  }
-
-  private announce(likedByUsers: readonly FeedBasicUser[]): void {
-    const item = this.item();
-    if (item.type === FeedEntityType.Comment) {
-      this.commentActionService.notifyEditAction({ ...item, likedByUsers });
-    } else {
-      this.feedActionService.notifyEditAction({ ...item, likedByUsers });
-    }
-  }
-
-  private likersWithMe(isLiked: boolean): FeedBasicUser[] {
-    const { id, firstName, lastName, photoUrl, maidenName } = this.currentUser()!;
-    const others = this.item().likedByUsers.filter((user) => user.id !== id);
-    return isLiked ? [...others, { id, firstName, lastName, photoUrl, maidenName }] : others;
   }
 
   /** A like of a comment counts for what the comment hangs under. */

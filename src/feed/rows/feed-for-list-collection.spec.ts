@@ -21,7 +21,7 @@ const event = (id: number, createDate: string): EventItem => toEventItem({ id, c
 function nameOf(entry: FeedForListEntry): string {
   switch (entry.type) {
     case FeedForListType.FeedItem:
-      return `P${entry.data.id}`;
+      return `P${entry.id}`;
     case FeedForListType.EventWidget:
       return `E${entry.data.id}`;
     case FeedForListType.SuggestedJobWidget:

@@ -1,4 +1,4 @@
-import { computed, signal } from '@angular/core';
+import { computed, signal, type Signal } from '@angular/core';
 import type { FeedItem } from '../model/feed-item';
 import {
   type FeedForListEntry,
@@ -11,7 +11,8 @@ import {
 } from './feed-for-list-entry';
 import { type FeedWidgets, WidgetPlacement } from './widget-placement';
 
-const toEntry = (data: FeedItem): PostEntry => ({ type: FeedForListType.FeedItem, data });
+/** A feed keeps its top for what matters most. */
+const MOST_PINNED_POSTS = 2;
 
 /** The rows of a feed: pages of posts as they arrive, with the widgets among them. */
 export class FeedForListCollection {
@@ -19,9 +20,16 @@ export class FeedForListCollection {
   private placement: WidgetPlacement;
 
   readonly feedsForList = this.rows.asReadonly();
-  readonly countPinned = computed(() => this.rows().filter((row) => isPost(row) && row.data.isPinned).length);
+  readonly countPinned = computed(() => this.rows().filter((row) => isPost(row) && row.post().isPinned).length);
 
-  constructor(posts: readonly FeedItem[], widgets: Partial<FeedWidgets>) {
+  readonly isPinLimitReached = computed(() => this.countPinned() >= MOST_PINNED_POSTS);
+
+  /** `hold` gives the one record of a post that all pages read. */
+  constructor(
+    posts: readonly FeedItem[],
+    widgets: Partial<FeedWidgets>,
+    private readonly hold: (post: FeedItem) => Signal<FeedItem> = signal,
+  ) {
     this.placement = new WidgetPlacement(widgets);
     this.insertFeedItems(posts);
   }
@@ -38,8 +46,8 @@ export class FeedForListCollection {
 
   /** Posts written since the former page push known ones into this page: those stay where they are. */
   insertFeedItems(posts: readonly FeedItem[]): void {
-    const known = new Set(this.rows().map((row) => isPost(row) && row.data.id));
-    const entries = posts.filter(({ id }) => !known.has(id)).map(toEntry);
+    const known = new Set(this.rows().map((row) => isPost(row) && row.id));
+    const entries = posts.filter(({ id }) => !known.has(id)).map((post) => this.toEntry(post));
     if (entries.length) {
       this.rows.update((rows) => this.placement.place([...rows, ...entries]));
     }
@@ -51,12 +59,7 @@ export class FeedForListCollection {
   }
 
   insertFeedItem(post: FeedItem): void {
-    this.rows.update((rows) => insertBefore(rows, isUnpinnedPost, post));
-  }
-
-  /** A photo may have the number of a post. */
-  updateFeedItem(post: FeedItem): void {
-    this.changeFeedItems((item) => (item.id === post.id && item.type === post.type ? post : item));
+    this.rows.update((rows) => insertBefore(rows, isUnpinnedPost, this.toEntry(post)));
   }
 
   updateWidget(widget: WidgetEntry): void {
@@ -70,36 +73,29 @@ export class FeedForListCollection {
   /** A post just pinned goes to the top, one no longer pinned to where its date belongs. */
   toggleFeedItemPin(post: FeedItem): void {
     const isOlder = (row: FeedForListEntry) =>
-      isUnpinnedPost(row) && (row.data.createDate ?? '') <= (post.createDate ?? '');
+      isUnpinnedPost(row) && (row.post().createDate ?? '') <= (post.createDate ?? '');
     this.rows.update((rows) => {
       const others = without(rows, post.id);
-      return others.length === rows.length ? rows : insertBefore(others, post.isPinned ? () => true : isOlder, post);
+      return others.length === rows.length
+        ? rows
+        : insertBefore(others, post.isPinned ? () => true : isOlder, this.toEntry(post));
     });
   }
 
-  /** Posts that the change leaves as they are keep their rows. */
-  changeFeedItems(change: (post: FeedItem) => FeedItem): void {
-    this.rows.update((rows) =>
-      rows.map((row) => {
-        if (!isPost(row)) {
-          return row;
-        }
-        const post = change(row.data);
-        return post === row.data ? row : toEntry(post);
-      }),
-    );
+  private toEntry(post: FeedItem): PostEntry {
+    return { type: FeedForListType.FeedItem, id: post.id, post: this.hold(post) };
   }
 }
 
 const without = (rows: readonly FeedForListEntry[], id: number) =>
-  rows.filter((row) => !(isPost(row) && row.data.id === id));
+  rows.filter((row) => !(isPost(row) && row.id === id));
 
 /** At the end where no row fits. */
 function insertBefore(
   rows: readonly FeedForListEntry[],
   isPlace: (row: FeedForListEntry) => boolean,
-  post: FeedItem,
+  entry: PostEntry,
 ): readonly FeedForListEntry[] {
   const position = rows.findIndex(isPlace);
-  return rows.toSpliced(position < 0 ? rows.length : position, 0, toEntry(post));
+  return rows.toSpliced(position < 0 ? rows.length : position, 0, entry);
 }

@@ -1,3 +1,4 @@
+import type { Signal } from '@angular/core';
 import type { EventItem } from '../../events/model/event-item';
 import type { FeedItem } from '../model/feed-item';
 import type { ClassmatesWidget } from '../widgets/model/classmates-widget';
@@ -21,7 +22,9 @@ export enum FeedForListType {
 
 export interface PostEntry {
   type: FeedForListType.FeedItem;
-  data: FeedItem;
+  id: number;
+  /** The post as it is now. */
+  post: Signal<FeedItem>;
 }
 
 export type WidgetEntry =
@@ -43,14 +46,15 @@ export function isPost(entry: FeedForListEntry): entry is PostEntry {
 
 /** Widgets stand before or after these only: pinned posts keep together. */
 export function isUnpinnedPost(entry: FeedForListEntry): entry is PostEntry {
-  return isPost(entry) && !entry.data.isPinned;
+  return isPost(entry) && !entry.post().isPinned;
 }
 
 /** Names a row for as long as its post or widget is the same. */
 export function keyOf(entry: FeedForListEntry): string {
   switch (entry.type) {
-    case FeedForListType.EventWidget:
     case FeedForListType.FeedItem:
+      return `${entry.type}-${entry.id}`;
+    case FeedForListType.EventWidget:
     case FeedForListType.NewsWidget:
       return `${entry.type}-${entry.data.id}`;
     case FeedForListType.SuggestedJobWidget:

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { EMPTY, forkJoin, map, type Observable, of, type OperatorFunction, pipe, timeout } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { orElse } from '../../core/helpers/or-else';
+import { FeedItemsService } from '../items/feed-items.service';
 import { FeedRightsService } from '../services/feed-rights.service';
 import { FeedWidgetsService } from '../services/feed-widgets.service';
 import { FeedService } from '../services/feed.service';
@@ -17,6 +18,7 @@ const WIDGET_PATIENCE = 5000;
 export class FeedLoaderService {
   private readonly feedService = inject(FeedService);
   private readonly widgetsService = inject(FeedWidgetsService);
+  private readonly feedItems = inject(FeedItemsService);
   private readonly feedRights = inject(FeedRightsService);
   private readonly mobileService = inject(MobileService);
 
@@ -34,11 +36,15 @@ export class FeedLoaderService {
       widgetsBeside: isNarrow ? widgetsBeside$ : of({}),
     }).pipe(
       map(({ posts, classmatesWidget, widgetsBeside, ...widgets }) => {
-        const collection = new FeedForListCollection(posts, {
-          ...widgets,
-          ...widgetsBeside,
-          classmatesWidget: classmatesWidget?.users?.length ? classmatesWidget : null,
-        });
+        const collection = new FeedForListCollection(
+          posts,
+          {
+            ...widgets,
+            ...widgetsBeside,
+            classmatesWidget: classmatesWidget?.users?.length ? classmatesWidget : null,
+          },
+          this.feedItems.hold,
+        );
         const getPage = (page: number) => this.feedService.getFeedItemsForView(page, groupId);
         const perPage = this.feedService.itemsPerPage;
         const pages = new FeedPages(collection, getPage, perPage, isNarrow ? EMPTY : widgetsBeside$);

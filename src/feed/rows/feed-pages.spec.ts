@@ -16,7 +16,7 @@ function open(ids: number[]) {
     return of(answer(page));
   });
   const pages = new FeedPages(new FeedForListCollection(answer(1), {}), getPage, 2);
-  const shown = () => pages.collection.feedsForList().map((row) => ('data' in row ? (row.data as FeedItem).id : 0));
+  const shown = () => pages.collection.feedsForList().map((row) => ('id' in row ? row.id : 0));
   return { ids, pages, getPage, asked, shown };
 }
 

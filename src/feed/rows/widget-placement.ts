@@ -77,7 +77,7 @@ export class WidgetPlacement {
       return rows;
     }
     const joined = dayjs(data.lastJoinedClassmate ?? 0).valueOf();
-    const position = rows.findIndex((row) => isUnpinnedPost(row) && momentOf(row.data.createDate) < joined);
+    const position = rows.findIndex((row) => isUnpinnedPost(row) && momentOf(row.post().createDate) < joined);
     if (position < 0 && !isEnd) {
       return rows;
     }
@@ -94,7 +94,7 @@ export class WidgetPlacement {
     };
     const placed = rows.flatMap((row) =>
       isUnpinnedPost(row)
-        ? [...take((event) => momentOf(event.createDate) >= momentOf(row.data.createDate)), row]
+        ? [...take((event) => momentOf(event.createDate) >= momentOf(row.post().createDate)), row]
         : [row],
     );
     return isEnd ? [...placed, ...take(() => true)] : placed;
@@ -107,11 +107,11 @@ export class WidgetPlacement {
       return due.sort((a, b) => Number(dayOf(b.postDate)) - Number(dayOf(a.postDate)));
     };
     const placed = rows.flatMap((row) => {
-      const jobs = isUnpinnedPost(row) ? take((job) => dayOf(job.postDate) >= dayOf(row.data.createDate)) : [];
+      const jobs = isUnpinnedPost(row) ? take((job) => dayOf(job.postDate) >= dayOf(row.post().createDate)) : [];
       if (!isUnpinnedPost(row) || !jobs.length) {
         return [row];
       }
-      const isOlder = momentOf(jobs[0]!.postDate) <= momentOf(row.data.createDate);
+      const isOlder = momentOf(jobs[0]!.postDate) <= momentOf(row.post().createDate);
       return isOlder ? [row, ...byDay(jobs)] : [...byDay(jobs), row];
     });
     return isEnd ? [...placed, ...byDay(take(() => true))] : placed;

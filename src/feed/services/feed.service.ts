@@ -1,7 +1,8 @@
-import { HttpParams } from '@angular/common/http';
+import { HttpContext, HttpParams } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
+import { TOLD_BY_CALLER } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
 import { LanguageService } from '../../core/translations/language.service';
@@ -41,7 +42,8 @@ export class FeedService {
   readonly maxLengthBeforeTruncateMobile = 85;
 
   getFeedItemForView(id: number, groupId?: number): Observable<FeedItem | null> {
-    return this.znApiService.get<FeedItem | null>(`${this.root(groupId)}/feed/${id}`).pipe(map(mapItem));
+    const context = new HttpContext().set(TOLD_BY_CALLER, [404]);
+    return this.znApiService.get<FeedItem | null>(`${this.root(groupId)}/feed/${id}`, { context }).pipe(map(mapItem));
   }
 
   getFeedItemsForView(page = 1, groupId?: number): Observable<FeedItem[]> {

@@ -1,44 +1,38 @@
-import { CdkTrapFocus } from '@angular/cdk/a11y';
-import { DOCUMENT } from '@angular/common';
-import { Component, ElementRef, computed, effect, inject, input, output, signal, viewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, computed, effect, ElementRef, inject, signal, untracked } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import type { MatMenu } from '@angular/material/menu';
-import { NavigationStart, Router } from '@angular/router';
-import { filter, map, merge, type Observable } from 'rxjs';
-import { groupScope } from '../../core/groups/group-scope';
-import { UsersService } from '../../core/member/users.service';
+import { finalize } from 'rxjs';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { injectGroupData } from '../../core/groups/group-data';
+import { orElse } from '../../core/helpers/or-else';
+import { UsersService } from '../../core/member/users.service';
 import { PageFocusService } from '../../core/navigation/page-focus.service';
 import { LanguageService } from '../../core/translations/language.service';
+import { injectClosing } from '../../shared/dialogs/dialog-closing';
 import { CheckboxMenuComponent } from '../../shared/menus/checkbox-menu.component';
 import type { MenuItem } from '../../shared/menus/menu-item';
 import { MenuComponent } from '../../shared/menus/menu.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { FeedDialogsService } from '../dialogs/feed-dialogs.service';
+import { FeedItemsService } from '../items/feed-items.service';
 import { AttachmentFileType, FeedEntityType } from '../model/feed-enums';
-import { mapToConcreteFeedItemForView, type FeedComment, type FeedItem } from '../model/feed-item';
-import { deleteChild, insertChild, updateChild } from '../model/feed-tree';
-import type { AllowedAlbum, PreviewPhoto } from '../model/photo-edit';
-import { PhotoEntityOrigin } from '../model/photo-entity-origin';
+import { mapToConcreteFeedItemForView } from '../model/feed-item';
+import type { PreviewPhoto, PreviewPhotosPage } from '../model/photo-edit';
 import { FeedItemPostComponent } from '../post/feed-item-post.component';
 import { VjsPlayerComponent } from '../post/video/vjs-player.component';
-import { CommentActionService } from '../services/comment-action.service';
-import { FeedActionService } from '../services/feed-action.service';
-import { PhotoActionService } from '../services/photo-action.service';
-import { BodyNoScrollDirective } from './body-no-scroll.directive';
-import { PreviewPhotos, pageOf } from './preview-photos';
+import type { PhotoViewerData } from './photo-viewer.service';
+import { PreviewPhotos } from './preview-photos';
 
-/**
- * The photos and videos of a post, an album or a search on the whole screen, one at a time beside its comments. One per
- * page: it opens on the requests of the buses, and the owner of the photos brings their pages.
- */
+/** The photos and videos of a source on the whole screen, one at a time beside its comments. */
 @Component({
   selector: 'dialog-images',
   imports: [
-    BodyNoScrollDirective,
-    CdkTrapFocus,
     CheckboxMenuComponent,
     FeedItemPostComponent,
+    LoadFailureComponent,
     MatIcon,
     MenuComponent,
     TranslatePipe,
@@ -46,38 +40,32 @@ import { PreviewPhotos, pageOf } from './preview-photos';
   ],
   templateUrl: './dialog-images.component.html',
   styleUrl: './dialog-images.component.scss',
-  host: { '(document:keydown)': 'changeImage($event)' },
+  host: { '(keydown)': 'changeImage($event)' },
 })
 export class DialogImagesComponent {
   private readonly pageFocus = inject(PageFocusService);
-  private readonly photoActionService = inject(PhotoActionService);
   private readonly loadingService = inject(ZnLoadingService);
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly languageService = inject(LanguageService);
-  private readonly document = inject(DOCUMENT);
+  private readonly feedItems = inject(FeedItemsService);
+  private readonly dialogs = inject(FeedDialogsService);
+  private readonly dialogRef = inject<MatDialogRef<DialogImagesComponent>>(MatDialogRef);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-
-  /** The group whose page this is; none in the portal. */
-  readonly externalId = input<number>();
-  /** The item on show after a change and at closing; none after a deletion. */
-  readonly notifyPhotoDetailsChanged = output<FeedItem | undefined>();
+  private readonly data = inject<PhotoViewerData>(MAT_DIALOG_DATA);
 
   protected readonly FileType = AttachmentFileType;
-  protected readonly shouldShowDialog = signal(false);
-  protected readonly photos = new PreviewPhotos();
-  protected readonly originEntityType = signal(PhotoEntityOrigin.Feed);
-  private originEntityId = 0;
-  private chosenAlbumIds: readonly number[] = [];
-  /** Stands beside the empty stage until the first photos come. */
-  private readonly placeholder = signal<FeedItem | undefined>(undefined);
+  protected readonly source = this.data.source;
+  protected readonly photos = new PreviewPhotos(this.data.index);
+  protected readonly failedPage = signal<number | null>(null);
+  protected readonly isRemoving = signal(false);
+  /** The photo on show as a post, with its likes and comments. */
   protected readonly feedItem = computed(() => {
     const photo = this.photos.current();
-    return photo ? mapToConcreteFeedItemForView(photo) : this.placeholder();
+    return photo && this.feedItems.item(photo);
   });
 
-  private readonly router = inject(Router);
-  private readonly isVolunteer = groupScope(this.router.url) !== 'groups';
-  private readonly allowedAlbumsList = signal<readonly AllowedAlbum[]>([]);
+  private readonly groupData = injectGroupData();
+  private readonly albums = toSignal(this.source.getAlbums().pipe(orElse([])), { initialValue: [] });
   protected readonly albumsMenu = signal<MatMenu | undefined>(undefined);
   protected readonly mayChange = computed(() => {
     const user = this.currentUser();
@@ -88,7 +76,7 @@ export class DialogImagesComponent {
     [
       { key: 'delete', title: this.languageService.translate('Delete'), materialIconName: 'delete' },
       { key: 'edit', title: this.languageService.translate('Edit'), materialIconName: 'edit' },
-      ...(this.allowedAlbumsList().length > 0 && !this.isVolunteer
+      ...(this.albums().length > 0 && !this.groupData()?.isVolunteer
         ? [
             {
               key: 'add_to_album',
@@ -102,7 +90,7 @@ export class DialogImagesComponent {
   ]);
   protected readonly checkboxMenuItems = computed<MenuItem[][]>(() => [
     [{ key: 'done', title: this.languageService.translate('done') }],
-    this.allowedAlbumsList().map(({ id, name }, at) => ({
+    this.albums().map(({ id, name }, at) => ({
       key: String(at),
       title: name,
       materialIconName: 'checkbox',
@@ -110,54 +98,32 @@ export class DialogImagesComponent {
     })),
   ]);
 
-  private readonly overlay = viewChild<ElementRef<HTMLElement>>('overlay');
+  protected readonly triggerClose = injectClosing(() => this.isWriting());
 
   constructor() {
-    // In the browser's top layer nothing of the page can lie above the viewer, while its own dialogs can.
-    effect(() => this.overlay()?.nativeElement.showPopover?.());
-    // The next page may stand in the same frame, which keeps the viewer.
-    this.on(this.router.events.pipe(filter((event) => event instanceof NavigationStart)), () => {
-      if (this.shouldShowDialog()) {
-        this.triggerClose();
+    effect(() => {
+      const page = this.photos.takeMissingPage();
+      if (page !== null) {
+        untracked(() => this.load(page));
       }
     });
-    this.listenForOpening();
-    this.listenForPhotos();
-    this.listenForLikes();
-    this.listenForComments();
   }
 
   protected step(to: number | undefined): void {
-    if (to === undefined) {
-      return;
-    }
-    const direction = to > this.photos.index() ? 1 : -1;
-    this.photos.index.set(to);
-    this.pageFocus.keepWithin(this.overlay()?.nativeElement);
-    const photosPreviewNextPage = this.photos.takeMissingPage(direction);
-    if (photosPreviewNextPage) {
-      this.photoActionService.notifyFetchViewPostedImagesRequestAction({
-        requestedEntityId: this.originEntityId,
-        requestedEntityType: this.originEntityType(),
-        photosPreviewNextPage,
-      });
+    if (to !== undefined) {
+      this.photos.index.set(to);
+      this.pageFocus.keepWithin(this.host);
     }
   }
 
   /** Arrow keys turn the photos, except where they move the cursor in a text or a menu. */
   protected changeImage(event: KeyboardEvent): void {
-    const target = event.target as HTMLElement;
-    const isOnPhoto =
-      target === this.document.body ||
-      (this.host.contains(target) && !target.closest('input, textarea, video, [contenteditable]'));
-    // A list or menu that lay above the photo has used the key already.
-    if (!this.shouldShowDialog() || !isOnPhoto || event.defaultPrevented) {
+    const isInText = (event.target as HTMLElement).closest('input, textarea, video, [contenteditable]');
+    if (isInText || event.defaultPrevented) {
       return;
     }
     const isRtl = getComputedStyle(this.host).direction === 'rtl';
-    if (event.key === 'Escape') {
-      this.triggerClose();
-    } else if (event.key === (isRtl ? 'ArrowRight' : 'ArrowLeft')) {
+    if (event.key === (isRtl ? 'ArrowRight' : 'ArrowLeft')) {
       this.step(this.photos.previousIndex());
     } else if (event.key === (isRtl ? 'ArrowLeft' : 'ArrowRight')) {
       this.step(this.photos.nextIndex());
@@ -165,154 +131,91 @@ export class DialogImagesComponent {
   }
 
   protected menuAction(key: string): void {
-    const { id, text, taggedUsers } = this.feedItem()!;
-    const origin = { requestedEntityType: this.originEntityType() };
+    const photo = this.photos.current()!;
     if (key === 'edit') {
-      const photoEdit = { id, text, taggedUsers, canEdit: true, isAlbumCoverPhoto: false, photo: null, image: null };
-      this.photoActionService.notifyEditRequestParamsAction({
-        ...origin,
-        photoEdit,
-        requestedEntityId: this.originEntityId,
-      });
+      void this.edit(photo);
     } else if (key === 'delete') {
-      const parentId = this.originEntityId === id ? null : this.originEntityId;
-      this.photoActionService.notifyDeleteRequestParamsAction({ ...origin, requestedEntityId: id, parentId });
+      void this.remove(photo);
     }
   }
 
   protected addPhotoToAlbums(keys: readonly string[]): void {
-    if (keys.length > 0) {
-      const albumsList = keys.map((key) => this.allowedAlbumsList()[Number(key)]!);
-      this.chosenAlbumIds = albumsList.map(({ id }) => id);
-      this.photoActionService.notifyAddPhotoToAlbumsRequestAction({
-        requestedEntityId: this.feedItem()!.id,
-        requestedEntityType: this.originEntityType(),
-        albumsList,
+    const { id } = this.photos.current()!;
+    const albumIds = keys.map((key) => this.albums()[Number(key)]!.id);
+    if (albumIds.length > 0) {
+      this.source.addToAlbums(id, albumIds).subscribe({
+        next: () => {
+          this.photos.update(id, (photo) => ({ ...photo, albumIds: [...(photo.albumIds ?? []), ...albumIds] }));
+          this.loadingService.stop('PhotoAddedToAlbumsSuccessfully');
+        },
+        error: () => undefined,
       });
     }
+  }
+
+  protected retry(page: number): void {
+    this.failedPage.set(null);
+    this.load(page);
   }
 
   /** The second half of the double click that opened the viewer does not close it. */
   protected closeBesidePhoto({ target, currentTarget, detail }: MouseEvent): void {
     if (target === currentTarget && detail === 1) {
-      this.triggerClose();
+      void this.triggerClose();
     }
   }
 
-  protected triggerClose(): void {
-    if (this.photos.current()) {
-      this.notifyPhotoDetailsChanged.emit(this.feedItem());
+  private isWriting(): boolean {
+    return [...this.host.querySelectorAll('textarea')].some(({ value }) => value.trim());
+  }
+
+  private load(page: number): void {
+    const deletions = this.photos.deletionCount;
+    this.source
+      .getPage(page)
+      .pipe(orElse(null))
+      .subscribe((answer) => (answer ? this.take(answer, page, deletions) : this.failedPage.set(page)));
+  }
+
+  private take(answer: PreviewPhotosPage, page: number, deletions: number): void {
+    answer.photosForView.forEach((photo) => this.feedItems.hold(mapToConcreteFeedItemForView(photo)));
+    this.photos.insert(answer, page, deletions);
+    if (this.photos.total() === 0) {
+      this.dialogRef.close();
     }
-    this.shouldShowDialog.set(false);
   }
 
-  private listenForOpening(): void {
-    this.on(inject(FeedActionService).getViewPostedImagesRequestAction(), (request) => {
-      const { id, createDate, text, user } = request.feedItem;
-      this.open(
-        request.imageIndex ?? 0,
-        request.isFetchAlsoNextPage ? [1, 2] : [1],
-        mapToConcreteFeedItemForView({ id, createDate, text, user }),
-      );
-      this.originEntityId = id;
-      this.originEntityType.set(PhotoEntityOrigin.Feed);
+  private async edit({ id, text, taggedUsers }: PreviewPhoto): Promise<void> {
+    const saved = await this.dialogs.editPhoto({
+      photo: { id, text, taggedUsers, canEdit: true, isAlbumCoverPhoto: false, photo: null, image: null },
+      groupId: this.source.groupId,
+      save: (photo) => this.source.save(photo),
     });
-    this.on(this.photoActionService.getViewPostedImagesRequestAction(), (request) => {
-      const { photosPreviewNextPage: page, requestedEntityId: id } = request;
-      const isTwoPages = request.isFetchAlsoNextPage || request.isFetchAlsoPreviousPage;
-      this.open(
-        request.imageIndex,
-        isTwoPages ? [page, page + 1] : [page],
-        mapToConcreteFeedItemForView({ id, type: FeedEntityType.Photo }),
-      );
-      this.originEntityId = id;
-      this.originEntityType.set(request.requestedEntityType);
-    });
-  }
-
-  private listenForPhotos(): void {
-    const photoActions = this.photoActionService;
-    this.on(photoActions.getFetchViewPostedImagesAction(), (answer) => {
-      const { photosPreview, requestedEntityId = this.originEntityId, requestedEntityType, page } = answer;
-      if (!this.shouldShowDialog() || requestedEntityId !== this.originEntityId) {
-        return;
-      }
-      if (photosPreview.photosForView.length > 0) {
-        this.originEntityType.set(requestedEntityType);
-        this.photos.insert(photosPreview, page ?? pageOf(this.photos.index()));
-      } else if (this.photos.total() === 0) {
-        this.triggerClose();
-      }
-    });
-    this.on(photoActions.getAllowedAlbumsAction(), ({ albumsList }) => this.allowedAlbumsList.set(albumsList));
-    this.on(photoActions.getEditAction(), ({ photoEdit: { id, text, taggedUsers }, isSaved }) => {
-      if (isSaved) {
-        this.photos.update(id, (photo) => ({ ...photo, text, taggedUsers }));
-        this.notifyPhotoDetailsChanged.emit(this.feedItem());
-        this.loadingService.stop('PhotoEditedSuccessfully');
-      }
-    });
-    this.on(photoActions.getAddPhotoToAlbumsAction(), ({ requestedEntityId }) => {
-      const albumIds = this.chosenAlbumIds;
-      this.photos.update(requestedEntityId ?? this.feedItem()?.id ?? 0, (photo) => ({
-        ...photo,
-        albumIds: [...(photo.albumIds ?? []), ...albumIds],
-      }));
-      this.loadingService.stop('PhotoAddedToAlbumsSuccessfully');
-    });
-    this.on(photoActions.getDeleteAction(), ({ requestedEntityId }) => this.dropPhoto(requestedEntityId));
-  }
-
-  private listenForLikes(): void {
-    const likes$ = inject(FeedActionService)
-      .getEditAction()
-      .pipe(filter(({ feedItem }) => feedItem.type === FeedEntityType.Photo));
-    this.on(likes$, ({ feedItem: { id, likedByUsers } }) =>
-      this.photos.update(id, (photo) => ({ ...photo, likedByUsers })),
-    );
-  }
-
-  /** They belong to any of the photos: the member may have gone on to the next one meanwhile. */
-  private listenForComments(): void {
-    const comments = inject(CommentActionService);
-    const changes: [Observable<{ commentItem: FeedComment }>, typeof insertChild<PreviewPhoto>][] = [
-      [comments.getCreateAction(), insertChild],
-      [comments.getEditAction(), updateChild],
-      [comments.getDeleteAction(), deleteChild],
-    ];
-    this.on(
-      merge(...changes.map(([action$, change]) => action$.pipe(map(({ commentItem }) => ({ commentItem, change }))))),
-      ({ commentItem, change }) => {
-        if (this.shouldShowDialog()) {
-          this.photos.updateAll((photo) => change(photo, commentItem));
-          this.notifyPhotoDetailsChanged.emit(this.feedItem());
-        }
-      },
-    );
-  }
-
-  private open(index: number, pages: readonly number[], placeholder: FeedItem): void {
-    this.photos.reset(index, pages);
-    this.placeholder.set(placeholder);
-    this.shouldShowDialog.set(true);
-  }
-
-  private dropPhoto(id: number): void {
-    this.loadingService.stop('PhotoDeletedSuccessfully');
-    const isOnShow = this.shouldShowDialog() && this.photos.current()?.id === id;
-    const next = this.photos.nextIndex() ?? this.photos.previousIndex();
-    this.photos.remove(id);
-    if (isOnShow) {
-      if (next === undefined) {
-        this.triggerClose();
-      } else {
-        this.step(next);
-      }
+    if (saved) {
+      const changes = { text: saved.text, taggedUsers: saved.taggedUsers };
+      this.photos.update(id, (photo) => ({ ...photo, ...changes }));
+      this.feedItems.change({ id, type: FeedEntityType.Photo }, (photo) => ({ ...photo, ...changes }));
+      this.loadingService.stop('PhotoEditedSuccessfully');
     }
-    this.notifyPhotoDetailsChanged.emit(undefined);
   }
 
-  private on<T>(actions: Observable<T>, react: (action: T) => void): void {
-    actions.pipe(takeUntilDestroyed()).subscribe(react);
+  private async remove({ id }: PreviewPhoto): Promise<void> {
+    if (!(await this.dialogs.askToDeletePhoto(id, this.source.groupId)) || this.isRemoving()) {
+      return;
+    }
+    this.isRemoving.set(true);
+    this.source
+      .remove(id)
+      .pipe(finalize(() => this.isRemoving.set(false)))
+      .subscribe({
+        next: () => {
+          this.photos.remove(id);
+          this.loadingService.stop('PhotoDeletedSuccessfully');
+          if (this.photos.total() === 0) {
+            this.dialogRef.close();
+          }
+        },
+        error: () => undefined,
+      });
   }
 }

@@ -1,71 +1,90 @@
 import { computed, signal } from '@angular/core';
 import type { PreviewPhoto, PreviewPhotosPage } from '../model/photo-edit';
+import { PAGE_SIZE } from './photo-source';
 
-export const PAGE_SIZE = 5;
-
-export const pageOf = (index: number): number => Math.floor(index / PAGE_SIZE) + 1;
+const pageOf = (index: number): number => Math.floor(index / PAGE_SIZE) + 1;
 
 /** The photos of one list as far as they are loaded, by their position in it, and the one on show. */
 export class PreviewPhotos {
   private readonly photos = signal<ReadonlyMap<number, PreviewPhoto>>(new Map());
+  /** Counts the deletions: pages asked for before one would come in the wrong places. */
+  private readonly deletions = signal(0);
   private readonly askedPages = new Set<number>();
 
-  readonly total = signal(0);
-  readonly index = signal(0);
+  /** Unknown until the first page has come. */
+  readonly total = signal<number | undefined>(undefined);
+  readonly index: ReturnType<typeof signal<number>>;
   readonly current = computed(() => this.photos().get(this.index()));
-  readonly previousIndex = computed(() => this.nearest(-1));
-  readonly nextIndex = computed(() => this.nearest(1));
+  readonly previousIndex = computed(() => (this.index() > 0 ? this.index() - 1 : undefined));
+  readonly nextIndex = computed(() => (this.index() + 1 < (this.total() ?? 0) ? this.index() + 1 : undefined));
   /** What a step leads to: loaded ahead, it is there at once. */
   readonly neighbours = computed(() =>
     [this.previousIndex(), this.nextIndex()].flatMap((index) => this.photos().get(index ?? -1) ?? []),
   );
 
-  /** Starts a new list at a position; the pages that are on their way already count as asked for. */
-  reset(index: number, pages: readonly number[]): void {
-    this.photos.set(new Map());
-    this.total.set(0);
-    this.index.set(index);
-    this.askedPages.clear();
-    pages.forEach((page) => this.askedPages.add(page));
+  constructor(index: number) {
+    this.index = signal(index);
   }
 
-  insert({ photosForView, totalCount }: PreviewPhotosPage, page: number): void {
+  /** The page that has to be asked for now: that of the photo on show, then those that the next steps lead to. */
+  takeMissingPage(): number | null {
+    const photos = this.photos();
+    const last = (this.total() ?? this.index() + 1) - 1;
+    const isMissing = (index: number): boolean =>
+      index >= 0 && index <= last && !photos.has(index) && !this.askedPages.has(pageOf(index));
+    const index = [0, 1, -1, 2, -2].map((step) => this.index() + step).find(isMissing);
+    if (index === undefined) {
+      return null;
+    }
+    this.askedPages.add(pageOf(index));
+    return pageOf(index);
+  }
+
+  /** Takes the answer to a page. `deletions` is how many there had been when it was asked for. */
+  insert({ photosForView, totalCount }: PreviewPhotosPage, page: number, deletions: number): void {
+    this.askedPages.delete(page);
+    if (deletions !== this.deletions()) {
+      return;
+    }
     const first = (page - 1) * PAGE_SIZE;
     this.photos.update(
       (photos) => new Map([...photos, ...photosForView.map((photo, at) => [first + at, photo] as const)]),
     );
     this.total.set(totalCount);
+    this.index.update((index) => Math.max(0, Math.min(index, totalCount - 1)));
+  }
+
+  get deletionCount(): number {
+    return this.deletions();
+  }
+
+  /** A page that did not come can be asked for again. */
+  giveUp(page: number): void {
+    this.askedPages.delete(page);
   }
 
   /** Keeps what happened to a photo, so that it is still there when the member comes back to it. */
   update(photoId: number, change: (photo: PreviewPhoto) => PreviewPhoto): void {
-    this.updateAll((photo) => (photo.id === photoId ? change(photo) : photo));
+    this.photos.update(
+      (photos) => new Map([...photos].map(([at, photo]) => [at, photo.id === photoId ? change(photo) : photo])),
+    );
   }
 
-  updateAll(change: (photo: PreviewPhoto) => PreviewPhoto): void {
-    this.photos.update((photos) => new Map([...photos].map(([at, photo]) => [at, change(photo)])));
-  }
-
+  /** Those behind it move up. */
   remove(photoId: number): void {
-    this.photos.update((photos) => new Map([...photos].filter(([, { id }]) => id !== photoId)));
-  }
-
-  /** The neighbouring page that is needed soon, when nobody has asked for it yet. */
-  takeMissingPage(step: 1 | -1): number | null {
-    const place = this.index() % PAGE_SIZE;
-    const page = pageOf(this.index()) + step;
-    const isNearEdge = step > 0 ? place >= PAGE_SIZE - 2 : place < 2;
-    const exists = page >= 1 && (page - 1) * PAGE_SIZE < this.total();
-    if (!isNearEdge || !exists || this.askedPages.has(page)) {
-      return null;
+    const place = [...this.photos()].find(([, { id }]) => id === photoId)?.[0];
+    if (place === undefined) {
+      return;
     }
-    this.askedPages.add(page);
-    return page;
-  }
-
-  /** Deleted photos and pages that have not come leave gaps. */
-  private nearest(step: 1 | -1): number | undefined {
-    const places = [...this.photos().keys()].filter((at) => (at - this.index()) * step > 0 && at < this.total());
-    return places.length > 0 ? (step > 0 ? Math.min(...places) : Math.max(...places)) : undefined;
+    this.deletions.update((count) => count + 1);
+    this.photos.update(
+      (photos) =>
+        new Map(
+          [...photos].filter(([at]) => at !== place).map(([at, photo]) => [at > place ? at - 1 : at, photo] as const),
+        ),
+    );
+    const total = (this.total() ?? 1) - 1;
+    this.total.set(total);
+    this.index.update((index) => Math.max(0, Math.min(index > place ? index - 1 : index, total - 1)));
   }
 }

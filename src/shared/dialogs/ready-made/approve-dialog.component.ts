@@ -18,7 +18,9 @@ import { type ApproveDialogData } from './approve-dialog-data';
       <h2 mat-dialog-title>{{ data.dialogTitle || (data.dialogTitleKey | translate) }}</h2>
     }
     <mat-dialog-content>
-      <p>{{ data.dialogContent || (data.dialogContentKey | translate) }}</p>
+      @if (data.dialogContent || data.dialogContentKey) {
+        <p>{{ data.dialogContent || (data.dialogContentKey | translate) }}</p>
+      }
       @if (data.dialogCaption || data.dialogCaptionKey) {
         <p class="strong">{{ data.dialogCaption || (data.dialogCaptionKey | translate) }}</p>
       }

@@ -1,0 +1,88 @@
+import { Component, inject, signal } from '@angular/core';
+import { FormControl, FormGroup } from '@angular/forms';
+import {
+  MAT_DIALOG_DATA,
+  MatDialogActions,
+  MatDialogContent,
+  MatDialogRef,
+  MatDialogTitle,
+} from '@angular/material/dialog';
+import { finalize } from 'rxjs';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { AlbumPhotoCardEditComponent } from '../../photos-albums/photo-card/album-photo-card-edit.component';
+import type { PhotoEditForm } from '../../photos-albums/photo-card/photo-edit-form';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-option';
+import { fromPlainText, toPlainText } from '../composer/post-text';
+import { fullName } from '../model/feed-user';
+import type { PhotoEdit } from '../model/photo-edit';
+import type { PhotoEditData } from './feed-dialogs.service';
+
+/** Edits a photo's description and who is on it. Closes with the photo once it is saved; until then the text stays. */
+@Component({
+  selector: 'photo-edit-dialog',
+  imports: [AlbumPhotoCardEditComponent, MatDialogActions, MatDialogContent, MatDialogTitle, TranslatePipe],
+  template: `
+    <h2 mat-dialog-title>{{ 'editPhoto' | translate }}</h2>
+    <mat-dialog-content>
+      <album-photo-card-edit [groupId]="data.groupId" [photoEditForm]="form" [showInDialog]="true" />
+    </mat-dialog-content>
+    <mat-dialog-actions align="end">
+      <button type="button" class="btn quiet" (click)="dialogRef.close()">{{ 'discard' | translate }}</button>
+      <button type="button" class="btn primary" [disabled]="isSaving()" (click)="save()">
+        {{ 'save' | translate }}
+      </button>
+    </mat-dialog-actions>
+  `,
+})
+export class PhotoEditDialogComponent {
+  private readonly eventLogService = inject(EventLogService);
+  protected readonly data = inject<PhotoEditData>(MAT_DIALOG_DATA);
+  protected readonly dialogRef = inject<MatDialogRef<PhotoEditDialogComponent, PhotoEdit>>(MatDialogRef);
+
+  protected readonly isSaving = signal(false);
+  protected readonly form: PhotoEditForm = formFor(this.data.photo);
+
+  protected save(): void {
+    const { text, taggedUserIds } = this.form.getRawValue();
+    const photo: PhotoEdit = {
+      ...this.data.photo,
+      text: fromPlainText(text),
+      taggedUsers: taggedUserIds.map(({ id, value, imageUrl }) => ({
+        id: Number(id),
+        firstName: '',
+        lastName: '',
+        userFullName: value,
+        photoUrl: imageUrl ?? '',
+      })),
+    };
+    this.isSaving.set(true);
+    this.data
+      .save(photo)
+      .pipe(finalize(() => this.isSaving.set(false)))
+      .subscribe({
+        next: () => {
+          this.log(photo);
+          this.dialogRef.close(photo);
+        },
+        error: () => undefined,
+      });
+  }
+
+  private log({ id, taggedUsers }: PhotoEdit): void {
+    this.eventLogService.log('userend', 'photo_edit', { target: String(id), group_id: this.data.groupId });
+    this.eventLogService.log('userend', 'photo_user_tagging', {
+      target: { photoId: id, taggedUsers: taggedUsers.map((user) => user.id) },
+    });
+  }
+}
+
+function formFor({ id, text, taggedUsers, isAlbumCoverPhoto }: PhotoEdit): PhotoEditForm {
+  const chips = taggedUsers.map((user) => ({ id: user.id, imageUrl: user.photoUrl, value: fullName(user) }));
+  return new FormGroup({
+    id: new FormControl(id, { nonNullable: true }),
+    isAlbumCoverPhoto: new FormControl(isAlbumCoverPhoto, { nonNullable: true }),
+    text: new FormControl(toPlainText(text ?? ''), { nonNullable: true }),
+    taggedUserIds: new FormControl<AutocompleteOption[]>(chips, { nonNullable: true }),
+  });
+}

@@ -1,0 +1,187 @@
+import { inject, Service, signal, type Signal, type WritableSignal } from '@angular/core';
+import { catchError, filter, finalize, Subject, tap, throwError, type Observable } from 'rxjs';
+import type { ApiErrorBody } from '../../core/gateway/api-response';
+import { MemberScope } from '../../core/member/member-scope';
+import { UsersService } from '../../core/member/users.service';
+import type { CommentForPost } from '../model/comment-for-post';
+import { FeedEntityType } from '../model/feed-enums';
+import type { FeedComment, FeedItem } from '../model/feed-item';
+import { deleteChild, insertChild, updateChild } from '../model/feed-tree';
+import type { FeedBasicUser } from '../model/feed-user';
+import { CommentService } from '../services/comment.service';
+import { FeedService } from '../services/feed.service';
+
+/** A photo may have the number of a post. */
+type ItemKey = Pick<FeedItem, 'id' | 'type'>;
+
+const keyOf = ({ id, type }: ItemKey): string => `${type}-${id}`;
+
+/**
+ * Posts and photos with their comments, each held once. Pages read them here. What members do to them goes to the back
+ * end from here, and shows once it has answered.
+ */
+@Service()
+export class FeedItemsService {
+  private readonly feedService = inject(FeedService);
+  private readonly commentService = inject(CommentService);
+  private readonly currentUser = inject(UsersService).currentUser;
+
+  private readonly items = new Map<string, WritableSignal<FeedItem>>();
+  private readonly leaving = signal<ReadonlySet<string>>(new Set());
+  private readonly created = new Subject<FeedItem>();
+  private readonly removed = new Subject<FeedItem>();
+  private readonly pinToggled = new Subject<FeedItem>();
+  private readonly commented = new Subject<FeedComment>();
+
+  // Lists of posts grow, shrink and change their order with these.
+  readonly created$ = this.created.asObservable();
+  readonly removed$ = this.removed.asObservable();
+  readonly pinToggled$ = this.pinToggled.asObservable();
+  readonly commented$ = this.commented.asObservable();
+
+  constructor() {
+    inject(MemberScope).ended$.subscribe(() => this.items.clear());
+  }
+
+  /** Takes what the back end sent for the newest version of the item, and gives the one record that all pages read. */
+  readonly hold = (item: FeedItem): Signal<FeedItem> => {
+    const held = this.items.get(keyOf(item));
+    if (held) {
+      held.set(item);
+      return held.asReadonly();
+    }
+    const created = signal(item);
+    this.items.set(keyOf(item), created);
+    return created.asReadonly();
+  };
+
+  /** Nothing once it was deleted. */
+  item(key: ItemKey): FeedItem | undefined {
+    return this.items.get(keyOf(key))?.();
+  }
+
+  change(key: ItemKey, change: (item: FeedItem) => FeedItem): void {
+    this.items.get(keyOf(key))?.update(change);
+  }
+
+  /** Its deletion is on its way to the back end. */
+  isLeaving(item: ItemKey): boolean {
+    return this.leaving().has(keyOf(item));
+  }
+
+  announceNew(post: FeedItem): void {
+    this.hold(post);
+    this.created.next(post);
+  }
+
+  /** Likes a post, photo or comment, or takes the member's like back. */
+  toggleLike(item: FeedItem | FeedComment, groupId?: number): Observable<unknown> {
+    return this.feedService.updatePostLike(item.id, item.type, groupId).pipe(
+      filter(Boolean),
+      tap(() => {
+        const toggle = <T extends FeedItem | FeedComment>(now: T): T => ({
+          ...now,
+          likedByUsers: this.withMyLike(now),
+        });
+        if (item.type === FeedEntityType.Comment) {
+          this.changeAll((post) => updateChild(post, item, toggle));
+        } else {
+          this.change(item, toggle);
+        }
+      }),
+      this.forgetIfGone(item),
+    );
+  }
+
+  togglePin(post: FeedItem, groupId?: number): Observable<unknown> {
+    const isPinned = !post.isPinned;
+    return this.feedService.updatePin(post.id, isPinned, groupId).pipe(
+      filter(Boolean),
+      tap(() => {
+        this.change(post, (now) => ({ ...now, isPinned }));
+        this.pinToggled.next({ ...post, isPinned });
+      }),
+      this.forgetIfGone(post),
+    );
+  }
+
+  deletePost(post: FeedItem, groupId?: number): Observable<unknown> {
+    const key = keyOf(post);
+    this.leaving.update((keys) => new Set([...keys, key]));
+    return this.feedService.deleteFeedItem(post.id, groupId).pipe(
+      filter(Boolean),
+      tap(() => this.remove(post)),
+      this.forgetIfGone(post),
+      finalize(() => this.leaving.update((keys) => new Set([...keys].filter((other) => other !== key)))),
+    );
+  }
+
+  /** Writes a new comment or changes one, and answers it. */
+  saveComment(comment: CommentForPost, groupId?: number): Observable<FeedComment> {
+    const request$ = comment.id
+      ? this.commentService.updateComment(comment, groupId)
+      : this.commentService.insertComment(comment, groupId);
+    return request$.pipe(
+      filter((saved) => saved !== null),
+      tap((saved) => {
+        if (comment.id) {
+          this.changeAll((post) => updateChild(post, saved, () => saved));
+        } else {
+          this.commented.next(saved);
+          this.changeAll((post) => insertChild(post, saved));
+        }
+      }),
+      this.forgetIfGone({ id: comment.parentId, type: comment.parentType }),
+    );
+  }
+
+  deleteComment(comment: FeedComment, groupId?: number): Observable<unknown> {
+    return this.commentService.deleteComment(comment.id, groupId).pipe(
+      filter(Boolean),
+      tap(() => this.changeAll((post) => deleteChild(post, comment))),
+      this.forgetIfGone(comment),
+    );
+  }
+
+  private remove(post: FeedItem): void {
+    this.items.delete(keyOf(post));
+    this.removed.next(post);
+  }
+
+  /** Items that the change leaves as they are have nothing to redraw. */
+  private changeAll(change: (item: FeedItem) => FeedItem): void {
+    this.items.forEach((item) => item.update(change));
+  }
+
+  private withMyLike({ likedByUsers }: FeedItem | FeedComment): FeedBasicUser[] {
+    const { id, firstName, lastName, photoUrl, maidenName } = this.currentUser()!;
+    const others = likedByUsers.filter((user) => user.id !== id);
+    return others.length < likedByUsers.length
+      ? others
+      : [...others, { id, firstName, lastName, photoUrl, maidenName }];
+  }
+
+  /** Somebody else has deleted it meanwhile: the gateway says so, and it leaves the lists. */
+  private forgetIfGone<T>(key: { id: number; type: FeedEntityType }): (request: Observable<T>) => Observable<T> {
+    return (request) =>
+      request.pipe(
+        catchError((failure: ApiErrorBody) => {
+          if (failure.httpStatusCode === 404) {
+            this.forget(key);
+          }
+          return throwError(() => failure);
+        }),
+      );
+  }
+
+  private forget({ id, type }: { id: number; type: FeedEntityType }): void {
+    if (type === FeedEntityType.Comment) {
+      this.changeAll((post) => deleteChild(post, { id, type }));
+      return;
+    }
+    const item = this.items.get(keyOf({ id, type }));
+    if (item) {
+      this.remove(item());
+    }
+  }
+}

@@ -1,0 +1,54 @@
+import { inject } from '@angular/core';
+import { MatDialogRef, MatDialogState } from '@angular/material/dialog';
+import { filter } from 'rxjs';
+import { injectAsk } from './ready-made/ask';
+
+/** How a dialog wants to be closed by what lies outside it, such as the browser's Back button. */
+const closings = new WeakMap<object, () => Promise<void>>();
+
+/** For the component of a dialog: closes it, and asks first where something would be lost. Escape does the same. */
+export function injectClosing(hasChanges: () => boolean): () => Promise<void> {
+  const dialogRef = inject<MatDialogRef<unknown>>(MatDialogRef);
+  const ask = injectAsk();
+  let isAsking = false;
+  const close = async (): Promise<void> => {
+    if (isAsking) {
+      return;
+    }
+    isAsking = true;
+    const mayClose =
+      !hasChanges() ||
+      (await ask({
+        dialogTitleKey: 'ConfirmDiscardChanges',
+        dialogContentKey: 'ConfirmDiscardChangesMessage',
+        approveButtonTextKey: 'Discard',
+        isWarning: true,
+      }));
+    isAsking = false;
+    if (mayClose) {
+      dialogRef.close();
+    }
+  };
+  dialogRef.disableClose = true;
+  dialogRef
+    .keydownEvents()
+    .pipe(filter((event) => event.key === 'Escape' && !event.defaultPrevented && !event.isComposing))
+    .subscribe((event) => {
+      event.preventDefault();
+      void close();
+    });
+  closings.set(dialogRef, close);
+  return close;
+}
+
+/** Answers whether the dialog is gone. */
+export async function closeFromOutside(dialogRef: MatDialogRef<unknown>): Promise<boolean> {
+  const close = closings.get(dialogRef);
+  if (close) {
+    await close();
+  } else if (!dialogRef.disableClose) {
+    dialogRef.close();
+  }
+  // Dialogs leave with a short movement.
+  return dialogRef.getState() !== MatDialogState.OPEN;
+}
