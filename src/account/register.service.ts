@@ -5,17 +5,30 @@ import type { TokenResponse } from '../core/gateway/token-response';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import type { HorizontalMessageType } from '../core/member/horizontal-message-type';
 import { type ApprovalStatusMessage, UsersService } from '../core/member/users.service';
-import type { LinkedinPerson } from '../core/registration/registration-state';
 import type { RegisterStep } from '../core/registration/registration-step';
 import type { UserType } from '../core/settings/user-type';
 import { LoginProvidersService } from '../core/sign-in/login-providers.service';
 import type { EducationField } from '../shared/education/education-field';
+import type { LocationRecord } from '../shared/location/location-record';
+import type { LinkedinPerson } from './registration/registration-state';
 
 export interface NewPassword {
   email: string;
   password: string;
   confirmPassword: string;
   code: string;
+}
+
+/** What registration reads of a profile. */
+export interface SavedProfile {
+  userTypes?: { id: number }[];
+  company?: { id: number } | null;
+  phone?: string | null;
+  location?: LocationRecord | null;
+  categoryFieldsForUserProfile?: {
+    id: number;
+    valuesForCategoryField: { groupIndex?: number; categoryFieldItemId: number | null; value: string }[];
+  }[];
 }
 
 /** The back end's side of registration, e-mail confirmation and forgotten passwords. */
@@ -67,7 +80,7 @@ export class RegisterService {
       .pipe(map((fields) => (fields ?? []).filter((field) => field.categoryFieldTranslations)));
   }
 
-  getUserProfile(userId: number): Observable<{ userTypes?: { id: number }[] } | null> {
+  getUserProfile(userId: number): Observable<SavedProfile | null> {
     return this.znApiService.get(`/UserProfile/${userId}`);
   }
 

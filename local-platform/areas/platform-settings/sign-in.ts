@@ -12,7 +12,7 @@ export const signInSettings = {
   linkedinLoginEnabled: true,
   emailLoginEnabled: true,
   linkedinSyncEnabled: true,
-  caption: 'Continue with your college account',
+  caption: 'College account',
   idpEntityId: 'https://login.larkmoor.example',
   idpSsoServiceUrl: 'https://login.larkmoor.example/saml2',
   idpSigningKey: '****',

@@ -15,6 +15,7 @@ interface Value {
 /** A member's whole profile, as its page, its form and registration read it. */
 export function profileOf(person: Person, viewer?: Person): object {
   const { id, city, state, country, lat, lng } = person;
+  const address = [city, country].filter(Boolean).join(', ');
   const isOwn = !viewer || viewer.id === id || viewer.isSchoolAdmin;
   return {
     id,
@@ -33,7 +34,7 @@ export function profileOf(person: Person, viewer?: Person): object {
     summary: person.bio || null,
     website: null,
     dateOfBirth: person.birthday ? `${person.birthday}T00:00:00` : null,
-    location: { id, formattedAddress: `${city}, ${country}`, city, state, country, lat, lng },
+    location: address ? { id, formattedAddress: address, city, state, country, lat, lng } : null,
     company: companies.find(({ name }) => name === person.company) ?? null,
     userTypes: userTypes.filter((type) => person.userTypeIds.includes(type.id)),
     userProfileSocialLinks:
@@ -78,7 +79,7 @@ function attributesOf(person: Person, languageId: number): object[] {
     12: person.birthday,
     14: person.company,
     15: person.jobTitle,
-    17: `${person.city}, ${person.country}`,
+    17: [person.city, person.country].filter(Boolean).join(', '),
     18: person.phone,
   };
   const value = (itemId: number, groupIndex = 0): Value => ({

@@ -176,12 +176,16 @@ function register({ body, origin }: Call<NewMember>, approvalStatus: UserApprova
     userTypeIds: Array.isArray(body.userTypes) ? body.userTypes.map(({ id }) => id) : [3],
     approvalStatus,
     loginProviders: [],
+    city: '',
+    state: '',
+    country: '',
   });
 }
 
 interface SecondPage {
   phoneNumber: string;
-  homeAddress: { city?: string; state?: string; country?: string; lat?: number; lng?: number } | '';
+  homeAddress:
+    { formattedAddress?: string; city?: string; state?: string; country?: string; lat?: number; lng?: number } | '';
   company: { key?: number; value?: string };
   userCategoryFieldFreeTexts: { categoryFieldId: number; freeText: string }[];
   userCategoryFieldItems: { categoryFieldItemId: number }[];
@@ -201,7 +205,10 @@ function saveSecondPage({ me, body }: Call<SecondPage>) {
   if (isPlaceMandatory && !body.homeAddress) {
     throw new Refusal(ApiErrorCode.GenericError, 'Please say where you live.');
   }
-  const { city = '', state = '', country = '', lat = me.lat, lng = me.lng } = body.homeAddress || {};
+  const address = body.homeAddress || {};
+  const { state = '', country = '', lat = me.lat, lng = me.lng } = address;
+  // Somebody without maps only writes where it is.
+  const city = address.city ?? (country ? '' : (address.formattedAddress ?? ''));
   const jobTitleId = fieldRows.find((field) => field.eCategoryFieldType === CategoryFieldType.JobTitleField)?.id;
   const jobTitle = body.userCategoryFieldFreeTexts.find(({ categoryFieldId }) => categoryFieldId === jobTitleId);
   const chosen = body.userCategoryFieldItems.map(({ categoryFieldItemId }) => categoryFieldItemId);

@@ -1,14 +1,15 @@
 import { TestBed } from '@angular/core/testing';
 import { MatIconRegistry } from '@angular/material/icon';
 import { provideRouter, Router } from '@angular/router';
-import { EMPTY, of } from 'rxjs';
+import { EMPTY, type Observable, of } from 'rxjs';
+import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { RegisterService } from '../register.service';
 import { LoginAddAnotherComponent } from './login-add-another.component';
 
 describe('LoginAddAnotherComponent', () => {
-  const addLogin = vi.fn(() => of({ access_token: 'new' }));
+  const addLogin = vi.fn((): Observable<object> => of({ access_token: 'new' }));
   const forgotPassword = vi.fn(() => of(null));
   let element: HTMLElement;
 
@@ -53,6 +54,15 @@ describe('LoginAddAnotherComponent', () => {
     buttons()[0]!.click();
     expect(addLogin).toHaveBeenCalledWith({ loginProvider: 'LinkedIn', providerKey: 'a%3D', userId: 5, check: 'c' });
     expect(navigateByUrl).toHaveBeenLastCalledWith('/feed');
+  });
+
+  it('says so when the new login was not accepted', async () => {
+    addLogin.mockReturnValueOnce(EMPTY);
+    const [navigateByUrl] = await render('#providers=Email&loginProvider=LinkedIn&userId=5');
+    const report = vi.spyOn(TestBed.inject(ZnErrorsService), 'notifyGenericError');
+    buttons()[0]!.click();
+    expect(report).toHaveBeenCalledWith('ErrorMessageGenericError');
+    expect(navigateByUrl).not.toHaveBeenCalledWith('/feed');
   });
 
   it('sends the mail for a password when the account has none', async () => {

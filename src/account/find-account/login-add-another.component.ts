@@ -3,13 +3,18 @@ import { Component, computed, DestroyRef, inject, input, type OnInit, signal } f
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
-import { EMPTY, finalize, type Observable, switchMap } from 'rxjs';
+import { EMPTY, finalize, type Observable, switchMap, throwIfEmpty } from 'rxjs';
+import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { TabStorage } from '../../core/storage/tab-storage.service';
+import { LanguageService } from '../../core/translations/language.service';
 import { FocusDirective } from '../../shared/directives/focus.directive';
 import { ProviderMarkComponent } from '../../shared/login/provider-mark.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { readFragment } from '../read-fragment';
 import { RegisterService } from '../register.service';
+
+const KEY = 'findAccount';
 
 const isSsoProvider = (name: string): boolean => name === 'Saml2' || name === 'OpenIdConnect';
 
@@ -42,8 +47,13 @@ export class LoginAddAnotherComponent implements OnInit {
   private readonly router = inject(Router);
   private readonly znAuthService = inject(ZnAuthService);
   private readonly registerService = inject(RegisterService);
+  private readonly znErrorsService = inject(ZnErrorsService);
+  private readonly languageService = inject(LanguageService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly hash = inject(DOCUMENT).defaultView?.location.hash;
+  private readonly tabStorage = inject(TabStorage);
+  /** What the back end tells of the account. A reload finds it in the tab. */
+  private readonly hash =
+    inject(DOCUMENT).defaultView?.location.hash || this.tabStorage.read<{ hash: string }>(KEY)?.hash;
 
   /** Lists of provider names, joined by commas. The address's fragment counts before them. */
   readonly userProviders = input('');
@@ -80,6 +90,8 @@ export class LoginAddAnotherComponent implements OnInit {
   /** What proves the new login must not stay in the address. Without it there is nothing to tell here. */
   ngOnInit(): void {
     if (!this.isForgotPassword()) {
+      this.tabStorage.write(KEY, { hash: this.hash });
+      this.destroyRef.onDestroy(() => this.tabStorage.remove(KEY));
       void this.router.navigateByUrl(this.hash ? this.router.url.split('#')[0]! : '/', { replaceUrl: true });
     }
   }
@@ -99,7 +111,10 @@ export class LoginAddAnotherComponent implements OnInit {
       userId: this.userId(),
       check: this.read('check'),
     };
-    const answer$ = this.ssoCaption$.pipe(switchMap(() => this.znAuthService.addLogin(link) ?? EMPTY));
+    const answer$ = this.ssoCaption$.pipe(
+      // Nothing comes back when the back end sends no token, or the provider is not offered any more.
+      switchMap(() => (this.znAuthService.addLogin(link) ?? EMPTY).pipe(throwIfEmpty(() => this.reportFailure()))),
+    );
     this.send(answer$, () => this.router.navigateByUrl('/feed'));
   }
 
@@ -122,6 +137,10 @@ export class LoginAddAnotherComponent implements OnInit {
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe({ next: () => void moveOn(), error: () => undefined });
+  }
+
+  private reportFailure(): void {
+    this.znErrorsService.notifyGenericError(this.languageService.translate('ErrorMessageGenericError'));
   }
 
   private read(name: string): string {

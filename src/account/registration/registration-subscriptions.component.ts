@@ -2,13 +2,12 @@ import { Component, DestroyRef, inject, input, output, signal } from '@angular/c
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize } from 'rxjs';
 import { UsersService } from '../../core/member/users.service';
-import { RegistrationState } from '../../core/registration/registration-state';
-import { RegistrationStep } from '../../core/registration/registration-step';
 import type { AdditionalSetting } from '../../core/settings/additional-setting';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { UserOptionType } from '../../core/settings/user-option-type';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { RegistrationState } from './registration-state';
 
 /** Which of the platform's subscriptions a new member wants. */
 @Component({
@@ -54,9 +53,7 @@ export class RegistrationSubscriptionsComponent {
 
   protected readonly isSaving = signal(false);
   /** `isPreselected` becomes the member's own choice. */
-  protected readonly subscriptions = signal(
-    (this.state.registrationLastData[RegistrationStep.Subscriptions] as AdditionalSetting[] | undefined) ?? [],
-  );
+  protected readonly subscriptions = signal(this.state.draft().subscriptions ?? []);
 
   constructor() {
     if (this.subscriptions().length === 0) {
@@ -74,7 +71,7 @@ export class RegistrationSubscriptionsComponent {
     this.subscriptions.update((options) =>
       options.map((option) => (option.id === id ? { ...option, isPreselected: !option.isPreselected } : option)),
     );
-    this.state.saveRegistrationLastData(RegistrationStep.Subscriptions, this.subscriptions());
+    this.state.update({ subscriptions: this.subscriptions() });
   }
 
   protected updateSubscriptions(): void {

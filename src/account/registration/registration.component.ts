@@ -11,7 +11,6 @@ import { HorizontalMessageType } from '../../core/member/horizontal-message-type
 import { UserApprovalStatus } from '../../core/member/user-approval-status';
 import { UsersService } from '../../core/member/users.service';
 import { ReloadService } from '../../core/navigation/reload.service';
-import { RegistrationState } from '../../core/registration/registration-state';
 import { RegistrationStep } from '../../core/registration/registration-step';
 import { OfferedTokenService } from '../../core/sign-in/offered-token.service';
 import { LanguageService } from '../../core/translations/language.service';
@@ -24,6 +23,7 @@ import { RegistrationReturnComponent } from './basic-profile/registration-return
 import { RegistrationWillingToHelpComponent } from './offers/registration-willing-to-help.component';
 import { SeekingHelpComponent } from './offers/seeking-help.component';
 import { PendingUserComponent } from './pending-user.component';
+import { RegistrationState } from './registration-state';
 import { RegistrationSubscriptionsComponent } from './registration-subscriptions.component';
 
 /** Leads a visitor through the steps that the platform asks for, and ends the registration. */
@@ -85,7 +85,8 @@ export class RegistrationComponent {
 
   constructor() {
     inject(Title).setTitle('Registration page');
-    this.takeToken()
+    const url = this.router.url.split('#')[0]!.replace(/;access_token=[^;?]*/, '');
+    this.takeToken(url)
       .pipe(
         switchMap(() =>
           forkJoin([
@@ -97,6 +98,8 @@ export class RegistrationComponent {
       )
       .subscribe(([user, steps]) => {
         this.usersService.currentUser.set(user?.id ? user : null);
+        this.state.continueFor(user?.id || undefined);
+        this.state.update({ url });
         if (steps?.length) {
           this.registerSteps.set(steps);
         }
@@ -109,6 +112,17 @@ export class RegistrationComponent {
       this.open(this.currentPageIndex() + 1);
     } else {
       this.finish();
+    }
+  }
+
+  /** Who comes back goes on at the step that this tab showed last, at the second one at the earliest. */
+  protected resume(): void {
+    const { step } = this.state.draft();
+    const index = this.registerSteps().findIndex(({ registrationStepType }) => registrationStepType === step);
+    if (index > 1) {
+      this.open(index);
+    } else {
+      this.onStepperGoNext();
     }
   }
 
@@ -133,20 +147,19 @@ export class RegistrationComponent {
   }
 
   /** An address may sign its reader in. The token must not stay in it. */
-  private takeToken(): Observable<unknown> {
+  private takeToken(addressWithout: string): Observable<unknown> {
     const token = this.route.paramMap.get('access_token');
-    const url = this.router.url.split('#')[0]!;
-    this.state.registrationUrl = url.replace(/;access_token=[^;?]*/, '');
     if (!token) {
       return of(null);
     }
-    this.location.replaceState(this.state.registrationUrl);
+    this.location.replaceState(addressWithout);
     return this.offeredTokenService.take(token);
   }
 
   /** A page starts at its top, for the eye and for a screen reader. */
   private open(index: number): void {
     this.currentPageIndex.set(index);
+    this.state.update({ step: this.currentStepType() });
     this.viewportScroller.scrollToPosition([0, 0]);
     this.page()?.nativeElement.focus({ preventScroll: true });
   }

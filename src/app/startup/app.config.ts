@@ -35,7 +35,11 @@ export const appConfig: ApplicationConfig = {
     provideEnvironment(),
     provideRouter(
       routes,
-      withRouterConfig({ paramsInheritanceStrategy: 'always', onSameUrlNavigation: 'reload' }),
+      withRouterConfig({
+        paramsInheritanceStrategy: 'always',
+        onSameUrlNavigation: 'reload',
+        canceledNavigationResolution: 'computed',
+      }),
       withInMemoryScrolling({ anchorScrolling: 'enabled' }),
       withNavigationErrorHandler(handleNavigationError),
     ),

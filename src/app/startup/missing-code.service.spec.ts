@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ReloadService } from '../../core/navigation/reload.service';
-import { ZnRoutesService } from '../../core/navigation/zn-routes.service';
+import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 import { provideTestGateway } from '../../testing/gateway';
 import { MissingCodeService } from './missing-code.service';
 import { UncaughtErrors } from './reports/uncaught-errors';
@@ -29,9 +29,8 @@ describe('a part of the page that cannot be loaded', () => {
   });
 
   it('does not take a page with unsaved changes away', () => {
-    const routes = TestBed.inject(ZnRoutesService);
-    const addresses = [false, true].map((canLeave) => {
-      routes.isRouteLeaveDeactivated = canLeave;
+    const addresses = [true, false].map((hasChanges) => {
+      vi.spyOn(TestBed.inject(UnsavedChangesService), 'exist').mockReturnValue(hasChanges);
       TestBed.inject(MissingCodeService).openAnew('#next');
       return location.hash;
     });

@@ -3,7 +3,7 @@ import { inject, Injector, Service } from '@angular/core';
 import { filter, timer } from 'rxjs';
 import { openSnackBar } from '../../core/feedback/open-snack-bar';
 import { ReloadService } from '../../core/navigation/reload.service';
-import { ZnRoutesService } from '../../core/navigation/zn-routes.service';
+import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 import { DialogErrorsService } from '../errors/dialog-errors.service';
 import { missingCodeText, reloadText } from '../errors/error-texts';
 import { UncaughtErrors } from './reports/uncaught-errors';
@@ -25,7 +25,7 @@ export class MissingCodeService {
   private readonly injector = inject(Injector);
   private readonly window = inject(DOCUMENT).defaultView;
   private readonly uncaughtErrors = inject(UncaughtErrors);
-  private readonly routesService = inject(ZnRoutesService);
+  private readonly unsavedChanges = inject(UnsavedChangesService);
   private readonly reloadService = inject(ReloadService);
   private readonly dialogErrors = inject(DialogErrorsService);
   private isSettled = false;
@@ -39,7 +39,7 @@ export class MissingCodeService {
 
   /** Another page was asked for: nothing holds the member on this one, unless it has unsaved changes. */
   openAnew(url: string): void {
-    if (this.routesService.isRouteLeaveDeactivated && this.window?.navigator.onLine) {
+    if (!this.unsavedChanges.exist() && this.window?.navigator.onLine) {
       this.isSettled = true;
       this.window.location.assign(url);
     }

@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { MatDialogActions, MatDialogClose, MatDialogContent, MatDialogTitle } from '@angular/material/dialog';
-import { filter, map, switchMap } from 'rxjs';
+import { MatDialogActions, MatDialogContent, MatDialogRef, MatDialogTitle } from '@angular/material/dialog';
+import { filter, finalize, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { UsersService } from '../../core/member/users.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import type { AdditionalSetting } from '../../core/settings/additional-setting';
@@ -17,15 +17,7 @@ import { SwitchComponent } from '../../shared/small-controls/switch.component';
 /** Asks a member about the subscriptions that the platform offers. */
 @Component({
   selector: 'subscription-dialog',
-  imports: [
-    MatDialogActions,
-    MatDialogClose,
-    MatDialogContent,
-    MatDialogTitle,
-    SafeHtmlPipe,
-    SwitchComponent,
-    TranslatePipe,
-  ],
+  imports: [MatDialogActions, MatDialogContent, MatDialogTitle, SafeHtmlPipe, SwitchComponent, TranslatePipe],
   templateUrl: './subscription-dialog.component.html',
   // Where the dialog fills the screen, its button stands at the lower edge.
   styles: `
@@ -51,12 +43,14 @@ export class SubscriptionDialogComponent {
   private readonly usersService = inject(UsersService);
   private readonly loadingService = inject(ZnLoadingService);
   private readonly eventLogService = inject(EventLogService);
+  private readonly dialog = inject(MatDialogRef);
   private readonly userId = this.usersService.currentUser()!.id;
 
   /** All of the member's answers, also those to options of other affiliations. */
   private readonly answers = signal<readonly UserSubscription[] | null>(null);
   private readonly options = signal<readonly AdditionalSetting[]>([]);
   private readonly isNew = signal(false);
+  protected readonly isSaving = signal(false);
   protected readonly subscriptions = computed(() =>
     this.isNew()
       ? (this.answers() ?? [])
@@ -84,12 +78,22 @@ export class SubscriptionDialogComponent {
       (answers) =>
         answers?.map((answer) => (answer.subscriptionId === subscriptionId ? { ...answer, value } : answer)) ?? null,
     );
-    this.store([{ subscriptionId, value, translationKey }]);
+    this.store([{ subscriptionId, value, translationKey }]).subscribe({ error: () => undefined });
     this.eventLogService.log('userend', 'settings_edit', { type: value ? 'subscriptions_on' : 'subscriptions_off' });
   }
 
   protected save(): void {
-    this.store(this.answers());
+    const answers = this.answers();
+    this.isSaving.set(true);
+    (answers ? this.store(answers) : of(true))
+      .pipe(
+        finalize(() => {
+          this.isSaving.set(false);
+          // Nobody is held here by answers that cannot be saved.
+          this.dialog.disableClose = false;
+        }),
+      )
+      .subscribe({ next: (isSaved) => isSaved && this.dialog.close(), error: () => undefined });
   }
 
   /** Who has never answered starts with "no" to everything. */
@@ -107,10 +111,9 @@ export class SubscriptionDialogComponent {
     first.forEach((answer) => this.updateSubscriptionEntry(false, answer));
   }
 
-  private store(answers: readonly UserSubscription[] | null): void {
-    this.subscriptionService.updateSubscriptionEntries(answers, this.userId).subscribe({
-      next: (isSaved) => isSaved && this.loadingService.stop('UpdateSuccessful'),
-      error: () => undefined,
-    });
+  private store(answers: readonly UserSubscription[]): Observable<boolean> {
+    return this.subscriptionService
+      .updateSubscriptionEntries(answers, this.userId)
+      .pipe(tap((isSaved) => isSaved && this.loadingService.stop('UpdateSuccessful')));
   }
 }

@@ -4,11 +4,11 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, Router } from '@angular/router';
 import { map } from 'rxjs';
+import { RegistrationState } from '../../account/registration/registration-state';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { StringHelper } from '../../core/helpers/string-helper';
 import { UsersService } from '../../core/member/users.service';
 import { RoutingStateService } from '../../core/navigation/routing-state.service';
-import { RegistrationState } from '../../core/registration/registration-state';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { LegalPage } from './legal-pages.service';
@@ -52,7 +52,7 @@ export class LegalPagesViewComponent {
 
   /** A visitor who has begun to register goes on with it; members go back to where they were. */
   protected back(): void {
-    const { registrationUrl } = this.registrationState;
+    const registrationUrl = this.registrationState.draft().url;
     if (registrationUrl && !this.usersService.currentUser()?.id) {
       void this.router.navigateByUrl(registrationUrl);
     } else if (!this.routingStateService.tryGoBack()) {

@@ -2,7 +2,7 @@ import { CategoryFieldSectionType as Section } from '../../core/category-fields/
 import { CategoryFieldType as Type } from '../../core/category-fields/category-field-type';
 import { FieldControlType as Control } from '../../core/category-fields/field-control-type';
 import type { EducationField } from './education-field';
-import { type EducationAnswers, educationChange, educationRow, isInRegistration } from './education-row';
+import { type EducationAnswers, educationChange, educationRow, isInRegistration, noAnswers } from './education-row';
 
 const field = (type: Type, control: Control, details: Partial<EducationField> = {}): EducationField => ({
   id: 12,
@@ -15,9 +15,8 @@ const field = (type: Type, control: Control, details: Partial<EducationField> = 
   ...details,
 });
 const options = [{ categoryFieldItemId: 3, value: 'BA' }];
-const nothing: EducationAnswers = { texts: {}, dates: {}, choices: {}, location: null, company: null };
 const change = (row: EducationField, answers: Partial<EducationAnswers>, userTypes = [1]) =>
-  educationChange([educationRow(row, userTypes)], { ...nothing, ...answers });
+  educationChange([educationRow(row, userTypes)], { ...noAnswers, ...answers });
 
 describe('the profile fields of a registration', () => {
   const maidenName = field(Type.MaidenNameField, Control.FreeTextControl);
@@ -43,12 +42,12 @@ describe('the profile fields of a registration', () => {
 
   it('reports in the form that the back end takes', () => {
     const birthday = field(Type.DateOfBirthField, Control.CalendarControl);
-    expect(change(birthday, { dates: { 12: new Date(2024, 2, 5) } }).personalFields.dateOfBirth).toBe(
-      'Tue Mar 05 2024',
-    );
-    expect(change(question, { texts: { 12: 'Yes' } }).personalFields.userCategoryFieldFreeTexts).toEqual([
-      { categoryFieldId: '12', freeText: 'Yes' },
-    ]);
+    expect(change(birthday, { dates: { 12: 'Tue Mar 05 2024' } }).personalFields.dateOfBirth).toBe('Tue Mar 05 2024');
+    for (const row of [question, field(Type.PronounsField, Control.FreeTextControl)]) {
+      expect(change(row, { texts: { 12: 'Yes' } }).personalFields.userCategoryFieldFreeTexts).toEqual([
+        { categoryFieldId: '12', freeText: 'Yes' },
+      ]);
+    }
     expect(change(degree, { choices: { 12: [3] } }).categoryFieldItemIds).toEqual([{ categoryFieldItemId: 3 }]);
     expect(change(company, {}).company).toBeNull();
     expect(change(question, {}).company).toEqual({});

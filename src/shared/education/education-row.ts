@@ -23,12 +23,16 @@ export interface EducationRow {
 
 /** What the member has entered so far, by field id. */
 export interface EducationAnswers {
-  texts: Record<number, string>;
-  dates: Record<number, Date | null>;
-  choices: Record<number, number[]>;
-  location: LocationRecord | null;
-  company: Company | null;
+  texts: Readonly<Record<number, string>>;
+  /** Such as "Tue Mar 05 2024". */
+  dates: Readonly<Record<number, string>>;
+  choices: Readonly<Record<number, number[]>>;
+  location?: LocationRecord;
+  /** Null once it was emptied. */
+  company?: Company | null;
 }
+
+export const noAnswers: EducationAnswers = { texts: {}, dates: {}, choices: {} };
 
 const PERSONAL_FIELD_NAMES: Partial<
   Record<CategoryFieldType, 'phoneNumber' | 'dateOfBirth' | 'uniqueId' | 'maidenName'>
@@ -75,10 +79,12 @@ export function educationChange(rows: readonly EducationRow[], answers: Educatio
       isAnswered.push(chosen.length > 0);
     }
     if (row.isPersonal && (row.isText || row.isDate)) {
-      const text = (row.isDate ? answers.dates[row.id]?.toDateString() : answers.texts[row.id]) ?? '';
+      const text = (row.isDate ? answers.dates[row.id] : answers.texts[row.id]) ?? '';
       const name = PERSONAL_FIELD_NAMES[row.type];
       if (name && text) {
         personalFields[name] = text;
+      } else if (!name && text) {
+        personalFields.userCategoryFieldFreeTexts.push({ categoryFieldId: String(row.id), freeText: text });
       }
       isAnswered.push(text.trim() !== '');
     } else if (row.isText) {
@@ -87,7 +93,7 @@ export function educationChange(rows: readonly EducationRow[], answers: Educatio
       isAnswered.push(freeText !== '');
     }
     if (row.type === CategoryFieldType.LocationField) {
-      personalFields.homeAddress = answers.location ?? undefined;
+      personalFields.homeAddress = answers.location;
       isAnswered.push(Boolean(answers.location && Object.keys(answers.location).length > 0));
     }
     if (row.type === CategoryFieldType.CompanyField) {

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, model, output } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
 import type { ErrorStateMatcher } from '@angular/material/core';
@@ -12,13 +12,12 @@ import { CompanySearchService } from '../company/company-search.service';
 import { CompanyComponent } from '../company/company.component';
 import { providePlatformDates } from '../date-range/platform-dates';
 import { FORM_FIELD } from '../form-field/form-field';
-import type { LocationRecord } from '../location/location-record';
 import { LocationComponent } from '../location/location.component';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { SelectComponent } from '../selects/select.component';
 import type { EducationChange } from './education-change';
 import type { EducationField } from './education-field';
-import { type EducationAnswers, educationChange, educationRow, isInRegistration } from './education-row';
+import { type EducationAnswers, educationChange, educationRow, isInRegistration, noAnswers } from './education-row';
 
 /** The profile fields that registration asks of a member's affiliations, and whether they are complete. */
 @Component({
@@ -58,6 +57,8 @@ export class EducationComponent {
   /** Tell the element ids of several blocks on one page apart. */
   readonly basicProfileIndex = input('');
   readonly otherEducationIndex = input('');
+  /** Handed in again, they bring back what was entered. */
+  readonly answers = model(noAnswers);
   readonly onChanged = output<EducationChange>();
 
   protected readonly rows = computed(() => {
@@ -66,30 +67,27 @@ export class EducationComponent {
       .filter((field) => !this.isHideRelevant() || isInRegistration(field, userTypes))
       .map((field) => educationRow(field, userTypes));
   });
-  protected readonly texts = signal<EducationAnswers['texts']>({});
-  protected readonly dates = signal<EducationAnswers['dates']>({});
-  protected readonly choices = signal<EducationAnswers['choices']>({});
-  protected readonly location = signal<LocationRecord | null>(null);
-  protected readonly company = linkedSignal(() => this.selectedCompany());
+  protected readonly dates = computed(
+    () => Object.fromEntries(Object.entries(this.answers().dates).map(([id, day]) => [id, day ? new Date(day) : null])),
+    { equal: isSame },
+  );
+  protected readonly company = computed(() => {
+    const { company } = this.answers();
+    return company === undefined ? this.selectedCompany() : company;
+  });
 
   private readonly change = computed(
     () => {
       const startText = this.jobTitleDefaultValue();
+      const startTexts = startText && Object.fromEntries(this.rows().map(({ id }) => [id, startText]));
+      const answers = this.answers();
       const company = this.company();
-      const change = educationChange(this.rows(), {
-        texts: startText
-          ? { ...Object.fromEntries(this.rows().map(({ id }) => [id, startText])), ...this.texts() }
-          : this.texts(),
-        dates: this.dates(),
-        choices: this.choices(),
-        location: this.location(),
-        company,
-      });
+      const change = educationChange(this.rows(), { ...answers, texts: { ...startTexts, ...answers.texts }, company });
       // A plain list of companies reports the id alone.
       return company && this.isCompanySingleSelect() ? { ...change, company: company.id } : change;
     },
     // A page that builds its lists anew with every change must not hear of the same answers for ever.
-    { equal: (a, b) => JSON.stringify(a) === JSON.stringify(b) },
+    { equal: isSame },
   );
 
   protected readonly companies = toSignal(
@@ -114,19 +112,24 @@ export class EducationComponent {
   }
 
   protected write(id: number, text: string): void {
-    this.texts.update((texts) => ({ ...texts, [id]: text }));
+    this.answer({ texts: { ...this.answers().texts, [id]: text } });
   }
 
   protected pickDate(id: number, date: Date | null): void {
-    this.dates.update((dates) => ({ ...dates, [id]: date }));
+    this.answer({ dates: { ...this.answers().dates, [id]: date?.toDateString() ?? '' } });
   }
 
   protected choose(id: number, chosen: unknown): void {
-    const ids = [chosen ?? []].flat() as number[];
-    this.choices.update((choices) => ({ ...choices, [id]: ids }));
+    this.answer({ choices: { ...this.answers().choices, [id]: [chosen ?? []].flat() as number[] } });
   }
 
   protected chooseCompany(id: unknown): void {
-    this.company.set(this.companies().find((company) => company.id === id) ?? null);
+    this.answer({ company: this.companies().find((company) => company.id === id) ?? null });
+  }
+
+  protected answer(change: Partial<EducationAnswers>): void {
+    this.answers.update((answers) => ({ ...answers, ...change }));
   }
 }
+
+const isSame = (a: unknown, b: unknown): boolean => JSON.stringify(a) === JSON.stringify(b);

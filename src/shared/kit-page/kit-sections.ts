@@ -14,5 +14,7 @@ export const kitSections: Record<string, () => Promise<Type<unknown>>> = {
   people: () => import('./sections/people-section.component').then((m) => m.PeopleSectionComponent),
   layout: () => import('./sections/layout-section.component').then((m) => m.LayoutSectionComponent),
   lists: () => import('./sections/lists-section.component').then((m) => m.ListsSectionComponent),
+  'unsaved-changes': () =>
+    import('./sections/unsaved-changes-section.component').then((m) => m.UnsavedChangesSectionComponent),
   'member-data': () => import('./sections/member-data-section.component').then((m) => m.MemberDataSectionComponent),
 };

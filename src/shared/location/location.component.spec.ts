@@ -1,4 +1,4 @@
-import { Component, signal } from '@angular/core';
+import { Component, signal, type WritableSignal } from '@angular/core';
 import { TestBed, type ComponentFixture } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { LanguageService } from '../../core/translations/language.service';
@@ -9,9 +9,10 @@ import { PlacesService, type Place } from './places.service';
 
 @Component({
   imports: [LocationComponent, ReactiveFormsModule],
-  template: `<zn-location [formControl]="place" [forFilter]="true" [required]="isRequired()" />`,
+  template: `<zn-location [formControl]="place" [forFilter]="isFilter()" [required]="isRequired()" />`,
 })
 class HostComponent {
+  readonly isFilter = signal(true);
   readonly isRequired = signal(false);
   readonly place = new FormControl<LocationRecord | null>({ country: 'France', city: 'Lyon' });
 }
@@ -24,6 +25,7 @@ describe('LocationComponent', () => {
   let element: HTMLElement;
   let box: HTMLInputElement;
   let found: Place | null;
+  let isReady: WritableSignal<boolean>;
 
   const update = async () => {
     await vi.runAllTimersAsync();
@@ -41,7 +43,9 @@ describe('LocationComponent', () => {
 
   beforeEach(async () => {
     vi.useFakeTimers();
+    isReady = signal(true);
     const places = {
+      isReady,
       suggest: (text: string) => Promise.resolve([{ id: text, text }]),
       find: () => Promise.resolve(found),
     };
@@ -85,6 +89,16 @@ describe('LocationComponent', () => {
     box.dispatchEvent(new Event('input'));
     box.dispatchEvent(new Event('blur'));
     expect(place.value).toEqual({});
+  });
+
+  it('takes the typed text where the maps library is blocked', () => {
+    isReady.set(false);
+    fixture.componentInstance.isFilter.set(false);
+    fixture.detectChanges();
+    box.value = 'Lund ';
+    box.dispatchEvent(new Event('input'));
+    box.dispatchEvent(new Event('change'));
+    expect(fixture.componentInstance.place.value).toEqual({ formattedAddress: 'Lund' });
   });
 
   it('names a place that is finer than a city, and is empty after that', async () => {

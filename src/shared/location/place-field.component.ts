@@ -1,4 +1,4 @@
-import { Component, effect, inject, input, model, output, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, model, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
@@ -13,11 +13,11 @@ import { FORM_FIELD } from '../form-field/form-field';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { PlacesService, type PlaceSuggestion } from './places.service';
 
-/** A chosen place: the text in the field, the parts of its address, and where it is. */
+/** A chosen place: the text in the field, the parts of its address, and where it is. Nothing but the text is known without maps. */
 export interface ChosenPlace extends AddressParts {
   formattedAddress: string;
-  lat: number;
-  lng: number;
+  lat?: number;
+  lng?: number;
 }
 
 /** Text field that suggests places; the controls for locations are built on it. */
@@ -53,6 +53,8 @@ export class PlaceFieldComponent {
   protected readonly field = new FormControl('', { nonNullable: true });
   protected readonly suggestions = signal<PlaceSuggestion[]>([]);
   protected readonly refusal = signal('');
+  private readonly hasFailed = signal(false);
+  protected readonly canChoose = computed(() => this.places.isReady() && !this.hasFailed());
   /** The text was typed, not chosen from the list. */
   private isTyped = false;
   /** The field was left with such a text. */
@@ -66,11 +68,15 @@ export class PlaceFieldComponent {
         switchMap((text) => this.places.suggest(text, this.forFilter())),
         catchError((error: unknown, typing) => {
           console.error('No places:', error);
+          this.hasFailed.set(true);
           return typing;
         }),
         takeUntilDestroyed(),
       )
-      .subscribe((suggestions) => this.suggestions.set(suggestions));
+      .subscribe((suggestions) => {
+        this.hasFailed.set(false);
+        this.suggestions.set(suggestions);
+      });
 
     effect(() => {
       if (this.field.value !== this.text()) {
@@ -117,6 +123,14 @@ export class PlaceFieldComponent {
       this.refusal.set(this.languageService.translate('invalidLocation').replace('#location#', parts));
     } else {
       this.placeChosen.emit({ formattedAddress: suggestion.text, ...parts, lat: place.lat, lng: place.lng });
+    }
+  }
+
+  /** Where places cannot be looked up, the member's own words count; a filter would find nothing with them. */
+  protected acceptText(text: string): void {
+    if (this.isTyped && text.trim() && !this.canChoose() && !this.forFilter()) {
+      this.isTyped = false;
+      this.placeChosen.emit({ formattedAddress: text.trim() });
     }
   }
 

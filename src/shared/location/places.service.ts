@@ -1,4 +1,5 @@
 import { inject, Service } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { filter, firstValueFrom } from 'rxjs';
 import type { AddressComponent } from '../../core/google/location.service';
 import { ZnGoogleMapsApiLoaderService } from '../../core/google/zn-google-maps-api-loader.service';
@@ -21,6 +22,8 @@ export interface Place {
 @Service()
 export class PlacesService {
   private readonly isApiLoaded$ = inject(ZnGoogleMapsApiLoaderService).isApiLoaded$;
+  /** Never, where the library is blocked. */
+  readonly isReady = toSignal(this.isApiLoaded$, { initialValue: false });
   /** Joins the requests up to a choice, which are paid for as one. */
   private sessionToken?: google.maps.places.AutocompleteSessionToken;
 

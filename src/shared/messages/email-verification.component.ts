@@ -1,4 +1,4 @@
-import { Component, Injector, inject, input } from '@angular/core';
+import { Component, Injector, inject, input, linkedSignal, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { EMPTY, finalize, of, switchMap } from 'rxjs';
 import { UsersService } from '../../core/member/users.service';
@@ -17,9 +17,11 @@ import { RegistrationService } from './registration.service';
       <h2>{{ 'emailVerification' | translate }}</h2>
       <p>{{ 'emailVerificationText' | translate }}</p>
       <p>
-        <b class="address">{{ email() }}</b>
+        <b class="address">{{ address() }}</b>
       </p>
-      <button type="button" class="btn quiet" (click)="resendEmail()">{{ 'resendEmail' | translate }}</button>
+      <button type="button" class="btn quiet" [disabled]="isSending()" (click)="resendEmail()">
+        {{ 'resendEmail' | translate }}
+      </button>
       <p class="soft">{{ 'checkSpamFolder' | translate }}</p>
     </div>
   `,
@@ -39,16 +41,17 @@ export class EmailVerificationComponent {
   /** -1 counts as not known. */
   readonly currentUserId = input<number | null>();
 
-  private isSending = false;
+  protected readonly isSending = signal(false);
+  /** Stays when the host forgets it: sending clears the current member. */
+  protected readonly address = linkedSignal<string | null | undefined, string>({
+    source: this.email,
+    computation: (email, previous) => email || previous?.value || '',
+  });
 
-  /** A double click sends one mail. */
   protected resendEmail(): void {
-    if (this.isSending) {
-      return;
-    }
-    this.isSending = true;
+    this.isSending.set(true);
     const id = this.currentUserId();
-    const email = this.email();
+    const email = this.address();
     const userId$ = id && id !== -1 ? of(id) : email ? this.usersService.getUserIdByEmail(email) : EMPTY;
     userId$
       .pipe(
@@ -60,10 +63,10 @@ export class EmailVerificationComponent {
           this.usersService.currentUser.set(null);
           return this.registrationService.revokeEmailConfirmation(userId);
         }),
-        finalize(() => (this.isSending = false)),
+        finalize(() => this.isSending.set(false)),
       )
       .subscribe({
-        next: () => void openSnackBar(this.injector, this.languageService.translate('resendEmail')),
+        next: () => void openSnackBar(this.injector, this.languageService.translate('emailSentAgain')),
         error: () => undefined,
       });
   }

@@ -74,6 +74,18 @@ describe('AutoFormatPhoneFieldComponent', () => {
     expect([paste(text), phone.errors]).toEqual([number, null]);
   });
 
+  it.each(['+33 1 23 45 67 89', '0033123456789'])('takes %s letter by letter', async (text) => {
+    const { box, phone, type } = await show();
+    await vi.waitFor(() => expect(box.value).toBe('20 7946 0018'));
+    type('');
+    for (const letter of text) {
+      expect(box.dispatchEvent(new KeyboardEvent('keydown', { key: letter, cancelable: true }))).toBe(true);
+      box.value += letter;
+      box.dispatchEvent(new InputEvent('input', { data: letter, bubbles: true }));
+    }
+    expect([phone.value, phone.errors]).toEqual(['+33123456789', null]);
+  });
+
   it('is empty after the form is reset', async () => {
     const { box, phone } = await show();
     phone.reset();

@@ -144,6 +144,7 @@ export class AutoFormatPhoneFieldComponent extends ValueAccessor<string> impleme
     field.addEventListener('open:countryselector', () =>
       document.activeElement?.closest('.iti__country-selector')?.setAttribute('aria-label', this.labelText()),
     );
+    this.takeDialCodes(field);
     this.widget = intlTelInput(field, {
       initialCountry: country.toLowerCase() as Iso2,
       countryOrder: ['us'],
@@ -167,6 +168,22 @@ export class AutoFormatPhoneFieldComponent extends ValueAccessor<string> impleme
       // Only a wrong number: for the form, being checked again looks like a change by the member.
       this.revalidate();
     }
+  }
+
+  /**
+   * Listens ahead of the widget, which answers a typed "+" with its list of countries and does not know "00". Once the
+   * code is complete the widget finds the country.
+   */
+  private takeDialCodes(field: HTMLInputElement): void {
+    field.addEventListener('keydown', (event) => event.key === '+' && event.stopImmediatePropagation());
+    field.addEventListener('input', (event) => {
+      field.value = field.value.replace(/^\s*00/, '+');
+      // Phones tell of the "+" only here.
+      if (event.data === '+') {
+        event.stopImmediatePropagation();
+        this.read();
+      }
+    });
   }
 }
 

@@ -11,8 +11,6 @@ import { FieldControlType } from '../../../core/category-fields/field-control-ty
 import { orElse } from '../../../core/helpers/or-else';
 import { UsersService } from '../../../core/member/users.service';
 import { ZnErrorsService } from '../../../core/feedback/zn-errors.service';
-import { RegistrationState } from '../../../core/registration/registration-state';
-import { RegistrationStep } from '../../../core/registration/registration-step';
 import { ZnValidators } from '../../../core/validators/zn-validators';
 import { GroupsCompanyComponent } from '../../../shared/company/groups-company.component';
 import type { EducationField } from '../../../shared/education/education-field';
@@ -26,6 +24,7 @@ import { SelectFilterComponent } from '../../../shared/selects/select-filter.com
 import { SpinnerComponent } from '../../../shared/widgets/spinner.component';
 import { focusFirstError } from '../../focus-first-error';
 import { RegisterService } from '../../register.service';
+import { RegistrationState } from '../registration-state';
 import { type KnownProfile, KnownProfileService } from './known-profile.service';
 import { type Answer, secondPage } from './second-page';
 
@@ -143,10 +142,6 @@ export class AdvancedProfileComponent {
           if (answer?.isSuccess === false) {
             this.znErrorsService.notifyZnResponseError(answer.errors);
           } else {
-            this.state.saveRegistrationLastData(RegistrationStep.AdvancedProfile, {
-              ...this.advancedProfileForm.getRawValue(),
-              customCompanyName: this.customCompanyName(),
-            });
             this.notifyGoNextPage.emit();
           }
         },
@@ -157,17 +152,18 @@ export class AdvancedProfileComponent {
   /** The form is made from the fields, and filled with the answers given before or what is known of the member. */
   private getFields(): Observable<EducationField[]> {
     const userId = inject(UsersService).currentUser()?.id ?? 0;
-    const saved = this.state.registrationLastData[RegistrationStep.AdvancedProfile] as KnownProfile | undefined;
+    const entered = this.state.draft().advancedProfile;
     return this.registerService.getCategoryFields().pipe(
       map((fields) =>
         fields.filter((field) => isInRegistration(field, this.state.selectedUserTypes()) && this.isAskedHere(field)),
       ),
       switchMap((fields) =>
-        (saved ? of(saved) : this.knownProfileService.read(userId, fields)).pipe(
+        (entered ? of(entered) : this.knownProfileService.read(userId, fields)).pipe(
           map((known) => {
             this.buildForm(fields, known.otherEducations?.length);
             this.fillIn(known);
-            if (!saved) {
+            this.keepAnswers();
+            if (!entered) {
               this.locate(known.location);
             }
             return fields;
@@ -193,6 +189,17 @@ export class AdvancedProfileComponent {
   private fillIn({ customCompanyName, ...known }: KnownProfile): void {
     this.customCompanyName.set(customCompanyName);
     this.advancedProfileForm.patchValue(known);
+  }
+
+  private keepAnswers(): void {
+    this.advancedProfileForm.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() =>
+      this.state.update({
+        advancedProfile: {
+          ...this.advancedProfileForm.getRawValue(),
+          customCompanyName: this.customCompanyName(),
+        },
+      }),
+    );
   }
 
   private locate(address: LocationRecord): void {

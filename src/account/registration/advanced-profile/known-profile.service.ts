@@ -1,13 +1,16 @@
 import { inject, Service } from '@angular/core';
-import { catchError, EMPTY, map, type Observable } from 'rxjs';
+import { catchError, EMPTY, forkJoin, map, type Observable } from 'rxjs';
+import { CategoryFieldSectionType } from '../../../core/category-fields/category-field-section-type';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
+import { FieldControlType } from '../../../core/category-fields/field-control-type';
 import { LocationService } from '../../../core/google/location.service';
 import { orElse } from '../../../core/helpers/or-else';
 import { ZnPrepopulatedUsersService } from '../../../core/offers/zn-prepopulated-users.service';
-import { RegistrationState } from '../../../core/registration/registration-state';
 import type { EducationField } from '../../../shared/education/education-field';
 import type { LocationRecord } from '../../../shared/location/location-record';
 import { LocationComponent } from '../../../shared/location/location.component';
+import { RegisterService, type SavedProfile } from '../../register.service';
+import { RegistrationState } from '../registration-state';
 import type { Answer } from './second-page';
 
 /** What the second step can be filled with from the start. */
@@ -20,29 +23,19 @@ export interface KnownProfile {
   otherEducations?: Record<string, Answer>[];
 }
 
-interface UploadedProfile {
-  company?: { id: number } | null;
-  jobTitle?: string;
-  phone?: string;
-  location?: LocationRecord | null;
-  categoryFieldsForUserProfile?: {
-    categoryFieldType: CategoryFieldType;
-    valuesForCategoryField: { categoryFieldItemId: number | null; value: string }[];
-  }[];
-}
-
-/** Gathers what the member's LinkedIn profile and the platform's uploaded lists say of them. */
+/** Gathers what the member has saved before, and what LinkedIn and the platform's uploaded lists say of them. */
 @Service()
 export class KnownProfileService {
   private readonly state = inject(RegistrationState);
+  private readonly registerService = inject(RegisterService);
   private readonly prepopulatedUsersService = inject(ZnPrepopulatedUsersService);
   private readonly locationService = inject(LocationService);
 
   read(userId: number, fields: readonly EducationField[]): Observable<KnownProfile> {
-    return this.prepopulatedUsersService.getMappedPrepopulatedUserProfile(userId).pipe(
-      orElse(null),
-      map((profile) => this.combine((profile || {}) as UploadedProfile, fields)),
-    );
+    return forkJoin([
+      this.registerService.getUserProfile(userId).pipe(orElse(null)),
+      this.prepopulatedUsersService.getMappedPrepopulatedUserProfile(userId).pipe(orElse(null)),
+    ]).pipe(map(([saved, uploaded]) => this.combine(saved ?? {}, uploaded || {}, fields)));
   }
 
   /** Uploaded addresses often lack their place on the map. Nothing is answered for an unknown one. */
@@ -56,27 +49,63 @@ export class KnownProfileService {
       : EMPTY;
   }
 
-  private combine(profile: UploadedProfile, fields: readonly EducationField[]): KnownProfile {
-    const { linkedinPerson } = this.state;
+  private combine(saved: SavedProfile, uploaded: SavedProfile, fields: readonly EducationField[]): KnownProfile {
+    const { linkedinPerson } = this.state.draft();
     const position = linkedinPerson?.positions?.values?.length ? linkedinPerson.currentPosition : undefined;
-    const idOf = (type: CategoryFieldType) => fields.find((field) => field.eCategoryFieldType === type)?.id ?? 0;
-    const valuesOf = (type: CategoryFieldType) =>
-      profile.categoryFieldsForUserProfile?.find((field) => field.categoryFieldType === type)?.valuesForCategoryField ??
-      [];
-    const itemsOf = (type: CategoryFieldType) =>
-      valuesOf(type).flatMap(({ categoryFieldItemId }) => categoryFieldItemId ?? []);
-    const companyName = position?.company?.name ?? '';
+    const answerTo = (field: EducationField): Answer => {
+      const told = field.eCategoryFieldType === CategoryFieldType.JobTitleField ? position?.title : undefined;
+      return answerIn(saved, field) || told || answerIn(uploaded, field) || '';
+    };
+    const isEducation = (field: EducationField) =>
+      field.eCategoryFieldSectionType === CategoryFieldSectionType.EducationFieldsSection;
+    const educationFields = fields.filter(isEducation);
+    const educations = Math.max(...educationFields.flatMap((field) => valuesOf(saved, field).map(groupOf)), -1) + 1;
     return {
-      customCompanyName: companyName,
-      companyIds: companyName ? [0] : profile.company ? [profile.company.id] : [],
-      phone: profile.phone ?? '',
-      location: profile.location ?? {},
-      filterCategories: {
-        [idOf(CategoryFieldType.JobTitleField)]:
-          position?.title ?? profile.jobTitle ?? valuesOf(CategoryFieldType.JobTitleField)[0]?.value ?? '',
-        [idOf(CategoryFieldType.IndustryField)]: itemsOf(CategoryFieldType.IndustryField),
-        [idOf(CategoryFieldType.JobFunctionField)]: itemsOf(CategoryFieldType.JobFunctionField).slice(0, 1),
-      },
+      ...companyOf(saved, uploaded, position?.company?.name, fields),
+      phone: saved.phone || uploaded.phone || '',
+      location: saved.location ?? uploaded.location ?? {},
+      filterCategories: Object.fromEntries(
+        fields.filter((field) => !isEducation(field)).map((field) => [field.id, answerTo(field)]),
+      ),
+      ...(educations > 0 && {
+        otherEducations: Array.from({ length: educations }, (_, index) =>
+          Object.fromEntries(educationFields.map((field) => [field.id, answerIn(saved, field, index)])),
+        ),
+      }),
     };
   }
+}
+
+type SavedValue = ReturnType<typeof valuesOf>[number];
+
+const groupOf = ({ groupIndex }: SavedValue): number => groupIndex ?? 0;
+
+function valuesOf(profile: SavedProfile, field: EducationField | undefined) {
+  return profile.categoryFieldsForUserProfile?.find(({ id }) => id === field?.id)?.valuesForCategoryField ?? [];
+}
+
+function answerIn(profile: SavedProfile, field: EducationField, group = 0): Answer {
+  const values = valuesOf(profile, field).filter((value) => groupOf(value) === group);
+  const ids = values.flatMap(({ categoryFieldItemId }) => categoryFieldItemId ?? []);
+  switch (field.eFieldControlType) {
+    case FieldControlType.FreeTextControl:
+      return values[0]?.value ?? '';
+    case FieldControlType.SingleSelectControl:
+      return ids[0] ?? '';
+    default:
+      return ids.length > 0 ? ids : '';
+  }
+}
+
+/** A company that the platform does not know has a name, but no record. */
+function companyOf(
+  saved: SavedProfile,
+  uploaded: SavedProfile,
+  told: string | undefined,
+  fields: readonly EducationField[],
+): Pick<KnownProfile, 'companyIds' | 'customCompanyName'> {
+  const field = fields.find(({ eCategoryFieldType }) => eCategoryFieldType === CategoryFieldType.CompanyField);
+  const customCompanyName = saved.company ? '' : valuesOf(saved, field)[0]?.value || told || '';
+  const company = saved.company ?? uploaded.company;
+  return { customCompanyName, companyIds: customCompanyName ? [0] : company ? [company.id] : [] };
 }

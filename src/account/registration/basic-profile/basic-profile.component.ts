@@ -1,7 +1,14 @@
 import { LowerCasePipe } from '@angular/common';
-import { Component, computed, DestroyRef, ElementRef, inject, output, signal } from '@angular/core';
+import { Component, computed, DestroyRef, effect, ElementRef, inject, output, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import {
+  type AbstractControl,
+  FormControl,
+  FormGroup,
+  ReactiveFormsModule,
+  type ValidationErrors,
+  Validators,
+} from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
@@ -12,7 +19,6 @@ import { isNativeApp } from '../../../core/device/native-app';
 import { orElse } from '../../../core/helpers/or-else';
 import { PageFocusService } from '../../../core/navigation/page-focus.service';
 import { RegistrationSettingsService } from '../../../core/registration/registration-settings.service';
-import { RegistrationState } from '../../../core/registration/registration-state';
 import { LocalStorageKey } from '../../../core/storage/local-storage-key';
 import { ZnLocalStorageService } from '../../../core/storage/zn-local-storage.service';
 import { LanguageService } from '../../../core/translations/language.service';
@@ -20,8 +26,9 @@ import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../../core/validators/zn-validators';
 import { DialogComponent } from '../../../shared/dialogs/dialog.component';
 import type { EducationChange } from '../../../shared/education/education-change';
+import { type EducationAnswers, noAnswers } from '../../../shared/education/education-row';
 import { EducationComponent } from '../../../shared/education/education.component';
-import type { CroppedImage, CroppedImageData } from '../../../shared/files/cropped-image';
+import type { CroppedImage } from '../../../shared/files/cropped-image';
 import { ImageSelectAndCropComponent } from '../../../shared/files/image-select-and-crop.component';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
 import { EmailVerificationComponent } from '../../../shared/messages/email-verification.component';
@@ -34,6 +41,7 @@ import { focusFirstError } from '../../focus-first-error';
 import { PasswordMatchValidator } from '../../password-match.validator';
 import { RegisterService } from '../../register.service';
 import { newMember } from './new-member';
+import { RegistrationState } from '../registration-state';
 import { readRegistrationEntry } from './read-registration-entry';
 import { SignUpService } from './sign-up.service';
 
@@ -49,8 +57,12 @@ const personalFieldTypes = [
 const nameControl = (value: string) =>
   new FormControl(value, {
     nonNullable: true,
-    validators: [Validators.required, Validators.maxLength(MAX_NAME_LENGTH), Validators.pattern('^[^<>]*$')],
+    validators: [Validators.required, notBlank, Validators.maxLength(MAX_NAME_LENGTH), Validators.pattern('^[^<>]*$')],
   });
+
+function notBlank({ value }: AbstractControl<string>): ValidationErrors | null {
+  return value.trim() ? null : { required: true };
+}
 
 /** The first step, in which a visitor becomes a member. */
 @Component({
@@ -91,6 +103,8 @@ export class BasicProfileComponent {
   readonly notifyGoNextPage = output();
 
   protected readonly entry = this.takeEntry();
+  /** What this tab kept of an earlier visit, or from before a reload. */
+  private readonly saved = this.state.draft().basicProfile;
   protected readonly isInvitedAdmin = this.entry.provider === 'adminInvite';
   protected readonly isEmailRegistration = this.isInvitedAdmin || this.entry.provider === 'email';
   protected readonly showInvalidInvitationLink = signal(this.isInvitedAdmin && !this.entry.email);
@@ -136,8 +150,11 @@ export class BasicProfileComponent {
   protected readonly degreeFields = computed(() => this.fieldsOf(CategoryFieldSectionType.MajorFieldsSection));
   protected readonly interestFields = computed(() => this.fieldsOf(CategoryFieldSectionType.OtherFieldsSection));
 
+  protected readonly personal = signal(this.saved?.personal ?? noAnswers);
+  protected readonly degrees = signal<readonly EducationAnswers[]>(this.saved?.degrees ?? [noAnswers]);
+  protected readonly interests = signal(this.saved?.interests ?? noAnswers);
   /** One entry for each degree on show; null until its fields have told their state. */
-  protected readonly majorEducationResult = signal<readonly (EducationChange | null)[]>([null]);
+  protected readonly majorEducationResult = signal<readonly (EducationChange | null)[]>(this.degrees().map(() => null));
   protected readonly personalInformationResult = signal<EducationChange | null>(null);
   protected readonly otherEducationResult = signal<EducationChange | null>(null);
   protected readonly canAddDegree = computed(
@@ -149,34 +166,40 @@ export class BasicProfileComponent {
     () => (this.majorEducationResult()[0]?.visibleCategoriesCount ?? 0) > 1,
   );
 
-  private uploadedImage = this.state.registerForm?.['uploadedImage'] as CroppedImageData | undefined;
   protected readonly pictureUrl = signal<string | null>(
-    this.uploadedImage?.dataUrl || this.entry.pictureUrl || this.state.linkedinPerson?.pictureUrl || null,
+    this.state.draft().picture?.dataUrl ||
+      this.entry.pictureUrl ||
+      this.state.draft().linkedinPerson?.pictureUrl ||
+      null,
   );
   private stepsRequest?: Subscription;
   protected readonly disableSubmit = signal(false);
   protected readonly wasSubmitted = signal(false);
   /** Set once the confirmation mail is on its way. */
-  protected readonly isEmailConfirmationMessage = signal(false);
-  protected readonly currentUserId = signal<number | null>(null);
+  protected readonly confirmation = computed(() => this.state.draft().confirmation);
 
   constructor() {
-    if (this.state.registerForm) {
-      this.registerForm.patchValue(this.state.registerForm);
-    }
-    if (this.entry.provider === 'LinkedIn' && !this.state.linkedinPerson) {
+    this.registerForm.patchValue({ ...this.saved?.form, ...this.state.passwords });
+    const typed = toSignal(this.registerForm.valueChanges);
+    effect(() => {
+      typed();
+      const { password, confirmPassword, ...form } = this.registerForm.getRawValue();
+      this.state.passwords = { password, confirmPassword };
+      this.state.update({
+        basicProfile: { form, personal: this.personal(), degrees: this.degrees(), interests: this.interests() },
+      });
+    });
+    if (this.entry.provider === 'LinkedIn' && !this.state.draft().linkedinPerson) {
       this.fillFromLinkedin();
     }
     inject(EventLogService).log('userend', 'landing_registration_type_click', { type: this.entry.provider }, true);
-    this.destroyRef.onDestroy(() => {
-      if (this.state.entry) {
-        this.state.registerForm = { ...this.registerForm.getRawValue(), uploadedImage: this.uploadedImage };
-      }
-    });
+    // A reload leaves the notice where it is; whoever goes away and comes back begins afresh.
+    this.destroyRef.onDestroy(() => this.confirmation() && this.state.clear());
   }
 
   protected changeUserTypes(ids: readonly number[] | null): void {
-    this.selectedUserTypes.set(ids ?? []);
+    this.state.update({ userTypes: ids ?? [] });
+    this.degrees.update(([first]) => [first ?? noAnswers]);
     this.majorEducationResult.update(([first]) => [first ?? null]);
     this.stepsRequest?.unsubscribe();
     this.stepsRequest = this.registerService.getRegistrationSteps(ids ?? []).subscribe({
@@ -189,17 +212,23 @@ export class BasicProfileComponent {
     this.majorEducationResult.update((degrees) => degrees.map((degree, at) => (at === index ? change : degree)));
   }
 
+  protected updateDegree(index: number, answers: EducationAnswers): void {
+    this.degrees.update((degrees) => degrees.map((degree, at) => (at === index ? answers : degree)));
+  }
+
   protected addEducationGroup(): void {
+    this.degrees.update((degrees) => [...degrees, noAnswers]);
     this.majorEducationResult.update((degrees) => [...degrees, null]);
   }
 
   protected removeEducationGroup(): void {
+    this.degrees.update((degrees) => degrees.slice(0, -1));
     this.majorEducationResult.update((degrees) => degrees.slice(0, -1));
   }
 
   protected takePicture(image: CroppedImage | null): void {
     if (image && 'dataUrl' in image) {
-      this.uploadedImage = image;
+      this.state.update({ picture: image });
       this.pictureUrl.set(image.dataUrl);
     }
   }
@@ -241,12 +270,12 @@ export class BasicProfileComponent {
       entry: this.entry,
       form: this.registerForm.getRawValue(),
       pictureUrl: this.pictureUrl(),
-      uploadedImage: this.uploadedImage,
+      uploadedImage: this.state.draft().picture,
       userTypes: this.userTypes()?.length === 1 ? this.userTypes()! : this.selectedUserTypes().map((id) => ({ id })),
       degrees: this.majorEducationResult(),
       interests: this.otherEducationResult(),
       personal: this.personalInformationResult(),
-      linkedinPerson: this.state.linkedinPerson,
+      linkedinPerson: this.state.draft().linkedinPerson,
     });
     if (this.isInvitedAdmin) {
       return this.signUpService.doRegisterInvitedAdmin(member).pipe(
@@ -258,33 +287,32 @@ export class BasicProfileComponent {
     }
     return this.isEmailRegistration
       ? this.signUpService.doRegister(member).pipe(
-          tap((id) => {
-            this.currentUserId.set(id);
-            this.isEmailConfirmationMessage.set(true);
+          tap((userId) => {
             this.pageFocus.keepWithin(this.element);
             this.state.clear();
+            this.state.update({ confirmation: { email: this.registerForm.controls.email.value, userId } });
           }),
         )
-      : this.signUpService.doRegisterExternalProvider(member).pipe(
-          tap(() => {
-            this.state.entry = undefined;
-            this.notifyGoNextPage.emit();
-          }),
-        );
+      : this.signUpService.doRegisterExternalProvider(member).pipe(tap(() => this.notifyGoNextPage.emit()));
   }
 
   /** The data of an outside sign-in are taken out of the address, where its token must not stay. */
   private takeEntry(): ReturnType<typeof readRegistrationEntry> {
     const { fragment, paramMap } = this.route;
-    const known = this.state.entry;
-    const provider = paramMap.get('provider');
-    if (!fragment && known && provider !== 'adminInvite' && (!provider || provider === known.provider)) {
+    const known = this.state.draft().entry;
+    const provider = paramMap.get('provider') ?? known?.provider;
+    const invitedCode = paramMap.get('invitedCode') ?? '';
+    if (known && !fragment && known.provider === provider && known.invitedCode === invitedCode) {
       return known;
     }
     const entry = readRegistrationEntry(paramMap, fragment && globalThis.location.hash);
-    this.state.entry = entry;
-    this.state.registerForm = undefined;
-    this.state.linkedinPerson = undefined;
+    this.state.passwords = undefined;
+    this.state.update({
+      entry: { ...entry, accessToken: '' },
+      basicProfile: undefined,
+      picture: undefined,
+      linkedinPerson: undefined,
+    });
     if (entry.accessToken) {
       this.znLocalStorageService.set(LocalStorageKey.authToken, entry.accessToken);
       this.znLocalStorageService.remove(LocalStorageKey.authTokenExpires);
@@ -293,7 +321,7 @@ export class BasicProfileComponent {
       this.znLocalStorageService.set(LocalStorageKey.providerKey, entry.providerKey);
     }
     if (fragment) {
-      void this.router.navigateByUrl(this.state.registrationUrl!, { replaceUrl: true });
+      void this.router.navigateByUrl(this.state.draft().url!, { replaceUrl: true });
     }
     return entry;
   }
@@ -305,7 +333,7 @@ export class BasicProfileComponent {
       .subscribe({
         next: (person) => {
           if (person) {
-            this.state.linkedinPerson = person;
+            this.state.update({ linkedinPerson: person });
             this.registerForm.patchValue({
               firstName: person.firstName ?? '',
               lastName: person.lastName ?? '',

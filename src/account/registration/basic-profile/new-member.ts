@@ -1,8 +1,8 @@
 import { AppConstants } from '../../../core/environment/app-constants';
 import type { RegistrationEntry } from '../../../core/registration/registration-entry';
-import type { LinkedinPerson } from '../../../core/registration/registration-state';
 import type { EducationChange } from '../../../shared/education/education-change';
 import type { CroppedImageData } from '../../../shared/files/cropped-image';
+import type { LinkedinPerson } from '../registration-state';
 
 export interface NewMemberParts {
   entry: RegistrationEntry;

@@ -5,12 +5,12 @@ import { orElse } from '../../../core/helpers/or-else';
 import type { CurrentUser } from '../../../core/member/current-user';
 import { UsersService } from '../../../core/member/users.service';
 import { ZnErrorsService } from '../../../core/feedback/zn-errors.service';
-import { RegistrationState } from '../../../core/registration/registration-state';
 import { OfferedTokenService } from '../../../core/sign-in/offered-token.service';
 import { LocalStorageKey } from '../../../core/storage/local-storage-key';
 import { ZnLocalStorageService } from '../../../core/storage/zn-local-storage.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { RegisterService } from '../../register.service';
+import { RegistrationState } from '../registration-state';
 
 /** Opens the registration at its second step, for a member who is signed in. */
 const SECOND_STEP_URL = '/account/registration;afterEmailConfirm=1';
@@ -43,6 +43,10 @@ export class SignUpService {
     return this.registerService.RegisterExternal(member).pipe(
       tap(() => this.znLocalStorageService.remove(LocalStorageKey.providerKey)),
       switchMap((answer) => this.signIn(answer?.access_token, answer?.['.expires'])),
+      // The first step is saved; what the provider told is still of use in the second.
+      tap((user) =>
+        this.state.update({ memberId: user?.id, entry: undefined, basicProfile: undefined, picture: undefined }),
+      ),
       switchMap((user) => this.initRegistrationSecondPage(user)),
     );
   }
@@ -70,14 +74,15 @@ export class SignUpService {
 
   /** The new member's affiliations decide which steps follow. What cannot be read stays as it was. */
   initRegistrationSecondPage(user: CurrentUser | null): Observable<unknown> {
+    this.state.continueFor(user?.id);
     return this.registerService.getUserProfile(user?.id ?? 0).pipe(
       map((profile) => (profile?.userTypes ?? []).map(({ id }) => id)),
-      tap((ids) => this.state.selectedUserTypes.set(ids)),
+      tap((userTypes) => this.state.update({ userTypes })),
       switchMap((ids) => this.registerService.getRegistrationSteps(ids)),
       tap((steps) => steps.length > 0 && this.state.registerSteps.set(steps)),
       orElse(null),
       tap(() => {
-        this.state.registrationUrl = SECOND_STEP_URL;
+        this.state.update({ url: SECOND_STEP_URL });
         void this.router.navigateByUrl(SECOND_STEP_URL, { replaceUrl: true });
       }),
     );

@@ -5,13 +5,13 @@ import { UsersService } from '../../../core/member/users.service';
 import type { MentorshipItemType } from '../../../core/offers/mentorship-item-type';
 import type { MentorshipItemForSelect } from '../../../core/offers/mentorship-items-for-select';
 import { ZnMentorshipService } from '../../../core/offers/zn-mentorship.service';
-import { RegistrationState } from '../../../core/registration/registration-state';
-import type { RegistrationStep } from '../../../core/registration/registration-step';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { RegistrationState } from '../registration-state';
 
 /** What a step about help asks for, and what its elements are called. */
 export interface HelpStepDefinition {
-  step: RegistrationStep;
+  /** Where the registration keeps the answers. */
+  answers: 'offers' | 'wishes';
   titleKey: string;
   mentoringKey: string;
   helpType: MentorshipItemType;
@@ -44,7 +44,7 @@ export abstract class HelpStep implements OnInit {
   protected readonly isAllMentoring = computed(() => this.mentoring().every(({ isSelected }) => isSelected));
 
   ngOnInit(): void {
-    const saved = this.state.registrationLastData[this.definition.step] as MentorshipItemForSelect[] | undefined;
+    const saved = this.state.draft()[this.definition.answers];
     this.items.set(saved);
     if (!saved) {
       this.isLoading.set(true);
@@ -68,7 +68,7 @@ export abstract class HelpStep implements OnInit {
 
   protected select(chosen: readonly MentorshipItemForSelect[], isSelected: boolean): void {
     this.items.update((items) => items?.map((item) => (chosen.includes(item) ? { ...item, isSelected } : item)));
-    this.state.saveRegistrationLastData(this.definition.step, this.items());
+    this.state.update({ [this.definition.answers]: this.items() });
   }
 
   protected updateMentorship(): void {

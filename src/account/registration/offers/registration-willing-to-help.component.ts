@@ -1,7 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component } from '@angular/core';
 import { MentorshipItemType } from '../../../core/offers/mentorship-item-type';
-import { RegistrationStep } from '../../../core/registration/registration-step';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { SpinnerComponent } from '../../../shared/widgets/spinner.component';
 import { HelpStep } from './help-step';
@@ -15,7 +14,7 @@ import { HelpStep } from './help-step';
 })
 export class RegistrationWillingToHelpComponent extends HelpStep {
   protected readonly definition = {
-    step: RegistrationStep.WillingToHelp,
+    answers: 'offers' as const,
     titleKey: 'howAreYouWillingToHelp',
     mentoringKey: 'WillingToBeMentor',
     helpType: MentorshipItemType.OfferHelp,

@@ -1,7 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component } from '@angular/core';
 import { MentorshipItemType } from '../../../core/offers/mentorship-item-type';
-import { RegistrationStep } from '../../../core/registration/registration-step';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { SpinnerComponent } from '../../../shared/widgets/spinner.component';
 import { HelpStep } from './help-step';
@@ -15,7 +14,7 @@ import { HelpStep } from './help-step';
 })
 export class SeekingHelpComponent extends HelpStep {
   protected readonly definition = {
-    step: RegistrationStep.SeekingHelp,
+    answers: 'wishes' as const,
     titleKey: 'whatHelpDoYouNeed',
     mentoringKey: 'NeedAMentor',
     helpType: MentorshipItemType.SeekHelp,

@@ -1,0 +1,60 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { ZnConfirmService } from '../../core/feedback/zn-confirm.service';
+import { protectChanges } from './protect-changes';
+
+const hasChanges = signal(false);
+
+@Component({ template: '' })
+class FormComponent {
+  constructor() {
+    protectChanges(hasChanges);
+  }
+}
+
+describe('protectChanges', () => {
+  let router: Router;
+  let confirmService: ZnConfirmService;
+  const asked = vi.fn();
+  /** Whether the browser would ask. */
+  const isHeld = () => !dispatchEvent(new Event('beforeunload', { cancelable: true }));
+
+  beforeEach(async () => {
+    hasChanges.set(true);
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([
+          { path: 'form', component: FormComponent },
+          { path: 'feed', children: [] },
+        ]),
+      ],
+    });
+    router = TestBed.inject(Router);
+    confirmService = TestBed.inject(ZnConfirmService);
+    confirmService.getConfirmRequest().subscribe(asked.mockClear());
+    await RouterTestingHarness.create('/form');
+  });
+
+  it.each([
+    ['stays with the changes', false, '/form'],
+    ['leaves without them', true, '/feed'],
+  ])('asks, and %s', async (_, answer, address) => {
+    expect(isHeld()).toBe(true);
+    const navigation = router.navigateByUrl('/feed');
+    await vi.waitFor(() => expect(asked).toHaveBeenCalledOnce());
+    confirmService.notifyConfirmResponse(answer);
+    await navigation;
+    expect([router.url, isHeld()]).toEqual([address, !answer]);
+  });
+
+  it('asks nothing once all is saved, nor for a page that is gone', async () => {
+    hasChanges.set(false);
+    expect(isHeld()).toBe(false);
+    await router.navigateByUrl('/feed');
+    hasChanges.set(true);
+    await router.navigateByUrl('/');
+    expect(asked).not.toHaveBeenCalled();
+  });
+});

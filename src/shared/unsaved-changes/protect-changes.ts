@@ -1,0 +1,59 @@
+import { DestroyRef, DOCUMENT, inject } from '@angular/core';
+import { ActivatedRoute, type CanDeactivateFn } from '@angular/router';
+import { take } from 'rxjs';
+import { type ConfirmRequest, ZnConfirmService } from '../../core/feedback/zn-confirm.service';
+import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
+
+/** The words of a page that is not a form but would lose its state; add what is lost as `deactivationMessage`. */
+export const leavePageQuestion: ConfirmRequest = {
+  deactivationIcon: 'error_outline',
+  deactivationTitle: 'aboutToLeave',
+  deactivationDiscard: 'leavePage',
+  deactivationCancel: 'stayOnPage',
+};
+
+/**
+ * For the constructor of a page with a form. While there are unsaved changes nobody leaves, closes or reloads the page
+ * without a question; its route needs no guard.
+ *
+ *     protectChanges(() => this.form.dirty);
+ */
+export function protectChanges(hasChanges: () => boolean, question?: ConfirmRequest): void {
+  askBeforeLeaving(hasChanges, question);
+  askBeforeClosing(hasChanges);
+}
+
+/** Asks before the member goes to another page of the client, whose address `mustAsk` gets. */
+export function askBeforeLeaving(mustAsk: (address: string) => boolean, question?: ConfirmRequest): void {
+  const confirmService = inject(ZnConfirmService);
+  const { routeConfig } = inject(ActivatedRoute);
+  const guard: CanDeactivateFn<unknown> = (_page, _route, _current, next) => {
+    if (!mustAsk(next.url)) {
+      return true;
+    }
+    confirmService.notifyConfirmRequest(question);
+    return confirmService.getConfirmResponse().pipe(take(1));
+  };
+  if (routeConfig) {
+    routeConfig.canDeactivate = [...(routeConfig.canDeactivate ?? []), guard];
+    inject(DestroyRef).onDestroy(() => {
+      routeConfig.canDeactivate = routeConfig.canDeactivate?.filter((other) => other !== guard);
+    });
+  }
+}
+
+/** Lets the browser ask, in its own words, before the window is closed or loaded anew. */
+export function askBeforeClosing(hasChanges: () => boolean): void {
+  const window = inject(DOCUMENT).defaultView;
+  const endWatch = inject(UnsavedChangesService).watch(hasChanges);
+  const ask = (event: BeforeUnloadEvent) => {
+    if (hasChanges()) {
+      event.preventDefault();
+    }
+  };
+  window?.addEventListener('beforeunload', ask);
+  inject(DestroyRef).onDestroy(() => {
+    window?.removeEventListener('beforeunload', ask);
+    endWatch();
+  });
+}
