@@ -5,9 +5,10 @@ module.exports = {
   forbidden: [
     {
       name: 'no-circles',
+      comment: 'Code that is fetched when it is needed may lead back to what asked for it.',
       severity: 'error',
       from: {},
-      to: { circular: true, viaOnly: { dependencyTypesNot: ['type-only'] } },
+      to: { circular: true, viaOnly: { dependencyTypesNot: ['type-only', 'dynamic-import'] } },
     },
     { name: 'core-stands-alone', severity: 'error', from: { path: '^src/core/' }, to: { path: '^src/(?!core/)' } },
     {

@@ -37,7 +37,7 @@ export default {
       Object.assign(limit, body),
     );
 
-    get('/GeneralSettings/AdditionalSettings/:type', ({ id }) => optionsOf(id('type')).map(toListed));
+    signedIn.get('/GeneralSettings/AdditionalSettings/:type', ({ id }) => optionsOf(id('type')).map(toListed));
     admin.put('/GeneralSettings/AdditionalSettings', list(whole<ListedOption>()), ({ body }) =>
       keep(offerOptions, body.map(fromListed)).map(toListed),
     );

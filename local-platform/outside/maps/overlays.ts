@@ -6,6 +6,9 @@ const mapsOf = new WeakMap<OverlayView, Map>();
 
 /** Something that a page draws on the map by itself. Libraries copy these methods, so nothing here has fields. */
 export class OverlayView extends MVCObject {
+  /** Clicks reach the map only on its own ground here. */
+  static preventMapHitsFrom(): void {}
+
   onAdd(): void {}
   draw(): void {}
   onRemove(): void {}

@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { MatDialogRef, MatDialogState } from '@angular/material/dialog';
 import { filter } from 'rxjs';
+import { askBeforeClosing } from '../unsaved-changes/protect-changes';
 import { injectAsk } from './ready-made/ask';
 
 /** How a dialog wants to be closed by what lies outside it, such as the browser's Back button. */
@@ -10,6 +11,7 @@ const closings = new WeakMap<object, () => Promise<void>>();
 export function injectClosing(hasChanges: () => boolean): () => Promise<void> {
   const dialogRef = inject<MatDialogRef<unknown>>(MatDialogRef);
   const ask = injectAsk();
+  askBeforeClosing(hasChanges);
   let isAsking = false;
   const close = async (): Promise<void> => {
     if (isAsking) {

@@ -16,5 +16,7 @@ export const kitSections: Record<string, () => Promise<Type<unknown>>> = {
   lists: () => import('./sections/lists-section.component').then((m) => m.ListsSectionComponent),
   'unsaved-changes': () =>
     import('./sections/unsaved-changes-section.component').then((m) => m.UnsavedChangesSectionComponent),
+  tables: () => import('./sections/tables-section.component').then((m) => m.TablesSectionComponent),
+  maps: () => import('./sections/maps-section.component').then((m) => m.MapsSectionComponent),
   'member-data': () => import('./sections/member-data-section.component').then((m) => m.MemberDataSectionComponent),
 };

@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import type { PageEvent } from '@angular/material/paginator';
+import { Router } from '@angular/router';
 import { LanguageService } from '../../core/translations/language.service';
+import type { PagesState } from '../lists/paging';
 import { PaginatorGoToComponent } from './paginator-go-to.component';
 import { ScrollTriggerComponent } from './scroll-trigger.component';
 import { SearchComponent } from './search.component';
@@ -50,6 +52,28 @@ describe('browsing a list', () => {
     expect(scrollTo(7300)).toBe(2);
   });
 
+  it('asks by itself until the pages fill the window, but not while one is on its way or after a failure', () => {
+    const fixture = TestBed.createComponent(ScrollTriggerComponent);
+    let listHeight = 300;
+    vi.stubGlobal('innerHeight', 600);
+    vi.spyOn(HTMLElement.prototype, 'getClientRects').mockReturnValue([{}] as unknown as DOMRectList);
+    vi.spyOn(HTMLElement.prototype, 'getBoundingClientRect').mockImplementation(
+      () => ({ bottom: listHeight - scrollY }) as DOMRect,
+    );
+    let asked = 0;
+    fixture.componentInstance.scrolled.subscribe(() => asked++);
+    const show = (state: Partial<PagesState>) => {
+      fixture.componentRef.setInput('pages', { isLoading: false, hasFailed: false, hasEnded: false, ...state });
+      fixture.detectChanges();
+      return asked;
+    };
+
+    expect([show({}), show({ isLoading: true }), show({}), show({ hasFailed: true })]).toEqual([1, 1, 2, 2]);
+    (fixture.nativeElement as HTMLElement).querySelector('button')!.click();
+    listHeight = 2000;
+    expect([show({}), show({ hasEnded: true })]).toEqual([3, 3]);
+  });
+
   it('goes to the page that was typed, if there is one', () => {
     const fixture = TestBed.createComponent(PaginatorGoToComponent);
     fixture.componentRef.setInput('length', 101);
@@ -83,5 +107,24 @@ describe('browsing a list', () => {
     type(box, 'abc');
     expect(show('ab ')).toBe('abc');
     expect(show('')).toBe('');
+  });
+
+  it('keeps the search in the address until Escape empties it', async () => {
+    vi.useRealTimers();
+    const fixture = TestBed.createComponent(SearchComponent);
+    const router = TestBed.inject(Router);
+    await router.navigateByUrl('/?member=ann&sort=name');
+    fixture.componentRef.setInput('addressParameter', 'member');
+    fixture.detectChanges();
+    const box = (fixture.nativeElement as HTMLElement).querySelector('input')!;
+    expect(box.value).toBe('ann');
+
+    const escape = () => {
+      const event = new KeyboardEvent('keydown', { key: 'Escape', cancelable: true });
+      box.dispatchEvent(event);
+      return event.defaultPrevented;
+    };
+    expect([escape(), escape()]).toEqual([true, false]);
+    await vi.waitFor(() => expect(router.url).toBe('/?sort=name'));
   });
 });

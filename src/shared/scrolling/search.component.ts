@@ -1,7 +1,8 @@
-import { Component, effect, type ElementRef, input, output, viewChild } from '@angular/core';
-import { outputFromObservable } from '@angular/core/rxjs-interop';
+import { Component, computed, effect, type ElementRef, inject, input, output, viewChild } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
-import { debounceTime, Subject, tap } from 'rxjs';
+import { Router } from '@angular/router';
+import { debounceTime, Subject } from 'rxjs';
 import { DynamicPlaceholderDirective } from '../directives/dynamic-placeholder.directive';
 import { TranslatePipe } from '../pipes/translate.pipe';
 
@@ -20,6 +21,7 @@ import { TranslatePipe } from '../pipes/translate.pipe';
         [attr.maxlength]="maxLength()"
         [dynamicPlaceholder]="placeholderKey() | translate"
         (input)="typed.next(box.value)"
+        (keydown.escape)="clear($event)"
       />
     </span>
     @if (shouldDisplayFilter()) {
@@ -47,32 +49,67 @@ import { TranslatePipe } from '../pipes/translate.pipe';
   `,
 })
 export class SearchComponent {
+  private readonly router = inject(Router);
+
   readonly placeholderKey = input('search');
   readonly freeText = input<string | null>();
+  /**
+   * The query parameter that keeps the text, for a page that somebody comes back to. The page reads it there too, and
+   * leaves out `freeText`.
+   */
+  readonly addressParameter = input<string>();
   readonly maxLength = input(100);
   /** Shows the button that opens the filters on a narrow screen. */
   readonly shouldDisplayFilter = input(false);
 
   protected readonly typed = new Subject<string>();
   private readonly box = viewChild.required<ElementRef<HTMLInputElement>>('box');
+  private readonly address = toSignal(this.router.routerState.root.queryParamMap);
+  private readonly text = computed(() => {
+    const parameter = this.addressParameter();
+    return (parameter ? this.address()?.get(parameter) : this.freeText()) ?? '';
+  });
   private sentText: string | null = null;
 
-  readonly changeSearch = outputFromObservable(
-    this.typed.pipe(
-      debounceTime(300),
-      tap((text) => (this.sentText = text)),
-    ),
-  );
+  readonly changeSearch = output<string>();
   readonly displayFilter = output();
 
   constructor() {
+    this.typed.pipe(debounceTime(300), takeUntilDestroyed()).subscribe((text) => {
+      this.sentText = text;
+      this.keepInAddress(text);
+      this.changeSearch.emit(text);
+    });
     // A page that hands back the text just sent must not undo what was typed since.
     effect(() => {
-      const text = this.freeText() ?? '';
+      const text = this.text();
       if (text !== this.sentText) {
         this.box().nativeElement.value = text;
       }
       this.sentText = null;
     });
+  }
+
+  /** An empty box leaves the key to whatever is around it, such as a dialog. */
+  protected clear(event: Event): void {
+    const box = this.box().nativeElement;
+    if (box.value) {
+      event.stopPropagation();
+      event.preventDefault();
+      box.value = '';
+      this.typed.next('');
+    }
+  }
+
+  private keepInAddress(text: string): void {
+    const parameter = this.addressParameter();
+    if (parameter) {
+      void this.router.navigate([], {
+        queryParams: { [parameter]: text || null },
+        queryParamsHandling: 'merge',
+        preserveFragment: true,
+        replaceUrl: true,
+      });
+    }
   }
 }

@@ -1,0 +1,26 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '../pipes/translate.pipe';
+import type { Selection } from './selection';
+
+/**
+ * Ticks all rows on show: in the head of a table, and with `isLabelled` above one that a phone shows without its head.
+ */
+@Component({
+  selector: 'zn-choose-page',
+  imports: [TranslatePipe],
+  template: `
+    <label class="check">
+      <input
+        type="checkbox"
+        [checked]="selection().isPageChosen()"
+        [indeterminate]="selection().isPartlyChosen()"
+        (change)="selection().togglePage()"
+      />
+      <span [class.hidden]="!isLabelled()">{{ 'chooseRowsOfPage' | translate }}</span>
+    </label>
+  `,
+})
+export class ChoosePageComponent<T> {
+  readonly selection = input.required<Selection<T>>();
+  readonly isLabelled = input(false);
+}

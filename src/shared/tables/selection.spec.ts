@@ -1,0 +1,42 @@
+import { signal } from '@angular/core';
+import { Selection } from './selection';
+
+describe('Selection', () => {
+  const page = signal<number[]>([]);
+  const text = signal('');
+  let selection: Selection<number>;
+
+  beforeEach(() => {
+    page.set([1, 2, 3]);
+    text.set('');
+    selection = new Selection<number>({ rows: page, idOf: (id) => id, totalCount: () => 7, query: text });
+  });
+
+  it('is kept across pages and orders until the query changes', () => {
+    [3, 1].forEach((id) => selection.toggle(id));
+    page.set([4, 5, 1]);
+    expect([selection.isPartlyChosen(), selection.isPageChosen()]).toEqual([true, false]);
+    selection.togglePage();
+    expect([selection.ids(), selection.isPageChosen()]).toEqual([[3, 1, 4, 5], true]);
+    selection.togglePage();
+    expect(selection.ids()).toEqual([3]);
+    text.set('rowing');
+    expect(selection.count()).toBe(0);
+  });
+
+  it('tells the whole list from the rows on show', () => {
+    expect(selection.mayChooseWholeList()).toBe(false);
+    selection.togglePage();
+    expect([selection.count(), selection.isWholeList(), selection.mayChooseWholeList()]).toEqual([3, false, true]);
+
+    selection.chooseWholeList();
+    page.set([4, 5, 6]);
+    expect([selection.count(), selection.has(5), selection.mayChooseWholeList()]).toEqual([7, true, false]);
+    selection.toggle(5);
+    expect([selection.ids(), selection.isWholeList()]).toEqual([[4, 6], false]);
+
+    selection.chooseWholeList();
+    selection.togglePage();
+    expect([selection.count(), selection.isWholeList()]).toEqual([0, false]);
+  });
+});

@@ -1,0 +1,83 @@
+import { computed, linkedSignal } from '@angular/core';
+
+export interface SelectionOptions<T, Id> {
+  /** The rows on show: a page of a table, or as much of an endless list as has been read. */
+  rows: () => readonly T[];
+  idOf: (row: T) => Id;
+  /** How many rows the whole list has. Without it only rows on show can be chosen. */
+  totalCount?: () => number | null;
+  /** What the list is searched and filtered by. A new value clears the choice; pages and sorting do not belong here. */
+  query?: () => unknown;
+}
+
+/** The rows that a member has ticked for the actions above a list, whatever page they are on. */
+export class Selection<T, Id = unknown> {
+  private readonly choice = linkedSignal<unknown, { ids: readonly Id[]; isWholeList: boolean }>({
+    source: () => this.options.query?.(),
+    computation: () => ({ ids: [], isWholeList: false }),
+  });
+  private readonly idSet = computed(() => new Set(this.ids()));
+
+  /** In the order of ticking. Empty while the whole list is chosen. */
+  readonly ids = computed(() => this.choice().ids);
+  /** Also what has not been read: the back end has to find the rows by the query. */
+  readonly isWholeList = computed(() => this.choice().isWholeList);
+  readonly count = computed(() => (this.isWholeList() ? this.totalCount() : this.ids().length));
+  readonly totalCount = computed(() => this.options.totalCount?.() ?? 0);
+  /** Every row on show is ticked. */
+  readonly isPageChosen = computed(() => {
+    const rows = this.options.rows();
+    return rows.length > 0 && rows.every((row) => this.has(row));
+  });
+  /** Some rows on show are ticked, others not. */
+  readonly isPartlyChosen = computed(() => !this.isPageChosen() && this.options.rows().some((row) => this.has(row)));
+  /** Whether there is more to choose than is on show. */
+  readonly mayChooseWholeList = computed(
+    () => !this.isWholeList() && this.isPageChosen() && this.totalCount() > this.count(),
+  );
+
+  constructor(private readonly options: SelectionOptions<T, Id>) {}
+
+  has(row: T): boolean {
+    return this.isWholeList() || this.idSet().has(this.options.idOf(row));
+  }
+
+  /** A row taken out of the whole list leaves the others on show. */
+  toggle(row: T): void {
+    const id = this.options.idOf(row);
+    const ids = this.isWholeList() ? this.idsOnShow() : this.ids();
+    this.set(this.has(row) ? ids.filter((other) => other !== id) : [...ids, id]);
+  }
+
+  /** Ticks every row on show, or none of them if all were. */
+  togglePage(): void {
+    const onShow = this.idsOnShow();
+    const others = this.ids().filter((id) => !onShow.includes(id));
+    if (this.isPageChosen()) {
+      this.set(others);
+    } else {
+      this.set([...this.ids(), ...onShow.filter((id) => !this.idSet().has(id))]);
+    }
+  }
+
+  chooseWholeList(): void {
+    this.choice.set({ ids: [], isWholeList: true });
+  }
+
+  /** Rows that are gone. */
+  forget(ids: readonly Id[]): void {
+    this.choice.update((choice) => ({ ...choice, ids: choice.ids.filter((id) => !ids.includes(id)) }));
+  }
+
+  clear(): void {
+    this.set([]);
+  }
+
+  private set(ids: readonly Id[]): void {
+    this.choice.set({ ids, isWholeList: false });
+  }
+
+  private idsOnShow(): Id[] {
+    return this.options.rows().map(this.options.idOf);
+  }
+}
