@@ -1,9 +1,11 @@
-import { itemIds } from '../areas/category-fields/fields.ts';
+import { PrivacySettingType } from '../../src/profile/model/privacy-setting-type.ts';
+import { fieldIds, itemIdsIn } from '../areas/category-fields/fields.ts';
 import { content } from '../server/answers.ts';
 import type { Call, Feature } from '../server/feature.ts';
 import { baseUser, userCard, userOption } from './cards.ts';
 import { groupById, membersOf } from './groups.ts';
 import { members, personById } from './people.ts';
+import { admits } from './privacy.ts';
 import { searchPeople } from './search.ts';
 
 const SUGGESTIONS = 12;
@@ -24,22 +26,15 @@ export default {
     get('/User/user-data/:id', ({ id }) => userCard(personById(id())));
     get('/User/:id', ({ id }) => userCard(personById(id())));
     get('/UserProfile/GetUserJobInfo/:id', ({ id }) => {
-      const { jobTitle, company, jobFunctions } = personById(id());
-      return { jobTitle, companyName: company, jobFunctions, jobFunction: itemIds(16, jobFunctions) };
+      const { jobTitle, company, jobFunctions, answers } = personById(id());
+      return { jobTitle, companyName: company, jobFunctions, jobFunction: itemIdsIn(answers, fieldIds.jobFunction) };
     });
-    get('/UserProfile/user-location', ({ me: { lat, lng, city, state, country } }) => ({
-      lat,
-      lng,
-      city,
-      state,
-      country,
-      formattedAddress: `${city}, ${country}`,
-    }));
+    get('/UserProfile/user-location', ({ me }) => me.location);
     post('/User/search-autocomplete-users', ({ body, me }: Call<UserSearch>) => suggest(body, me.id));
-    post('/zoom/search-users', ({ body }: Call<UserSearch>) =>
+    post('/zoom/search-users', ({ body, me }: Call<UserSearch>) =>
       searchPeople(members().slice(0, 40), body.partOfFullName).map((person) => ({
         ...userOption(person),
-        tooltip: person.email,
+        tooltip: admits(person, me, PrivacySettingType.Email) ? person.email : '',
       })),
     );
     post('/user/join-matching-groups/:id', () => content({}));

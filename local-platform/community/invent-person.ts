@@ -1,10 +1,11 @@
 import { UserApprovalStatus } from '../../src/core/member/user-approval-status.ts';
-import { inventFace } from './pictures/face.ts';
 import { settings } from '../server/settings.ts';
 import { domainOf } from './domain.ts';
+import { fillIn, type Sketch } from './fill-in.ts';
 import { namedPeople } from './named-people.ts';
 import { origins, type Origin } from './origins.ts';
-import type { Person, Study } from './person.ts';
+import type { Person } from './person.ts';
+import { inventFace } from './pictures/face.ts';
 import { placeOf } from './places.ts';
 import { Random } from './random.ts';
 import { ago } from './time.ts';
@@ -28,7 +29,7 @@ export function inventPerson(id: number): Person {
   const isStudent = !named && age < 23;
   const company = random.pick(workplaces.filter(({ industry }) => industry === career.industry));
   const finished = new Date().getFullYear() - age + 22;
-  const person: Person = {
+  const sketch: Sketch = {
     id,
     firstName,
     lastName,
@@ -46,12 +47,12 @@ export function inventPerson(id: number): Person {
     jobTitle: isStudent ? '' : random.pick(career.titles),
     company: isStudent ? '' : company.name,
     industry: career.industry,
-    jobFunctions: random.sample(career.jobFunctions, random.between(1, 2)),
+    jobFunctions: random.sample(career.jobFunctions, random.between(1, 2)).slice(0, 1),
     city: place.city,
-    state: place.state,
-    country: place.country,
-    lat: round(place.lat + (random.next() - 0.5) * 0.12),
-    lng: round(place.lng + (random.next() - 0.5) * 0.16),
+    location: {
+      lat: round(place.lat + (random.next() - 0.5) * 0.12),
+      lng: round(place.lng + (random.next() - 0.5) * 0.16),
+    },
     phone: random.chance(0.7) ? `+${place.dialling} ${random.between(200, 999)} ${random.between(1000, 9999)}` : '',
     birthday: `${new Date().getFullYear() - age}-${pad(random.between(1, 12))}-${pad(random.between(1, 28))}`,
     studies: studies(random, career.faculties, finished),
@@ -60,16 +61,16 @@ export function inventPerson(id: number): Person {
     joined: ago(Math.floor(900 * random.next() ** 2) + 1, random.between(7, 21), random.between(0, 59)),
     loginProviders: [],
   };
-  return named
-    ? complete({ ...person, approvalStatus: UserApprovalStatus.Approved, maidenName: '', ...named })
-    : person;
+  return fillIn(
+    named ? complete({ ...sketch, approvalStatus: UserApprovalStatus.Approved, maidenName: '', ...named }) : sketch,
+  );
 }
 
 /** What follows from the details of a named person. */
-function complete(person: Person): Person {
-  const workplace = workplaces.find(({ name }) => name === person.company);
+function complete(sketch: Sketch): Sketch {
+  const workplace = workplaces.find(({ name }) => name === sketch.company);
   const career = careers.find(({ industry }) => industry === workplace?.industry);
-  return career ? { ...person, industry: career.industry, jobFunctions: career.jobFunctions.slice(0, 1) } : person;
+  return career ? { ...sketch, industry: career.industry, jobFunctions: career.jobFunctions.slice(0, 1) } : sketch;
 }
 
 function familyName(random: Random, origin: Origin): string {
@@ -89,15 +90,10 @@ function affiliations(random: Random, isStudent: boolean): number[] {
   return types;
 }
 
-function studies(random: Random, faculties: readonly string[], finished: number): Study[] {
-  const first: Study = {
-    degree: random.pick(degrees.slice(0, 3)),
-    faculty: random.pick(faculties),
-    from: finished - 3,
-    to: finished,
-  };
+function studies(random: Random, faculties: readonly string[], finished: number): Sketch['studies'] {
+  const first = { degree: random.pick(degrees.slice(0, 3)), faculty: random.pick(faculties), to: finished };
   return random.chance(0.25)
-    ? [first, { degree: random.pick(degrees.slice(3)), faculty: first.faculty, from: finished + 1, to: finished + 3 }]
+    ? [first, { degree: random.pick(degrees.slice(3)), faculty: first.faculty, to: finished + 3 }]
     : [first];
 }
 

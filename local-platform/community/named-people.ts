@@ -1,7 +1,7 @@
 import { UserApprovalStatus } from '../../src/core/member/user-approval-status.ts';
-import type { Person } from './person.ts';
+import type { Sketch } from './fill-in.ts';
 
-type NamedPerson = Pick<Person, 'firstName' | 'lastName'> & Partial<Person>;
+type NamedPerson = Pick<Sketch, 'firstName' | 'lastName'> & Partial<Sketch>;
 
 /** People whom everybody in the community knows; they come first, in this order, with ids from 1. */
 export const namedPeople: readonly NamedPerson[] = [
@@ -15,7 +15,7 @@ export const namedPeople: readonly NamedPerson[] = [
     company: 'Museum of Small Boats',
     city: 'Larkmoor',
     userTypeIds: [1, 4],
-    studies: [{ degree: 'BA', faculty: 'History', from: 2006, to: 2009 }],
+    studies: [{ degree: 'BA', faculty: 'History', to: 2009 }],
     birthday: '1988-04-17',
     bio: 'I look after forty boats that nobody can sail any more. Ask me about archives, grants and how to move a canoe through a window.',
   },
@@ -31,7 +31,7 @@ export const namedPeople: readonly NamedPerson[] = [
     userTypeIds: [1, 3],
     isSchoolAdmin: true,
     canManageAdmins: true,
-    studies: [{ degree: 'MA', faculty: 'Literature', from: 1998, to: 2002 }],
+    studies: [{ degree: 'MA', faculty: 'Literature', to: 2002 }],
     bio: 'I keep this community running, together with a kettle and eleven thousand index cards.',
   },
   {
@@ -55,7 +55,7 @@ export const namedPeople: readonly NamedPerson[] = [
     company: 'Fenwright & Sons',
     city: 'Holmwick',
     userTypeIds: [1, 4],
-    studies: [{ degree: 'BEng', faculty: 'Civil Engineering', from: 2006, to: 2009 }],
+    studies: [{ degree: 'BEng', faculty: 'Civil Engineering', to: 2009 }],
     bio: 'Bridges by day, oars by evening. Happy to look at a portfolio or a CV, and to say honestly what I think of it.',
   },
   {
@@ -67,7 +67,7 @@ export const namedPeople: readonly NamedPerson[] = [
     company: 'Riverkeepers Trust',
     city: 'Holmwick',
     userTypeIds: [1],
-    studies: [{ degree: 'BSc', faculty: 'Environmental Science', from: 2006, to: 2009 }],
+    studies: [{ degree: 'BSc', faculty: 'Environmental Science', to: 2009 }],
   },
   {
     firstName: 'Priya',
@@ -78,7 +78,7 @@ export const namedPeople: readonly NamedPerson[] = [
     company: 'Inkwell Radio',
     city: 'Dublin',
     userTypeIds: [1, 4],
-    studies: [{ degree: 'BA', faculty: 'Literature', from: 2006, to: 2009 }],
+    studies: [{ degree: 'BA', faculty: 'Literature', to: 2009 }],
   },
   {
     firstName: 'Kenji',
@@ -89,7 +89,7 @@ export const namedPeople: readonly NamedPerson[] = [
     company: 'Tidewater Maps',
     city: 'Bristol',
     userTypeIds: [1],
-    studies: [{ degree: 'MSc', faculty: 'Computer Science', from: 2004, to: 2008 }],
+    studies: [{ degree: 'MSc', faculty: 'Computer Science', to: 2008 }],
   },
   {
     firstName: 'Noor',
@@ -100,7 +100,7 @@ export const namedPeople: readonly NamedPerson[] = [
     company: 'Hallward Studios',
     city: 'London',
     userTypeIds: [1],
-    studies: [{ degree: 'MSc', faculty: 'Acoustics', from: 2015, to: 2018 }],
+    studies: [{ degree: 'MSc', faculty: 'Acoustics', to: 2018 }],
   },
   {
     firstName: 'Daniel',
@@ -111,7 +111,7 @@ export const namedPeople: readonly NamedPerson[] = [
     company: 'Northern Metro',
     city: 'Manchester',
     userTypeIds: [1, 4, 5],
-    studies: [{ degree: 'BEng', faculty: 'Civil Engineering', from: 1992, to: 1996 }],
+    studies: [{ degree: 'BEng', faculty: 'Civil Engineering', to: 1996 }],
   },
   {
     firstName: 'Ingrid',
@@ -122,7 +122,7 @@ export const namedPeople: readonly NamedPerson[] = [
     company: 'Saltmarsh Energy',
     city: 'Hamburg',
     userTypeIds: [1],
-    studies: [{ degree: 'BSc', faculty: 'Physics', from: 2008, to: 2011 }],
+    studies: [{ degree: 'BSc', faculty: 'Physics', to: 2011 }],
   },
   {
     firstName: 'Tomasz',
@@ -133,7 +133,7 @@ export const namedPeople: readonly NamedPerson[] = [
     company: 'Slow Bicycle Company',
     city: 'Kraków',
     userTypeIds: [1, 4],
-    studies: [{ degree: 'BEng', faculty: 'Mechanical Engineering', from: 1999, to: 2003 }],
+    studies: [{ degree: 'BEng', faculty: 'Mechanical Engineering', to: 2003 }],
   },
   {
     firstName: 'Saoirse',
@@ -145,7 +145,7 @@ export const namedPeople: readonly NamedPerson[] = [
     company: 'The Paper Theatre',
     city: 'Dublin',
     userTypeIds: [1],
-    studies: [{ degree: 'BA', faculty: 'Music', from: 2006, to: 2009 }],
+    studies: [{ degree: 'BA', faculty: 'Music', to: 2009 }],
   },
   {
     firstName: 'Mateo',
@@ -156,7 +156,7 @@ export const namedPeople: readonly NamedPerson[] = [
     company: 'Casa Arriagada',
     city: 'Santiago',
     userTypeIds: [1, 4],
-    studies: [{ degree: 'BSc', faculty: 'Economics', from: 2010, to: 2013 }],
+    studies: [{ degree: 'BSc', faculty: 'Economics', to: 2013 }],
   },
   {
     firstName: 'Samuel',
@@ -167,7 +167,7 @@ export const namedPeople: readonly NamedPerson[] = [
     company: '',
     city: 'Larkmoor',
     userTypeIds: [2],
-    studies: [{ degree: 'BEng', faculty: 'Civil Engineering', from: 2024, to: 2027 }],
+    studies: [{ degree: 'BEng', faculty: 'Civil Engineering', to: 2027 }],
   },
   {
     firstName: 'Maximiliane',
@@ -180,8 +180,8 @@ export const namedPeople: readonly NamedPerson[] = [
     city: 'Copenhagen',
     userTypeIds: [1, 6],
     studies: [
-      { degree: 'BA', faculty: 'History', from: 1998, to: 2001 },
-      { degree: 'Postgraduate certificate', faculty: 'History', from: 2003, to: 2004 },
+      { degree: 'BA', faculty: 'History', to: 2001 },
+      { degree: 'Postgraduate certificate', faculty: 'History', to: 2004 },
     ],
   },
   // Reads the community in its right-to-left language.
@@ -203,7 +203,7 @@ export const namedPeople: readonly NamedPerson[] = [
     city: 'Tel Aviv',
     sharedLanguageId: 2184,
     userTypeIds: [1],
-    studies: [{ degree: 'PhD', faculty: 'Environmental Science', from: 2012, to: 2017 }],
+    studies: [{ degree: 'PhD', faculty: 'Environmental Science', to: 2017 }],
   },
   // One account for each way in which signing in can be refused.
   { firstName: 'Larry', lastName: 'Locked', email: 'locked@larkmoor.example', photoUrl: '' },

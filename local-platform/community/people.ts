@@ -1,10 +1,11 @@
 import { UserApprovalStatus } from '../../src/core/member/user-approval-status.ts';
 import { UserOnlineStatus } from '../../src/core/member/user-online-status.ts';
+import { PrivacySettingAnswerType } from '../../src/profile/model/privacy-setting-answer-type.ts';
 import { isOnline } from '../server/live/browsers.ts';
 import { Failure } from '../server/answers.ts';
 import { settings } from '../server/settings.ts';
 import { inventPerson } from './invent-person.ts';
-import type { Person } from './person.ts';
+import { createPerson, type Person, type PersonRecord } from './person.ts';
 
 const COUNT = 400;
 
@@ -15,26 +16,46 @@ export const people: Person[] = Array.from({ length: Math.round(COUNT * settings
 
 const byId = new Map(people.map((person) => [person.id, person]));
 
-export function addPerson(details: Partial<Person>): Person {
+const openToAll = Array.from({ length: 8 }, () => PrivacySettingAnswerType.All);
+
+/** Somebody new, of whom nothing is known but these details. */
+export function addPerson(details: Partial<PersonRecord>): Person {
   const id = people.at(-1)!.id + 1;
-  const person: Person = {
-    ...inventPerson(id),
+  const person = createPerson({
+    id,
+    firstName: '',
+    lastName: '',
     maidenName: '',
-    pronouns: '',
+    email: '',
+    password: '',
     photoUrl: '',
-    jobTitle: '',
-    company: '',
-    industry: '',
-    jobFunctions: [],
-    studies: [],
-    interests: [],
-    phone: '',
-    birthday: '',
-    bio: '',
+    face: inventPerson(id).face,
+    approvalStatus: UserApprovalStatus.Pending,
     isSchoolAdmin: false,
+    canManageAdmins: false,
+    sharedLanguageId: 1,
+    userTypeIds: [],
+    companyId: null,
+    location: null,
+    phone: '',
+    website: '',
+    birthday: '',
+    uniqueId: '',
+    bio: '',
+    answers: {},
+    work: [],
+    links: [],
+    offerIds: [],
+    menteeLimit: null,
+    donations: [],
+    adminNotes: [],
+    privacy: [...openToAll],
+    notifications: {},
     joined: new Date(),
+    updated: new Date(),
+    loginProviders: [],
     ...details,
-  };
+  });
   people.push(person);
   byId.set(id, person);
   return person;

@@ -1,6 +1,9 @@
-import { CategoryFieldSectionType } from '../../../src/core/category-fields/category-field-section-type.ts';
+import type { CategoryFieldType } from '../../../src/core/category-fields/category-field-type.ts';
 import type { CategoryField, CategoryFieldItemTranslation } from '../../../src/core/category-fields/category-field.ts';
 import type { CategoryFieldForSelect } from '../../../src/core/category-fields/category-fields-for-select.ts';
+import { people, personById } from '../../community/people.ts';
+import type { Person } from '../../community/person.ts';
+import { matches } from '../../community/search.ts';
 import { csv, readCsv } from '../../server/csv.ts';
 import type { Feature } from '../../server/feature.ts';
 import { drop, found, keep, recordRoutes } from '../../server/records.ts';
@@ -9,14 +12,15 @@ import {
   fieldLabels,
   fieldRows,
   fieldUserTypes,
+  isAsked,
   itemLabels,
   items,
   itemsOf,
   labelIn,
   titleOf,
 } from './fields.ts';
+import { list, number, record, text, whole } from '../../server/shape.ts';
 import { texts } from './texts.ts';
-import { list, whole } from '../../server/shape.ts';
 
 const labels = list(whole<(typeof fieldLabels)[number]>());
 
@@ -24,10 +28,14 @@ const labels = list(whole<(typeof fieldLabels)[number]>());
 export default {
   texts,
   routes(routes) {
-    const { get, open, signedIn, admin } = routes;
+    const { get, post, open, signedIn, admin } = routes;
     get('/CategoryFields', () => fieldRows.map(wholeField));
-    signedIn.get('/CategoryFields/ForSelect', ({ languageId }) => fieldsForSelect(languageId));
-    get('/CategoryFields/is-category-change', ({ query }) => itemsOf(Number(query['categoryFieldId'])).length > 0);
+    signedIn.get('/CategoryFields/ForSelect', ({ me, query, languageId }) =>
+      fieldsForSelect(personById(Number(query['userId']) || me.id), languageId),
+    );
+    get('/CategoryFields/is-category-change', ({ query }) =>
+      people.some(({ answers }) => answers[Number(query['categoryFieldId'])]?.length),
+    );
     get('/CategoryFields/:id', ({ id }) => wholeField(found(fieldRows, id())));
     admin.post('/CategoryFields', list(whole<CategoryField>()), ({ body }) => saveFields(body));
     admin.put('/CategoryFields', list(whole<CategoryField>()), ({ body }) => saveFields(body));
@@ -56,7 +64,20 @@ export default {
       registrationFields(id('languageId')),
     );
     get('/CategoryFieldItemTranslations/TranslatedCategoryItems/:fieldId', ({ id, languageId }) =>
-      itemsOf(id('fieldId')).map((item) => ({ key: item.id, value: titleOf(item.id, languageId) })),
+      options(id('fieldId'), languageId),
+    );
+    get('/CategoryFieldItemTranslations/TranslatedCategoryItemByType/:type', ({ id, languageId }) =>
+      fieldRows
+        .filter((row) => row.eCategoryFieldType === (id('type') as CategoryFieldType))
+        .flatMap((row) => options(row.id, languageId)),
+    );
+    post(
+      '/CategoryFieldItemTranslations/search',
+      record({ categoryFieldId: number, text: text(200) }),
+      ({ body, languageId }) =>
+        options(body.categoryFieldId, languageId)
+          .filter(({ value }) => matches(value, body.text))
+          .map(({ key, value }) => ({ categoryFieldItemId: key, value })),
     );
     get('/CategoryFieldItemTranslations/TranslatedCategoryItem/:itemId', ({ id, languageId }) => ({
       key: found(items, id('itemId')).id,
@@ -77,6 +98,9 @@ export default {
     });
   },
 } satisfies Feature;
+
+const options = (fieldId: number, languageId: number): { key: number; value: string }[] =>
+  itemsOf(fieldId).map(({ id }) => ({ key: id, value: titleOf(id, languageId) }));
 
 function wholeField(row: (typeof fieldRows)[number]): CategoryField {
   const ofField = ({ categoryFieldId }: { categoryFieldId: number }): boolean => categoryFieldId === row.id;
@@ -126,17 +150,20 @@ function registrationFields(languageId: number): object[] {
   });
 }
 
-function fieldsForSelect(languageId: number): CategoryFieldForSelect[] {
-  return fieldRows.map((row) => ({
-    id: row.id,
-    title: labelIn(wholeField(row).categoryFieldTranslations, languageId)?.value ?? '',
-    isMandatory: fieldUserTypes.some(({ categoryFieldId, isMandatory }) => categoryFieldId === row.id && isMandatory),
-    fieldControlType: row.eFieldControlType,
-    categoryFieldType: row.eCategoryFieldType,
-    categoryFieldSectionType: row.eCategoryFieldSectionType,
-    order: row.order + (row.eCategoryFieldSectionType === CategoryFieldSectionType.MajorFieldsSection ? 0 : 10),
-    categoryFieldItemsForSelect: itemsOf(row.id).map(({ id }) => ({ id, title: titleOf(id, languageId) })),
-  }));
+/** The fields that somebody's profile has. */
+function fieldsForSelect({ userTypeIds }: Person, languageId: number): CategoryFieldForSelect[] {
+  return fieldRows
+    .filter(({ id }) => isAsked(id, userTypeIds, 'isInProfile'))
+    .map((row) => ({
+      id: row.id,
+      title: labelIn(wholeField(row).categoryFieldTranslations, languageId)?.value ?? '',
+      isMandatory: isAsked(row.id, userTypeIds, 'isMandatory'),
+      fieldControlType: row.eFieldControlType,
+      categoryFieldType: row.eCategoryFieldType,
+      categoryFieldSectionType: row.eCategoryFieldSectionType,
+      order: row.order,
+      categoryFieldItemsForSelect: itemsOf(row.id).map(({ id }) => ({ id, title: titleOf(id, languageId) })),
+    }));
 }
 
 function replace<T>(list: T[], isOld: (record: T) => boolean): void {

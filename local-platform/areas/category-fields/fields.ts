@@ -8,7 +8,7 @@ import type {
   CategoryFieldUserType,
 } from '../../../src/core/category-fields/category-field.ts';
 import { FieldControlType as Control } from '../../../src/core/category-fields/field-control-type.ts';
-import type { Person } from '../../community/person.ts';
+import type { CategoryFieldValue } from '../../../src/profile/model/user-profile.ts';
 import { degrees, faculties, industries, interests, jobFunctions } from '../../community/work.ts';
 import { ENGLISH, FRENCH, HEBREW } from '../platform-settings/languages.ts';
 
@@ -26,7 +26,22 @@ interface Definition {
 
 const years = Array.from({ length: 70 }, (_, index) => String(new Date().getFullYear() + 5 - index));
 
-// The numbers of industry and job function are fixed: the client asks for them.
+/** Fields that features ask for by number; the client, too, knows industry and job function by theirs. */
+export const fieldIds = {
+  degree: 1,
+  subject: 2,
+  graduationYear: 3,
+  otherUniversity: 4,
+  fieldOfStudy: 5,
+  interests: 6,
+  languages: 7,
+  question: 8,
+  pronouns: 10,
+  industry: 13,
+  jobTitle: 15,
+  jobFunction: 16,
+} as const;
+
 const definitions: Record<number, [Section, Definition]> = {
   1: [
     Section.MajorFieldsSection,
@@ -114,7 +129,15 @@ const definitions: Record<number, [Section, Definition]> = {
   ],
   10: [
     Section.PersonalFieldsSection,
-    { type: Type.PronounsField, label: 'Pronouns', hebrew: 'לשון פנייה', french: 'Pronoms', isInRegistration: true },
+    {
+      type: Type.PronounsField,
+      label: 'Pronouns',
+      hebrew: 'לשון פנייה',
+      french: 'Pronoms',
+      control: Control.SingleSelectControl,
+      items: ['she/her', 'he/him', 'they/them'],
+      isInRegistration: true,
+    },
   ],
   11: [
     Section.PersonalFieldsSection,
@@ -171,7 +194,7 @@ const definitions: Record<number, [Section, Definition]> = {
       label: 'Job function',
       hebrew: 'תחום תפקיד',
       french: 'Fonction',
-      control: Control.MultiSelectControl,
+      control: Control.SingleSelectControl,
       items: jobFunctions,
       isInRegistration: true,
     },
@@ -270,30 +293,35 @@ export function titleOf(itemId: number, languageId = ENGLISH): string {
   );
 }
 
-/** The options of a field that have one of these titles. */
-export function itemIds(fieldId: number, titles: readonly string[]): number[] {
-  return itemsOf(fieldId)
-    .filter(({ id }) => titles.includes(titleOf(id)))
-    .map(({ id }) => id);
-}
+/** Kinds of fields whose value is a detail of the member's record, not one of the answers. */
+export const detailTypes: ReadonlySet<Type> = new Set([
+  Type.MaidenNameField,
+  Type.CompanyField,
+  Type.LocationField,
+  Type.PhoneField,
+  Type.DateOfBirthField,
+  Type.UniqueIdField,
+]);
 
-/** Every option that a member has chosen, by field: what filters of people compare. */
-export function chosenItems(person: Person): Record<number, number[]> {
-  return {
-    1: itemIds(
-      1,
-      person.studies.map(({ degree }) => degree),
-    ),
-    2: itemIds(
-      2,
-      person.studies.map(({ faculty }) => faculty),
-    ),
-    3: itemIds(
-      3,
-      person.studies.map(({ to }) => String(to)),
-    ),
-    6: itemIds(6, person.interests),
-    13: itemIds(13, [person.industry]),
-    16: itemIds(16, person.jobFunctions),
-  };
-}
+/** What members answered, by field id: what profiles show and filters of people compare. */
+export type Answers = Readonly<Record<number, readonly CategoryFieldValue[]>>;
+
+/** Options are told by their present title, and by the one that was saved once they are gone. */
+export const textOf = ({ categoryFieldItemId, value }: CategoryFieldValue, languageId?: number): string =>
+  (categoryFieldItemId && titleOf(categoryFieldItemId, languageId)) || value;
+
+export const textsIn = (answers: Answers, fieldId: number): string[] =>
+  (answers[fieldId] ?? []).map((value) => textOf(value));
+
+export const itemIdsIn = (answers: Answers, fieldId: number): number[] =>
+  (answers[fieldId] ?? []).flatMap(({ categoryFieldItemId }) => categoryFieldItemId ?? []);
+
+/** Whether a field is asked of members with these affiliations, at registration or in the profile. */
+export const isAsked = (
+  fieldId: number,
+  userTypeIds: readonly number[],
+  where: 'isInRegistration' | 'isInProfile' | 'isMandatory',
+): boolean =>
+  fieldUserTypes.some(
+    (link) => link.categoryFieldId === fieldId && link[where] && userTypeIds.includes(link.userTypeId),
+  );

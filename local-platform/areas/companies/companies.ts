@@ -1,4 +1,3 @@
-import { plain } from '../../community/search.ts';
 import { workplaces } from '../../community/work.ts';
 import { picture } from '../../community/pictures/addresses.ts';
 
@@ -12,22 +11,34 @@ interface CompanyRecord {
 }
 
 /** Where the community's members work, and two names that wait for approval. */
-export const companies: CompanyRecord[] = [
-  ...workplaces.map(({ name, city, website }) => ({ name, address: city, websiteUrl: website, isApproved: true })),
-  { name: 'Ferry Cat Cafe', address: 'Holmwick', websiteUrl: '', isApproved: false },
-  { name: 'Moss & Daughters', address: '', websiteUrl: '', isApproved: false },
-].map((company, index) => ({
-  ...company,
-  id: index + 1,
-  logoUrl: picture(`companies/${encodeURIComponent(company.name)}`),
-}));
+export const companies: CompanyRecord[] = [];
+workplaces.forEach(({ name, city, website }) => addCompany({ name, address: city, websiteUrl: website }));
+addCompany({ name: 'Ferry Cat Cafe', address: 'Holmwick', isApproved: false });
+addCompany({ name: 'Moss & Daughters', isApproved: false });
 
-/** Without a text all of them. */
-export function searchCompanies(text: string | null, withPending = false): { id: number; title: string }[] {
-  const wanted = plain(text?.trim() ?? '');
-  return companies
-    .filter(({ name, isApproved }) => (isApproved || withPending) && plain(name).includes(wanted))
-    .map(({ id, name }) => ({ id, title: name }));
+function addCompany(details: Partial<CompanyRecord> & { name: string }): CompanyRecord {
+  const company = {
+    id: (companies.at(-1)?.id ?? 0) + 1,
+    address: '',
+    websiteUrl: '',
+    logoUrl: picture(`companies/${encodeURIComponent(details.name)}`),
+    isApproved: true,
+    ...details,
+  };
+  companies.push(company);
+  return company;
+}
+
+export const companyById = (id: number | null): CompanyRecord | undefined =>
+  companies.find((company) => company.id === id);
+
+/** The company that a member typed; a name that nobody knows yet waits for approval. */
+export function companyNamed(typed: string): CompanyRecord {
+  const name = typed.trim();
+  return (
+    companies.find((company) => company.name.toLowerCase() === name.toLowerCase()) ??
+    addCompany({ name, isApproved: false })
+  );
 }
 
 /** Takes over an uploaded list: names that are known stay as they are; with `replace` the others lose their approval. */
@@ -37,8 +48,7 @@ export function addCompanies(rows: readonly string[][], replace: boolean): void 
   }
   for (const [name = '', address = '', websiteUrl = ''] of rows) {
     if (!companies.some((company) => company.name === name)) {
-      const logoUrl = picture(`companies/${encodeURIComponent(name)}`);
-      companies.push({ id: companies.length + 1, name, address, websiteUrl, logoUrl, isApproved: true });
+      addCompany({ name, address, websiteUrl });
     }
   }
 }

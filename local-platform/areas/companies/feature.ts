@@ -1,10 +1,12 @@
+import { countMembers } from '../../community/find-members.ts';
 import { members } from '../../community/people.ts';
+import { plain } from '../../community/search.ts';
 import { csv, readCsv } from '../../server/csv.ts';
 import type { Feature } from '../../server/feature.ts';
 import { found } from '../../server/records.ts';
-import { addCompanies, companies, searchCompanies } from './companies.ts';
-import { texts } from './texts.ts';
+import { addCompanies, companies } from './companies.ts';
 import { optional, record, text } from '../../server/shape.ts';
+import { texts } from './texts.ts';
 
 const search = record({ text: optional(text()) });
 
@@ -12,15 +14,16 @@ const search = record({ text: optional(text()) });
 export default {
   texts,
   routes({ get, post, open, admin }) {
-    open.post('/Companies/ApprovedCompanies', search, ({ body }) => searchCompanies(body.text ?? null));
-    post('/Companies/ApprovedAndPendingCompanies', search, ({ body }) => searchCompanies(body.text ?? null, true));
+    open.post('/Companies/ApprovedCompanies', search, ({ body }) => searchCompanies(body.text));
+    post('/Companies/ApprovedAndPendingCompanies', search, ({ body }) => searchCompanies(body.text, true));
     open.get('/Companies/Company/:id', ({ id }) => found(companies, id()));
-    get('/Companies/CompaniesByEmployes/:count', ({ id }) =>
-      companies
-        .map((company) => ({ ...company, employes: staffOf(company.name).length }))
+    get('/Companies/CompaniesByEmployes/:count', ({ id }) => {
+      const staff = countMembers(members(), ({ companyId }) => [companyId ?? 0]);
+      return companies
+        .map((company) => ({ ...company, employes: staff.get(company.id) ?? 0 }))
         .sort((a, b) => b.employes - a.employes)
-        .slice(0, id('count')),
-    );
+        .slice(0, id('count'));
+    });
     admin.get('/Companies/Download/1', () =>
       companyList(companies.map(({ name, address, websiteUrl }) => [name, address, websiteUrl])),
     );
@@ -34,4 +37,10 @@ export default {
 
 const companyList = (rows: string[][]) => csv('companies.csv', [['Name', 'Address', 'Website'], ...rows]);
 
-const staffOf = (name: string) => members().filter(({ company }) => company === name);
+/** Without a text all of them; the place follows the name. */
+function searchCompanies(typed: string | null | undefined, withPending = false): { id: number; title: string }[] {
+  const wanted = plain(typed?.trim() ?? '');
+  return companies
+    .filter(({ name, isApproved }) => (isApproved || withPending) && plain(name).includes(wanted))
+    .map(({ id, name, address }) => ({ id, title: [name, address].filter(Boolean).join(', ') }));
+}

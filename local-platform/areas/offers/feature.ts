@@ -1,14 +1,14 @@
 import { MentorshipItemType } from '../../../src/core/offers/mentorship-item-type.ts';
 import { TranslationKeyId } from '../../../src/core/translations/translation-key-id.ts';
 import { personById } from '../../community/people.ts';
+import type { Person } from '../../community/person.ts';
 import { settingsOwner } from '../../community/rights.ts';
 import type { Feature } from '../../server/feature.ts';
 import { keep } from '../../server/records.ts';
-import { choicesOf, choose, offerOptions, optionsOf, type OfferOption } from './options.ts';
-import { texts } from './texts.ts';
+import { knownOffers, offerOptions, optionsOf, withDirection, type OfferOption } from './options.ts';
+import { limits, reachedLimits, statusBetween } from './relationships.ts';
 import { list, number, optional, record, whole } from '../../server/shape.ts';
-
-const limit = { maximumAllowedMentee: 5, userSelectionLimit: null as number | null };
+import { texts } from './texts.ts';
 
 /** What members offer and seek, and the lists that administrators keep of it. */
 export default {
@@ -25,17 +25,21 @@ export default {
     );
     signedIn.get('/mentorship/settings/:id', ({ id }) => optionsFor(id()));
     put('/mentorship/:id', list(number), (call) => {
-      choose(settingsOwner(call), call.body);
+      personById(settingsOwner(call)).offerIds = knownOffers(call.body);
       return true;
     });
     signedIn.put('/mentorship/registration/:id', list(number), (call) => {
-      choose(settingsOwner(call), call.body, true);
+      const person = personById(settingsOwner(call));
+      person.offerIds = withDirection(person.offerIds, knownOffers(call.body));
       return true;
     });
-    get('/user-settings/mentee-limit', () => limit);
-    post('/user-settings/mentee-limit', record({ userSelectionLimit: optional(number) }), ({ body }) =>
-      Object.assign(limit, body),
-    );
+    get('/user-settings/mentee-limit', ({ me }) => menteeLimitOf(me));
+    post('/user-settings/mentee-limit', record({ userSelectionLimit: optional(number) }), ({ me, body }) => {
+      me.menteeLimit = body.userSelectionLimit ?? null;
+      return menteeLimitOf(me);
+    });
+    get('/mentoring-relations/active/:id', ({ me, id }) => statusBetween(me.id, id()));
+    get('/mentoring-relations/limits-reached/:id', ({ id }) => reachedLimits(personById(id())));
 
     signedIn.get('/GeneralSettings/AdditionalSettings/:type', ({ id }) => optionsOf(id('type')).map(toListed));
     admin.put('/GeneralSettings/AdditionalSettings', list(whole<ListedOption>()), ({ body }) =>
@@ -59,6 +63,11 @@ const fromListed = ({ titleTranslationId, ...option }: ListedOption): OfferOptio
   titleTranslationId: TranslationKeyId[titleTranslationId],
 });
 
+const menteeLimitOf = ({ menteeLimit }: Person) => ({
+  maximumAllowedMentee: limits.mentees,
+  userSelectionLimit: menteeLimit,
+});
+
 const active = (): OfferOption[] => offerOptions.filter(({ isActive }) => isActive);
 
 const listed = (kind: MentorshipItemType): object[] =>
@@ -67,13 +76,12 @@ const listed = (kind: MentorshipItemType): object[] =>
     .map((option) => ({ ...option, translationKey: option.titleTranslationId }));
 
 function optionsFor(personId: number): object[] {
-  const { userTypeIds } = personById(personId);
-  const chosen = choicesOf(personId);
+  const { userTypeIds, offerIds } = personById(personId);
   return active()
     .filter((option) => option.userTypeIds.some((id) => userTypeIds.includes(id)))
     .map((option) => ({
       ...option,
       userTypeId: option.userTypeIds.find((id) => userTypeIds.includes(id)),
-      isPreselected: option.isPreselected || chosen.has(option.id),
+      isPreselected: option.isPreselected || offerIds.includes(option.id),
     }));
 }

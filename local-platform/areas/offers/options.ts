@@ -1,7 +1,5 @@
 import { MentorshipItemType } from '../../../src/core/offers/mentorship-item-type.ts';
 import { TranslationKeyId } from '../../../src/core/translations/translation-key-id.ts';
-import { people } from '../../community/people.ts';
-import { Random } from '../../community/random.ts';
 
 /** A way in which members offer or seek help or mentoring. */
 export interface OfferOption {
@@ -35,31 +33,18 @@ export const offerOptions: OfferOption[] = titles.flatMap(([type, firstTitle, co
 
 export const optionsOf = (kind: MentorshipItemType): OfferOption[] => offerOptions.filter(({ type }) => type === kind);
 
-const offering = [MentorshipItemType.OfferHelp, MentorshipItemType.OfferMentoring];
-const seeking = [MentorshipItemType.SeekHelp, MentorshipItemType.SeekMentoring];
+/** What somebody offers or seeks of these kinds. */
+export const chosenOf = (
+  { offerIds }: { offerIds: readonly number[] },
+  ...kinds: MentorshipItemType[]
+): OfferOption[] => offerOptions.filter(({ id, type }) => kinds.includes(type) && offerIds.includes(id));
 
-/** What each member ticked; about a third of them offer something. */
-const chosen = new Map<number, Set<number>>(
-  people.map((person) => {
-    const random = new Random(`offers ${person.id}`);
-    const offers = person.userTypeIds.includes(4) || random.chance(0.3);
-    const kinds = offers ? offering : random.chance(0.3) ? seeking : [];
-    return [
-      person.id,
-      new Set(kinds.flatMap((kind) => random.sample(optionsOf(kind), random.between(1, 4)).map(({ id }) => id))),
-    ];
-  }),
-);
+export const knownOffers = (ids: readonly number[]): number[] =>
+  offerOptions.filter(({ id }) => ids.includes(id)).map(({ id }) => id);
 
-export function choicesOf(personId: number): ReadonlySet<number> {
-  return chosen.get(personId) ?? new Set();
-}
-
-/** Replaces the member's choice; `onlySentKinds` leaves the kinds alone of which nothing was sent. */
-export function choose(personId: number, ids: readonly number[], onlySentKinds = false): void {
-  const kindOf = (id: number): number => Math.floor(id / 100);
-  // A step of registration sends help and mentoring of one direction together.
-  const directions = new Set(ids.map((id) => kindOf(id) % 2));
-  const kept = onlySentKinds ? [...choicesOf(personId)].filter((id) => !directions.has(kindOf(id) % 2)) : [];
-  chosen.set(personId, new Set([...kept, ...ids]));
+/** A step of registration sends help and mentoring of one direction together, and leaves the other direction alone. */
+export function withDirection(chosen: readonly number[], sent: readonly number[]): number[] {
+  const directionOf = (wanted: number): number => (offerOptions.find(({ id }) => id === wanted)?.type ?? 0) % 2;
+  const directions = new Set(sent.map(directionOf));
+  return [...chosen.filter((id) => !directions.has(directionOf(id))), ...sent];
 }

@@ -1,13 +1,15 @@
 import { UserApprovalStatus } from '../../../src/core/member/user-approval-status.ts';
 import { fullName, people, personById } from '../../community/people.ts';
+import type { Person } from '../../community/person.ts';
+import { settingsOwner } from '../../community/rights.ts';
 import { companies } from '../companies/companies.ts';
 import { profileOf } from '../profiles/profile.ts';
 import { content } from '../../server/answers.ts';
 import { csv } from '../../server/csv.ts';
 import type { Feature } from '../../server/feature.ts';
 import { drop, found, keep, recordRoutes } from '../../server/records.ts';
-import { matchFields, prepopulated, type Prepopulated } from './prepopulated.ts';
 import { list, whole } from '../../server/shape.ts';
+import { matchFields, prepopulated, type Prepopulated } from './prepopulated.ts';
 
 type MatchField = (typeof matchFields)[number];
 
@@ -19,12 +21,12 @@ export default {
     admin.get('/PrepopulatedUsers/Template', () => csv('prepopulated.csv', [heading]));
     admin.get('/PrepopulatedUsers/Download', () => true);
     admin.get('/PrepopulatedUsers/cancelUpload', () => true);
-    get('/PrepopulatedUsers/:id', ({ id }) => recordOf(found(prepopulated, id())));
+    get('/PrepopulatedUsers/:id', ({ id, me }) => recordOf(found(prepopulated, id()), me));
     admin.delete('/PrepopulatedUsers/delete/:id', ({ id }) => drop(prepopulated, id()));
-    signedIn.get('/User/:id/prepopulated-details', ({ id }) => {
-      const { email } = personById(id());
+    signedIn.get('/User/:id/prepopulated-details', (call) => {
+      const { email } = personById(settingsOwner(call));
       const match = prepopulated.find((record) => record.email === email);
-      return match ? recordOf(match) : null;
+      return match ? recordOf(match, match) : null;
     });
 
     recordRoutes(routes, '/PrepopulatedUserMatchFields', matchFields);
@@ -47,8 +49,15 @@ export default {
 
 const heading = ['First name', 'Last name', 'Former last name', 'E-mail', 'College number', 'Year of graduation'];
 
-function recordOf(person: Prepopulated): object {
-  return { ...profileOf(person), userFullName: fullName(person), linkedInUrl: person.linkedInUrl };
+function recordOf(person: Prepopulated, viewer: Person): object {
+  const { linkedInUrl } = person;
+  return {
+    ...profileOf(person, viewer),
+    badges: [],
+    canDisplayMessage: true,
+    userFullName: fullName(person),
+    linkedInUrl,
+  };
 }
 
 function counts(): object {

@@ -1,4 +1,5 @@
 import { CategoryFieldType } from '../../../src/core/category-fields/category-field-type.ts';
+import { PrivacySettingAnswerType } from '../../../src/profile/model/privacy-setting-answer-type.ts';
 import { inventPerson } from '../../community/invent-person.ts';
 import type { Person } from '../../community/person.ts';
 
@@ -11,12 +12,13 @@ const FIRST_ID = 500_000;
 
 export const prepopulated: Prepopulated[] = Array.from({ length: COUNT }, (_, index) => {
   const person = inventPerson(FIRST_ID + index);
-  return {
-    ...person,
+  return Object.assign(person, {
     email: person.email.replace('@larkmoor.example', '@post.example'),
     photoUrl: '',
     linkedInUrl: index % 3 ? '' : `https://www.linkedin.example/in/${person.email.split('@')[0]}`,
-  };
+    // They have not been asked yet what others may see.
+    privacy: person.privacy.map(() => PrivacySettingAnswerType.Hide),
+  });
 });
 
 /** By which fields a registration is recognised; the fields of one group have to match together. */

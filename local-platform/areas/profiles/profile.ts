@@ -1,115 +1,134 @@
-import { CategoryFieldSectionType } from '../../../src/core/category-fields/category-field-section-type.ts';
+import { CategoryFieldType } from '../../../src/core/category-fields/category-field-type.ts';
 import { SocialMediaType } from '../../../src/core/member/social-media-type.ts';
-import { chosenItems, fieldLabels, fieldRows, itemIds, labelIn, titleOf } from '../category-fields/fields.ts';
+import { PrivacySettingType } from '../../../src/profile/model/privacy-setting-type.ts';
+import type {
+  CategoryFieldValue,
+  UserProfile,
+  UserProfileCategoryField,
+  UserProfileLocation,
+} from '../../../src/profile/model/user-profile.ts';
 import type { Person } from '../../community/person.ts';
-import { companies } from '../companies/companies.ts';
-import { choicesOf, offerOptions } from '../offers/options.ts';
+import { admits } from '../../community/privacy.ts';
+import { picture } from '../../community/pictures/addresses.ts';
+import { badgesOf, shownBadgesOf } from '../badges/badges.ts';
+import { detailTypes, fieldLabels, fieldRows, isAsked, labelIn, textOf } from '../category-fields/fields.ts';
+import { companyById } from '../companies/companies.ts';
+import { offerOptions } from '../offers/options.ts';
 import { userTypes } from '../platform-settings/user-types.ts';
 
-interface Value {
-  groupIndex: number;
-  categoryFieldItemId: number | null;
-  value: string;
-}
+/** Social links that are ways to reach somebody, and the setting that hides them. */
+const contactLinks: Partial<Record<SocialMediaType, PrivacySettingType>> = {
+  [SocialMediaType.Skype]: PrivacySettingType.Skype,
+  [SocialMediaType.FacebookMessenger]: PrivacySettingType.FacebookMessenger,
+  [SocialMediaType.Google]: PrivacySettingType.GoogleHangsout,
+};
 
-/** A member's whole profile, as its page, its form and registration read it. */
-export function profileOf(person: Person, viewer?: Person): object {
-  const { id, city, state, country, lat, lng } = person;
-  const address = [city, country].filter(Boolean).join(', ');
-  const isOwn = !viewer || viewer.id === id || viewer.isSchoolAdmin;
+/** A member's profile as the viewer may see it: the member's privacy settings decide. */
+export function profileOf(person: Person, viewer: Person): UserProfile {
+  const { id, photoUrl, birthday } = person;
+  const isOwn = viewer.id === id;
+  const isWhole = isOwn || viewer.isSchoolAdmin;
+  const may = (setting: PrivacySettingType): boolean => admits(person, viewer, setting);
+  const canDisplayContactDetails = may(PrivacySettingType.Phone) || may(PrivacySettingType.Email);
+  const company = companyById(person.companyId);
   return {
     id,
-    createDate: person.joined,
+    createDate: person.joined.toISOString(),
     isAdmin: person.isSchoolAdmin,
-    uniqueId: `LC-${10_000 + id}`,
-    email: person.email,
+    canManageAdmins: person.canManageAdmins,
+    uniqueId: (isWhole && person.uniqueId) || null,
+    email: may(PrivacySettingType.Email) ? person.email : null,
     approvalStatus: person.approvalStatus,
     firstName: person.firstName,
     lastName: person.lastName,
     maidenName: person.maidenName || null,
     pronouns: person.pronouns || null,
-    phone: person.phone || null,
-    imageGuid: person.photoUrl ? `photo-${id}` : null,
-    photoUrl: person.photoUrl || null,
+    phone: (may(PrivacySettingType.Phone) && person.phone) || null,
+    imageGuid: photoUrl ? `photo-${id}` : null,
+    photoUrl: photoUrl || null,
+    defaultUserIconUrl: picture('nobody'),
     summary: person.bio || null,
-    website: null,
-    dateOfBirth: person.birthday ? `${person.birthday}T00:00:00` : null,
-    location: address ? { id, formattedAddress: address, city, state, country, lat, lng } : null,
-    company: companies.find(({ name }) => name === person.company) ?? null,
+    website: (canDisplayContactDetails && person.website) || null,
+    dateOfBirth: isWhole && birthday ? `${birthday}T00:00:00` : null,
+    location: locationFor(person, viewer),
+    company: company ? { id: company.id, name: company.name, address: company.address } : null,
     userTypes: userTypes.filter((type) => person.userTypeIds.includes(type.id)),
-    userProfileSocialLinks:
-      id % 3 === 0
-        ? [
-            {
-              id: 1,
-              socialMediaCategoryType: SocialMediaType.Linkedin,
-              urlLink: `https://www.linkedin.example/in/member-${id}`,
-            },
-          ]
-        : [],
-    categoryFieldsForUserProfile: attributesOf(person, viewer?.sharedLanguageId ?? person.sharedLanguageId),
-    userWorkExperiences: person.jobTitle
-      ? [
-          {
-            id: 1,
-            company: person.company,
-            position: person.jobTitle,
-            industry: person.industry,
-            startDate: `${(person.studies[0]?.to ?? 2015) + 1}-09-01T00:00:00`,
-            endDate: null,
-          },
-        ]
-      : [],
-    donations: [],
-    adminNotes: [],
+    userProfileSocialLinks: person.links.filter(({ socialMediaCategoryType }) => {
+      const setting = contactLinks[socialMediaCategoryType];
+      return setting === undefined || may(setting);
+    }),
+    categoryFieldsForUserProfile: fieldsFor(person, viewer),
+    userWorkExperiences: person.work,
+    donations: isWhole ? person.donations : [],
+    adminNotes: viewer.isSchoolAdmin ? person.adminNotes : [],
     mentorshipItemsForUser: offersOf(person),
-    canDisplayMessage: !isOwn || viewer?.id !== id,
-    canDisplayContactDetails: isOwn || id % 4 > 0,
+    canDisplayMessage: !isOwn && may(PrivacySettingType.Messages),
+    canDisplayContactDetails,
     canDisplayMaidenName: true,
-    canDisplayFullAddress: isOwn,
-    badges: [],
+    canDisplayFullAddress: isWhole,
+    badges: isOwn ? badgesOf(person, true) : shownBadgesOf(person),
   };
 }
 
-function attributesOf(person: Person, languageId: number): object[] {
-  const chosen = chosenItems(person);
-  const texts: Record<number, string> = {
-    10: person.pronouns,
-    11: person.maidenName,
-    12: person.birthday,
-    14: person.company,
-    15: person.jobTitle,
-    17: [person.city, person.country].filter(Boolean).join(', '),
-    18: person.phone,
-  };
-  const value = (itemId: number, groupIndex = 0): Value => ({
-    groupIndex,
-    categoryFieldItemId: itemId,
-    value: titleOf(itemId, languageId),
-  });
-  return fieldRows.map((field) => ({
-    id: field.id,
-    title:
-      labelIn(
-        fieldLabels.filter(({ categoryFieldId }) => categoryFieldId === field.id),
-        languageId,
-      )?.value ?? '',
-    categoryFieldType: field.eCategoryFieldType,
-    categoryFieldSectionType: field.eCategoryFieldSectionType,
-    order: field.order,
-    valuesForCategoryField: texts[field.id]
-      ? [{ groupIndex: 0, categoryFieldItemId: null, value: texts[field.id]! } satisfies Value]
-      : field.eCategoryFieldSectionType === CategoryFieldSectionType.MajorFieldsSection
-        ? person.studies.flatMap(({ degree, faculty, to }, index) =>
-            itemIds(field.id, [degree, faculty, String(to)]).map((itemId) => value(itemId, index)),
-          )
-        : (chosen[field.id] ?? []).map((itemId) => value(itemId)),
-  }));
+/** The member's place. Others learn the town, and a spot on the map that does not give the street away. */
+export function locationFor(person: Person, viewer: Person): UserProfileLocation | null {
+  const { location } = person;
+  if (!location || !admits(person, viewer, PrivacySettingType.Location)) {
+    return null;
+  }
+  if (viewer.id === person.id || viewer.isSchoolAdmin) {
+    return location;
+  }
+  const { city, state, country, lat, lng } = location;
+  const formattedAddress = [city, country].filter(Boolean).join(', ');
+  return { formattedAddress, city, state, country, lat: nearly(lat), lng: nearly(lng) };
 }
 
-function offersOf(person: Person): object {
-  const chosen = offerOptions
-    .filter(({ id }) => choicesOf(person.id).has(id))
-    .map(({ id, type, titleTranslationId }) => ({ mentorshipItemId: id, type, translationKey: titleTranslationId }));
-  return Object.groupBy(chosen, ({ type }) => type);
+/** To about a kilometre. */
+const nearly = (degrees: number | undefined) => degrees && Math.round(degrees * 100) / 100;
+
+/** The platform's fields, as far as profiles of the member's affiliations show them. */
+function fieldsFor(person: Person, viewer: Person): UserProfileCategoryField[] {
+  const { sharedLanguageId } = viewer;
+  return fieldRows
+    .filter(({ id }) => isAsked(id, person.userTypeIds, 'isInProfile'))
+    .map((field) => ({
+      id: field.id,
+      title:
+        labelIn(
+          fieldLabels.filter(({ categoryFieldId }) => categoryFieldId === field.id),
+          sharedLanguageId,
+        )?.value ?? '',
+      categoryFieldType: field.eCategoryFieldType,
+      categoryFieldSectionType: field.eCategoryFieldSectionType,
+      order: field.order,
+      valuesForCategoryField: detailTypes.has(field.eCategoryFieldType)
+        ? detailOf(field.eCategoryFieldType, person, viewer)
+        : (person.answers[field.id] ?? []).map((value) => ({ ...value, value: textOf(value, sharedLanguageId) })),
+    }));
+}
+
+/** What the viewer may see of a field whose value is a detail of the record. */
+function detailOf(type: CategoryFieldType, person: Person, viewer: Person): CategoryFieldValue[] {
+  const isWhole = viewer.id === person.id || viewer.isSchoolAdmin;
+  const texts: Partial<Record<CategoryFieldType, string | undefined>> = {
+    [CategoryFieldType.MaidenNameField]: person.maidenName,
+    [CategoryFieldType.CompanyField]: person.company,
+    [CategoryFieldType.LocationField]: locationFor(person, viewer)?.formattedAddress,
+    [CategoryFieldType.PhoneField]: admits(person, viewer, PrivacySettingType.Phone) ? person.phone : '',
+    [CategoryFieldType.DateOfBirthField]: isWhole ? person.birthday : '',
+    [CategoryFieldType.UniqueIdField]: isWhole ? person.uniqueId : '',
+  };
+  const value = texts[type];
+  return value ? [{ groupIndex: 0, categoryFieldItemId: null, value }] : [];
+}
+
+function offersOf({ offerIds }: Person): UserProfile['mentorshipItemsForUser'] {
+  const chosen = offerOptions.filter(({ id }) => offerIds.includes(id));
+  return Object.fromEntries(
+    Object.entries(Object.groupBy(chosen, ({ type }) => type)).map(([type, options]) => [
+      type,
+      options.map(({ id, titleTranslationId }) => ({ mentorshipItemId: id, translationKey: titleTranslationId })),
+    ]),
+  );
 }

@@ -4,20 +4,21 @@ import { UserApprovalStatus } from '../../../src/core/member/user-approval-statu
 import { RegistrationStep } from '../../../src/core/registration/registration-step.ts';
 import { takeInvitation } from '../administration/admins.ts';
 import { checkOf, visitorOf } from '../accounts/outside-visitors.ts';
-import { fieldRows, fieldUserTypes, itemLabels } from '../category-fields/fields.ts';
+import { fieldRows, isAsked } from '../category-fields/fields.ts';
 import { addPerson, personByEmail, personById } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
-import { companies } from '../companies/companies.ts';
+import { companyIdOf, writeProfile } from '../profiles/save-profile.ts';
 import { clientLink, sendMail } from '../../outside/mail/mail.ts';
 import { content, Failure, Refusal } from '../../server/answers.ts';
 import type { Call, Feature } from '../../server/feature.ts';
 import { openSession } from '../../server/sessions.ts';
 import { storeFile } from '../../server/uploads.ts';
 import { isCodeOf, newCode, sendConfirmation } from './confirmation.ts';
+import { firstProfile, type FirstProfile } from './first-profile.ts';
 import { texts } from './texts.ts';
-import { email, list, number, optional, record, text, whole, words, type Shape } from '../../server/shape.ts';
+import { email, list, number, optional, record, text, words, type Shape } from '../../server/shape.ts';
 
-interface NewMember {
+interface NewMember extends FirstProfile {
   firstName: string;
   lastName: string;
   email: string;
@@ -26,8 +27,6 @@ interface NewMember {
   pictureUrl?: string | null;
   ImageData?: { base64: string; fileName: string };
   userTypes?: { id: number }[] | string;
-  maidenName?: string;
-  dateOfBirth?: string;
   ProviderKey?: string;
   Check?: string;
   loginProvider?: string;
@@ -171,55 +170,31 @@ function register({ body, origin }: Call<NewMember>, approvalStatus: UserApprova
     firstName: body.firstName,
     lastName: body.lastName,
     email: body.email,
-    maidenName: body.maidenName ?? '',
     photoUrl: photo ? `${origin}${storeFile(photo)}` : body.pictureUrl?.startsWith('http') ? body.pictureUrl : '',
     userTypeIds: Array.isArray(body.userTypes) ? body.userTypes.map(({ id }) => id) : [3],
     approvalStatus,
-    loginProviders: [],
-    city: '',
-    state: '',
-    country: '',
+    ...firstProfile(body),
   });
 }
 
-interface SecondPage {
-  phoneNumber: string;
-  homeAddress:
-    { formattedAddress?: string; city?: string; state?: string; country?: string; lat?: number; lng?: number } | '';
-  company: { key?: number; value?: string };
-  userCategoryFieldFreeTexts: { categoryFieldId: number; freeText: string }[];
-  userCategoryFieldItems: { categoryFieldItemId: number }[];
+interface SecondPage extends FirstProfile {
+  company?: { key?: number; value?: string };
 }
 
 const secondPage = record({
   userCategoryFieldFreeTexts: list(record({ categoryFieldId: number, freeText: text() })),
   userCategoryFieldItems: list(record({ categoryFieldItemId: number })),
-  company: whole<SecondPage['company']>(),
+  company: optional(record({})),
 }) as Shape<SecondPage>;
 
 function saveSecondPage({ me, body }: Call<SecondPage>) {
   const place = fieldRows.find((field) => field.eCategoryFieldType === CategoryFieldType.LocationField);
-  const isPlaceMandatory = fieldUserTypes.some(
-    (link) => link.isMandatory && link.categoryFieldId === place?.id && me.userTypeIds.includes(link.userTypeId),
-  );
-  if (isPlaceMandatory && !body.homeAddress) {
+  if (place && isAsked(place.id, me.userTypeIds, 'isMandatory') && !body.homeAddress) {
     throw new Refusal(ApiErrorCode.GenericError, 'Please say where you live.');
   }
-  const address = body.homeAddress || {};
-  const { state = '', country = '', lat = me.lat, lng = me.lng } = address;
-  // Somebody without maps only writes where it is.
-  const city = address.city ?? (country ? '' : (address.formattedAddress ?? ''));
-  const jobTitleId = fieldRows.find((field) => field.eCategoryFieldType === CategoryFieldType.JobTitleField)?.id;
-  const jobTitle = body.userCategoryFieldFreeTexts.find(({ categoryFieldId }) => categoryFieldId === jobTitleId);
-  const chosen = body.userCategoryFieldItems.map(({ categoryFieldItemId }) => categoryFieldItemId);
-  Object.assign(me, {
-    phone: body.phoneNumber,
-    ...{ city, state, country, lat, lng },
-    company: companies.find(({ id }) => id === body.company.key)?.name ?? body.company.value ?? '',
-    jobTitle: jobTitle?.freeText ?? '',
-    interests: itemLabels
-      .filter(({ categoryFieldItemId }) => chosen.includes(categoryFieldItemId))
-      .map(({ value }) => value),
+  writeProfile(me, {
+    ...firstProfile(body, me.answers),
+    companyId: companyIdOf({ id: body.company?.key, name: body.company?.value }),
   });
   return { isSuccess: true, data: null, errors: [] };
 }

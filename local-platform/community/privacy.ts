@@ -1,0 +1,16 @@
+import { PrivacySettingAnswerType } from '../../src/profile/model/privacy-setting-answer-type.ts';
+import type { PrivacySettingType } from '../../src/profile/model/privacy-setting-type.ts';
+import { RequestStatus } from '../../src/profile/model/request-status.ts';
+import { statusBetween } from '../areas/offers/relationships.ts';
+import type { Person } from './person.ts';
+
+/** Whether a member lets the viewer see or use something. Members see all of themselves, administrators of everybody. */
+export function admits(person: Person, viewer: Person, setting: PrivacySettingType): boolean {
+  if (viewer.id === person.id || viewer.isSchoolAdmin) {
+    return true;
+  }
+  const answer = person.privacy[setting] ?? PrivacySettingAnswerType.All;
+  return answer === PrivacySettingAnswerType.MentoringRelationships
+    ? statusBetween(person.id, viewer.id) === RequestStatus.Current
+    : answer === PrivacySettingAnswerType.All;
+}
