@@ -85,6 +85,8 @@ export const texts: Texts = {
     videoUploadingMayTakeFewMinutes: 'Uploading a video can take some minutes.',
     doNotCloseYourWindow: 'Please leave this window open.',
     warnVideoIsProcessing: 'The video is being prepared and will appear here soon.',
+    postIsStillBeingSent: 'Your post is still on its way. If it does not arrive, what you wrote is lost.',
+    wait: 'Wait',
   },
   hebrew: {
     like: 'לייק',
@@ -167,6 +169,8 @@ export const texts: Texts = {
     videoUploadingMayTakeFewMinutes: 'העלאת סרטון יכולה להימשך כמה דקות.',
     doNotCloseYourWindow: 'נא להשאיר את החלון פתוח.',
     warnVideoIsProcessing: 'הסרטון בהכנה ויופיע כאן בקרוב.',
+    postIsStillBeingSent: 'הפוסט עדיין נשלח. אם הוא לא יגיע, מה שכתבת יאבד.',
+    wait: 'להמתין',
   },
   french: {
     like: 'J’aime',
@@ -249,5 +253,7 @@ export const texts: Texts = {
     videoUploadingMayTakeFewMinutes: 'L’envoi d’une vidéo peut prendre quelques minutes.',
     doNotCloseYourWindow: 'Veuillez laisser cette fenêtre ouverte.',
     warnVideoIsProcessing: 'La vidéo est en préparation et paraîtra bientôt ici.',
+    postIsStillBeingSent: 'Votre publication est encore en route. Si elle n’arrive pas, votre texte est perdu.',
+    wait: 'Attendre',
   },
 };

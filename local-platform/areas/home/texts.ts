@@ -56,6 +56,7 @@ export const texts: Texts = {
       '<p>Questions? Write to <a href="mailto:alumni@larkmoor.example">alumni@larkmoor.example</a>.</p>',
     postIsGone: 'This post is gone',
     postIsGone_Text: 'Its author or an administrator has deleted it.',
+    facesOfNewMembers: 'Faces of people who joined a short while ago',
   },
   hebrew: {
     slides: 'שקופיות',
@@ -109,6 +110,7 @@ export const texts: Texts = {
     termsOfUseHtmlPart2: '<p>שאלות? כתבו אל <a href="mailto:alumni@larkmoor.example">alumni@larkmoor.example</a>.</p>',
     postIsGone: 'הפוסט הזה נמחק',
     postIsGone_Text: 'הכותב או מנהל מחקו אותו.',
+    facesOfNewMembers: 'פנים של אנשים שהצטרפו לאחרונה',
   },
   french: {
     slides: 'Images',
@@ -164,5 +166,6 @@ export const texts: Texts = {
       '<p>Des questions ? Écrivez à <a href="mailto:alumni@larkmoor.example">alumni@larkmoor.example</a>.</p>',
     postIsGone: 'Cette publication n’existe plus',
     postIsGone_Text: 'Son auteur ou un administrateur l’a supprimée.',
+    facesOfNewMembers: 'Visages de personnes arrivées récemment',
   },
 };

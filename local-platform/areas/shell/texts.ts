@@ -79,6 +79,8 @@ export const texts: Texts = {
     SubscriptionIntroduction:
       '<p>Choose what we may write to you about. You can change this in your settings at any time.</p>',
     skipToContent: 'Skip to content',
+    coverPhoto: 'Cover photo',
+    cookies: 'Cookies',
   },
   hebrew: {
     updateCoverPhoto: 'החלפת תמונת הנושא',
@@ -153,6 +155,8 @@ export const texts: Texts = {
     subscriptionsDialogTitle: 'על מה נעדכן אותך?',
     SubscriptionIntroduction: '<p>כאן בוחרים על מה מותר לנו לכתוב לך. אפשר לשנות זאת בהגדרות בכל עת.</p>',
     skipToContent: 'דילוג לתוכן',
+    coverPhoto: 'תמונת נושא',
+    cookies: 'עוגיות',
   },
   french: {
     updateCoverPhoto: 'Changer la photo de couverture',
@@ -225,5 +229,7 @@ export const texts: Texts = {
     SubscriptionIntroduction:
       '<p>Choisissez ce que nous pouvons vous écrire. Vous pouvez changer d’avis à tout moment dans vos réglages.</p>',
     skipToContent: 'Aller au contenu',
+    coverPhoto: 'Photo de couverture',
+    cookies: 'Cookies',
   },
 };

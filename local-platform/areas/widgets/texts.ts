@@ -23,6 +23,7 @@ export const texts: Texts = {
     viewJobs: 'See all',
     recentMembers: 'Recently joined',
     viewMembers: 'Directory',
+    socialFeed: 'Social feed',
   },
   hebrew: {
     whatsOnYourMind: 'מה חדש אצלך, #firstName#?',
@@ -45,6 +46,7 @@ export const texts: Texts = {
     viewJobs: 'הצגת הכול',
     recentMembers: 'הצטרפו לאחרונה',
     viewMembers: 'ספר החברים',
+    socialFeed: 'ברשתות החברתיות',
   },
   french: {
     whatsOnYourMind: 'Quoi de neuf, #firstName# ?',
@@ -67,5 +69,6 @@ export const texts: Texts = {
     viewJobs: 'Tout voir',
     recentMembers: 'Nouveaux membres',
     viewMembers: 'Annuaire',
+    socialFeed: 'Sur les réseaux sociaux',
   },
 };

@@ -28,7 +28,7 @@ import { RootDialogDirective } from '../root-dialog/root-dialog.directive';
         @if (question.deactivationIcon; as icon) {
           <mat-icon>{{ icon }}</mat-icon>
         }
-        {{ question.deactivationTitle || 'ConfirmDiscardChanges' | translate }}
+        <span>{{ question.deactivationTitle || 'ConfirmDiscardChanges' | translate }}</span>
       </h2>
       <mat-dialog-content id="root-dialog-text">
         <p>{{ question.deactivationMessage || 'ConfirmDiscardChangesMessage' | translate }}</p>
@@ -49,6 +49,7 @@ import { RootDialogDirective } from '../root-dialog/root-dialog.directive';
     }
 
     mat-icon {
+      margin-inline-end: var(--s-1);
       vertical-align: text-bottom;
       color: var(--warn);
     }

@@ -22,7 +22,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
         [style.--zn-primary]="zendeskService.color()"
         (click)="open()"
       >
-        <mat-icon class="i" role="img" aria-label="support" aria-hidden="false">help_outline</mat-icon>
+        <mat-icon class="i">help_outline</mat-icon>
         <span class="cut">{{ 'zendesk_ButtonText' | translate }}</span>
       </button>
     }

@@ -9,10 +9,10 @@ import { injectPageAddress } from '../../core/navigation/page-address';
 import { PageFocusService } from '../../core/navigation/page-focus.service';
 import type { FeatureSettings } from '../../core/settings/feature-settings';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
-import { DialogHistoryService } from '../../shared/dialogs/dialog-history.service';
-import { CookiePolicyComponent } from '../../shared/people/cookie-policy.component';
+import { closeDialogsOnBack } from '../../shared/dialogs/dialog-closing';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { BannerComponent } from './banner.component';
+import { CookiePolicyComponent } from './cookie-policy.component';
 import { HeaderComponent } from './header/header.component';
 import { LayoutView } from './layout-view';
 import { NavbarComponent } from './navbar/navbar.component';
@@ -53,7 +53,7 @@ export class LayoutComponent {
   );
 
   constructor() {
-    inject(DialogHistoryService).follow();
+    closeDialogsOnBack();
     // Nothing beside an open drawer can be pressed, so it makes way for dialogs, such as that of a failed request.
     merge(this.router.events, this.dialog.afterOpened)
       .pipe(takeUntilDestroyed())

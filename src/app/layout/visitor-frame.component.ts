@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
-import { CookiePolicyComponent } from '../../shared/people/cookie-policy.component';
+import { CookiePolicyComponent } from './cookie-policy.component';
 import { HeaderComponent } from './header/header.component';
 
 /** The visitor's header above the logged-out home page. */

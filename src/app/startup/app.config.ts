@@ -16,7 +16,7 @@ import {
 } from '@angular/router';
 import { provideServiceWorker } from '@angular/service-worker';
 import { AREA_ROUTES } from '../../core/navigation/area-pages';
-import { BrowserStepsService } from '../../core/navigation/browser-steps.service';
+import { LayersService } from '../../core/navigation/layers.service';
 import { provideKitDefaults } from '../../shared/kit-defaults';
 import { routes } from '../app.routes';
 import { areas } from '../areas';
@@ -28,7 +28,7 @@ import { AppErrorHandler } from './reports/app-error-handler';
 
 export const appConfig: ApplicationConfig = {
   providers: [
-    provideEnvironmentInitializer(() => inject(BrowserStepsService)),
+    provideEnvironmentInitializer(() => void inject(LayersService)),
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useClass: AppErrorHandler },
     provideHttpClient(),

@@ -1,7 +1,8 @@
 import { Component, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
-import { timer } from 'rxjs';
+import { map, merge, timer } from 'rxjs';
 import { LocalStorageKey } from '../../core/storage/local-storage-key';
 import { ZnLocalStorageService } from '../../core/storage/zn-local-storage.service';
 import { PwaService } from '../../core/web-push/pwa.service';
@@ -37,13 +38,19 @@ const DELAY = 5000;
   host: {
     role: 'region',
     'aria-labelledby': 'notifications-offer',
-    '[class.visible]': "state() === 'visible'",
+    '[class.visible]': "state() === 'visible' && !isDialogOpen()",
   },
 })
 export class NotificationFormComponent {
   private readonly pwaService = inject(PwaService);
+  private readonly dialog = inject(MatDialog);
   private readonly znLocalStorageService = inject(ZnLocalStorageService);
 
+  /** Whoever writes in a dialog is not to find the focus on an offer behind it. */
+  protected readonly isDialogOpen = toSignal(
+    merge(this.dialog.afterOpened.pipe(map(() => true)), this.dialog.afterAllClosed.pipe(map(() => false))),
+    { initialValue: false },
+  );
   protected readonly state = signal<'hidden' | 'visible'>('hidden');
 
   constructor() {

@@ -3,6 +3,8 @@ import { computed, inject, Service, signal } from '@angular/core';
 
 /** The widest window that is laid out as for a phone. */
 const MOBILE_WIDTH = 1024;
+/** The widest window that stands upright as a phone does. */
+const PHONE_WIDTH = 600;
 
 /** Tells whether the client lays itself out for a phone. */
 @Service()
@@ -14,6 +16,8 @@ export class MobileService {
   readonly isMobileModeOn = computed(() => this.forceMobileMode() || this.isNarrow());
   /** The window's own width decides here, whatever is forced. */
   readonly isNarrow = computed(() => this.viewportWidth() <= MOBILE_WIDTH);
+  /** For pictures that come in an upright and a wide form. */
+  readonly isUpright = computed(() => this.viewportWidth() <= PHONE_WIDTH);
 
   constructor() {
     this.window?.addEventListener?.('resize', () => this.viewportWidth.set(this.getDeviceWidth()));

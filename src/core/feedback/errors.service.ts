@@ -9,7 +9,7 @@ export class ErrorsService {
   private readonly mobileService = inject(MobileService);
 
   get backgroundImgUrl(): string {
-    const name = this.mobileService.isMobileModeOn() ? 'error-page-bg-mobile' : 'error-page-bg';
+    const name = this.mobileService.isUpright() ? 'error-page-bg-mobile' : 'error-page-bg';
     return `${this.environment.cdnUrl}/global/${name}.png`;
   }
 }

@@ -1,4 +1,4 @@
-import { inject, Service, signal } from '@angular/core';
+import { inject, injectAsync, Service, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import {
   AsyncSubject,
@@ -15,7 +15,6 @@ import {
 import { isNativeApp } from '../device/native-app';
 import { AuthErrorType, type NativeAuthError } from '../device/native-auth-error';
 import { NativePushService } from '../device/native-push.service';
-import { ZnNativeAuthService } from '../device/zn-native-auth.service';
 import type { TokenErrorBody, TokenResponse } from '../gateway/token-response';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { MemberScope } from '../member/member-scope';
@@ -40,7 +39,10 @@ export class ZnAuthService {
   private readonly memberScope = inject(MemberScope);
   private readonly eventLogService = inject(EventLogService);
   private readonly reloadService = inject(ReloadService);
-  private readonly nativeAuthService = inject(ZnNativeAuthService);
+  /** Only the phone app fetches it. */
+  private readonly nativeAuthService = injectAsync(() =>
+    import('../device/zn-native-auth.service').then((m) => m.ZnNativeAuthService),
+  );
   private readonly nativePushService = inject(NativePushService);
   private readonly loginProviders = inject(LoginProvidersService);
   private readonly router = inject(Router);
@@ -89,7 +91,7 @@ export class ZnAuthService {
     this.loggedOut.next(true);
     return defer(() => {
       if (isNativeApp()) {
-        return this.nativeAuthService.logout().pipe(
+        return this.nativeLogout().pipe(
           takeUntil(timer(SIGN_OUT_PATIENCE)),
           finalize(() => this.leave()),
         );
@@ -280,7 +282,10 @@ export class ZnAuthService {
   private nativeLogin(provider: string, syncUserId?: number): void {
     this.usersService.currentUser.set(null);
     timer(100)
-      .pipe(switchMap(() => this.nativeAuthService.login(provider, syncUserId)))
+      .pipe(
+        switchMap(() => this.nativeAuthService()),
+        switchMap((service) => service.login(provider, syncUserId)),
+      )
       .subscribe({
         next: (isSignedIn) => {
           if (isSignedIn) {
@@ -289,11 +294,15 @@ export class ZnAuthService {
             timer(200).subscribe(() => this.reloadService.moveToLandingPage());
           } else {
             this.nativePushService.unRegisterPushNotifications();
-            this.nativeAuthService.logout(provider).subscribe({ error: () => undefined });
+            this.nativeLogout(provider).subscribe({ error: () => undefined });
           }
         },
         error: (error: NativeAuthError) => this.handleNativeFailure(provider, error),
       });
+  }
+
+  private nativeLogout(provider?: string): Observable<unknown> {
+    return defer(this.nativeAuthService).pipe(switchMap((service) => service.logout(provider)));
   }
 
   private handleNativeFailure(provider: string, { errorCode, originalError }: NativeAuthError): void {
@@ -308,8 +317,7 @@ export class ZnAuthService {
     if (page) {
       const { error_description } = originalError as TokenErrorBody;
       // The account pages must not be taken for those of somebody who is signing out: their failures would stay hidden.
-      this.nativeAuthService
-        .logout(provider)
+      this.nativeLogout(provider)
         .pipe(
           takeUntil(timer(SIGN_OUT_PATIENCE)),
           finalize(() => void this.router.navigateByUrl(`/account/${page}#&${error_description}`)),

@@ -129,11 +129,11 @@ export class ImageAttachmentsComponent {
   /** A choice is taken as a whole or, with one message, not at all. */
   private async isAccepted(files: readonly File[]): Promise<boolean> {
     const newFiles = this.attachments().flatMap(({ file }) => file ?? []);
-    const { uploadedImageMaxSizeInBytes } = this.feedService;
+    const { uploadedImageAmountLimit, uploadedImageMaxSizeInBytes } = this.feedService;
     const [result, detail] = await FileHelper.validateFiles({
       files,
       currentNumOfFiles: this.attachments().length,
-      maxNumOfFiles: this.feedService.uploadedImageAmountLimit,
+      maxNumOfFiles: uploadedImageAmountLimit,
       types: this.isVideoUploadEnabled() ? AppConstants.supportedMediaTypesSet : AppConstants.supportedImageTypesSet,
       currentTotalSizeOfFiles: newFiles.reduce((sum, { size }) => sum + size, 0),
       totalLegalSizeOfFiles: AppConstants.maximumMediaSize,

@@ -7,7 +7,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
   selector: 'zn-error-page',
   imports: [TranslatePipe],
   template: `
-    <main [style.background-image]="'url(' + errorsService.backgroundImgUrl + ')'">
+    <main [style.--picture]="'url(' + errorsService.backgroundImgUrl + ')'">
       <h1 class="title">{{ titleKey() | translate }}</h1>
       <p class="soft">{{ textKey() | translate }}</p>
       <ng-content />
@@ -22,7 +22,10 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
       min-block-size: 100svh;
       padding: 16vh var(--gutter) 40vh;
       text-align: center;
-      background: bottom / 100% auto no-repeat;
+      /* Whatever the picture shows, the words stand on the page's own colour. */
+      background:
+        linear-gradient(var(--page) calc(16vh + 9rem), transparent calc(16vh + 20rem)),
+        var(--picture) bottom / cover no-repeat;
     }
 
     h1 {

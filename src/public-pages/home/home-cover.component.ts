@@ -39,7 +39,7 @@ export class HomeCoverComponent {
   /** A phone shows its own picture with the first slide's words. */
   protected readonly slides = computed<HomeSlide[]>(() => {
     const { homeSliderImageUrls, mobileCoverUrl } = this.znApiService;
-    const images = this.mobileService.isMobileModeOn() ? [mobileCoverUrl] : homeSliderImageUrls;
+    const images = this.mobileService.isUpright() ? [mobileCoverUrl] : homeSliderImageUrls;
     return images.map((img, index) => ({ img, h1: `HomeSlider${index + 1}`, button: `HomeSliderButton${index + 1}` }));
   });
   /** A window that becomes narrow has fewer slides. */

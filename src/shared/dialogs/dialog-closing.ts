@@ -1,6 +1,8 @@
 import { inject } from '@angular/core';
-import { MatDialogRef, MatDialogState } from '@angular/material/dialog';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { MatDialog, MatDialogRef } from '@angular/material/dialog';
 import { filter } from 'rxjs';
+import { LayersService } from '../../core/navigation/layers.service';
 import { askBeforeClosing } from '../unsaved-changes/protect-changes';
 import { injectAsk } from './ready-made/ask';
 
@@ -43,14 +45,13 @@ export function injectClosing(hasChanges: () => boolean): () => Promise<void> {
   return close;
 }
 
-/** Answers whether the dialog is gone. */
-export async function closeFromOutside(dialogRef: MatDialogRef<unknown>): Promise<boolean> {
-  const close = closings.get(dialogRef);
-  if (close) {
-    await close();
-  } else if (!dialogRef.disableClose) {
-    dialogRef.close();
-  }
-  // Dialogs leave with a short movement.
-  return dialogRef.getState() !== MatDialogState.OPEN;
+/** Lets the browser's Back button close the dialogs of the dialog service. For the frame of all pages. */
+export function closeDialogsOnBack(): void {
+  const layers = inject(LayersService);
+  inject(MatDialog)
+    .afterOpened.pipe(takeUntilDestroyed())
+    .subscribe((dialogRef) => {
+      const close = closings.get(dialogRef) ?? (() => !dialogRef.disableClose && dialogRef.close());
+      dialogRef.beforeClosed().subscribe(layers.add(close));
+    });
 }

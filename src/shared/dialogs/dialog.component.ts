@@ -15,6 +15,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
+import { LayersService } from '../../core/navigation/layers.service';
 import { TranslatePipe } from '../pipes/translate.pipe';
 
 let nextId = 0;
@@ -60,14 +61,16 @@ export class DialogComponent {
   /** A text that is too long for the window is scrolled with the arrow keys. */
   protected readonly isScrollable = signal(false);
 
+  private readonly layers = inject(LayersService);
   private readonly overlay = viewChild<ElementRef<HTMLElement>>('overlay');
   private readonly body = viewChild<ElementRef<HTMLElement>>('body');
 
   constructor() {
-    effect(() => {
+    effect((onCleanup) => {
       this.leaveStack();
       if (this.shouldShow()) {
         shownDialogs.push(this);
+        onCleanup(this.layers.add(() => this.onDialogClose()));
       }
     });
     // In the browser's top layer no header, card or transformed box of the page can lie above the dialog.

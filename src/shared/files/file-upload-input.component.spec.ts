@@ -56,7 +56,7 @@ describe('FileUploadInputComponent', () => {
     const { promise, resolve } = Promise.withResolvers<File>();
     compress.mockReturnValueOnce(promise);
     await choose(file('b.png', 10, 'image/png'));
-    element.querySelector<HTMLElement>('[aria-label=remove-image]')!.click();
+    element.querySelector<HTMLElement>('[aria-label=remove]')!.click();
     resolve(file('b.png'));
     await promise;
     expect(emitted.filter(Boolean)).toEqual([]);

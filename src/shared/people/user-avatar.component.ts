@@ -2,16 +2,17 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import type { UserOnlineStatus } from '../../core/member/user-online-status';
+import { TranslatePipe } from '../pipes/translate.pipe';
 import { AvatarComponent } from './avatar.component';
 
 /** A member's face, which leads to the profile. `size` names one of the design's sizes in place of a height. */
 @Component({
   selector: 'zn-user-avatar',
-  imports: [AvatarComponent, RouterLink],
+  imports: [AvatarComponent, RouterLink, TranslatePipe],
   template: `
     <a [routerLink]="link()">
       <zn-avatar
-        alt="User Avatar"
+        [alt]="name() || ('viewProfile' | translate)"
         [class]="size() ?? ''"
         [diameter]="size() ? undefined : height()"
         [imgSrc]="photo() || defaultPhoto"
@@ -32,6 +33,8 @@ import { AvatarComponent } from './avatar.component';
 })
 export class UserAvatarComponent {
   readonly userId = input<number | null>();
+  /** What the link is called: without it, by where it leads. */
+  readonly name = input<string | null>();
   readonly photo = input<string | null>();
   readonly height = input(50);
   readonly size = input<'xs' | 's' | 'l' | 'xl'>();

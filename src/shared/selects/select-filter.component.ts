@@ -46,7 +46,7 @@ export class SelectFilterComponent extends ValueAccessor<unknown> {
   /** The options' texts are translation keys. */
   readonly translateDisplay = input(true);
   readonly multiple = input(true);
-  readonly placeholder = input('Select an item');
+  readonly placeholder = input('selectAnItem');
   readonly hint = input<string | null>();
   /** Offers "none", where one of translated options is chosen. */
   readonly enableReset = input(true);

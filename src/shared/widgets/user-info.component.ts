@@ -39,7 +39,7 @@ export class UserInfoComponent {
   private readonly eventLogService = inject(EventLogService);
 
   readonly photo = input<string | null>();
-  readonly alt = input('User avatar');
+  readonly alt = input('');
   /** Name, first line, second line, and what stands beside the name. */
   readonly person = input<readonly (string | null | undefined)[]>(['Name Family', 'Occupation', '', '']);
   readonly userId = input(0);

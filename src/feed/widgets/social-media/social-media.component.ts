@@ -2,6 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { SocialMediaType, SocialMediaTypeNames } from '../../../core/member/social-media-type';
 import type { SocialMediaLink } from '../model/social-media-link';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { FacebookComponent } from './facebook.component';
 import { TwitterComponent } from './twitter.component';
 import { YoutubeComponent } from './youtube.component';
@@ -9,6 +10,7 @@ import { YoutubeComponent } from './youtube.component';
 const icons: Partial<Record<SocialMediaType, string>> = {
   [SocialMediaType.Facebook]: 'facebook',
   [SocialMediaType.Instagram]: 'instagram',
+  [SocialMediaType.Flickr]: 'flickr',
   [SocialMediaType.Twitter]: 'twitter',
   [SocialMediaType.Youtube]: 'youtube',
   [SocialMediaType.Linkedin]: 'linkedin',
@@ -20,11 +22,11 @@ const icons: Partial<Record<SocialMediaType, string>> = {
 /** What the community or group shares in a social network. */
 @Component({
   selector: 'social-media',
-  imports: [FacebookComponent, MatIcon, TwitterComponent, YoutubeComponent],
+  imports: [FacebookComponent, MatIcon, TranslatePipe, TwitterComponent, YoutubeComponent],
   template: `
     @let widget = socialMediaWidget();
     @if (widget.link) {
-      <section class="card" [attr.aria-label]="'Social feed: ' + name()">
+      <section class="card" [attr.aria-label]="('socialFeed' | translate) + ': ' + name()">
         <div class="card-head">
           <h2 class="line">
             @if (icon(); as icon) {

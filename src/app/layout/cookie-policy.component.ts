@@ -5,7 +5,7 @@ import { RouterLink } from '@angular/router';
 import { catchError, EMPTY } from 'rxjs';
 import { CookiePolicyService } from '../../core/cookies/cookie-policy.service';
 import { SubscriptionService } from '../../core/settings/subscription.service';
-import { TranslatePipe } from '../pipes/translate.pipe';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 
 /** Asks a visitor for consent to cookies, where the community wants that, until it is given. */
 @Component({
@@ -13,7 +13,7 @@ import { TranslatePipe } from '../pipes/translate.pipe';
   imports: [MatIcon, RouterLink, TranslatePipe],
   template: `
     @if (isShown()) {
-      <section aria-label="cookie consent banner">
+      <section [attr.aria-label]="'cookies' | translate">
         <mat-icon class="i">info_outline</mat-icon>
         <p>
           {{ 'cookiePolicyMessage' | translate }}
@@ -65,6 +65,13 @@ import { TranslatePipe } from '../pipes/translate.pipe';
       .btn {
         min-block-size: 28px;
         padding-block: 2px;
+      }
+    }
+
+    @media (forced-colors: active) {
+      section {
+        border-block: 1px solid;
+        background: Canvas;
       }
     }
   `,
