@@ -1,4 +1,5 @@
 import type { Routes } from '@angular/router';
+import { settingsRoutes } from '../admin/settings/settings.routes';
 
 /** What stands in the frame of the member area. */
 export const portalAreas: Routes = [
@@ -8,7 +9,7 @@ export const portalAreas: Routes = [
 /** What stands in the frame of the administration. */
 export const adminAreas: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'settings/general' },
-  { path: 'settings', loadChildren: () => import('../admin/settings/settings.routes').then((m) => m.settingsRoutes) },
+  { path: 'settings', children: settingsRoutes },
 ];
 
 /**
