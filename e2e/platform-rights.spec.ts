@@ -13,6 +13,7 @@ test('the platform refuses what somebody may not do, and what makes no sense, wi
   const cases: [who: string | null, method: string, path: string, data: unknown, status: number][] = [
     [null, 'GET', '/feed', undefined, 401],
     [accounts.pending, 'GET', '/User/Base', undefined, 401],
+    [accounts.pending, 'GET', '/UserProfile/1', undefined, 401],
     [accounts.pending, 'POST', '/like', { entityId: 1, entityType: 4 }, 401],
     [accounts.member, 'GET', '/Account/SchoolAdmins', undefined, 401],
     [student, 'GET', `/groups/${closedGroup}/feed`, undefined, 401],

@@ -12,6 +12,7 @@ import type { Person } from '../../community/person.ts';
 import { settingsOwner } from '../../community/rights.ts';
 import { sendMail } from '../../outside/mail/mail.ts';
 import { Failure } from '../../server/answers.ts';
+import { members } from '../../server/access.ts';
 import type { Call, Feature } from '../../server/feature.ts';
 import { storePicture } from '../../server/uploads.ts';
 import { fieldIds } from '../category-fields/fields.ts';
@@ -105,6 +106,9 @@ const owner = (call: Call): Person => personById(settingsOwner(call));
 
 /** People who are not approved are there for themselves and for administrators. */
 function visiblePerson(id: number, me: Person): Person {
+  if (me.id !== id) {
+    members(me, null);
+  }
   const person = personById(id);
   if (person.approvalStatus !== UserApprovalStatus.Approved && me.id !== id && !me.isSchoolAdmin) {
     throw new Failure(404, 'This member does not exist any more.');
