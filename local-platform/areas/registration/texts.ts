@@ -52,6 +52,7 @@ export const texts: Texts = {
     EmailChangeVerificationFailureMessage: 'It could not be confirmed. Ask for a new link in your account settings.',
     AccountSettings: 'Account settings',
     NoPermissionError: 'This link does not lead anywhere.',
+    questionsDidNotArrive: 'The questions did not arrive.',
   },
   hebrew: {
     registrationStepBasicProfile: 'היכרות',
@@ -102,6 +103,7 @@ export const texts: Texts = {
     EmailChangeVerificationFailureMessage: 'לא הצלחנו לאשר אותה. אפשר לבקש קישור חדש בהגדרות החשבון.',
     AccountSettings: 'הגדרות החשבון',
     NoPermissionError: 'הקישור הזה לא מוביל לשום מקום.',
+    questionsDidNotArrive: 'השאלות לא הגיעו.',
   },
   french: {
     registrationStepBasicProfile: 'Vous',
@@ -158,5 +160,6 @@ export const texts: Texts = {
       'Elle n’a pas pu être confirmée. Demandez un nouveau lien dans les réglages de votre compte.',
     AccountSettings: 'Réglages du compte',
     NoPermissionError: 'Ce lien ne mène nulle part.',
+    questionsDidNotArrive: 'Les questions ne sont pas arrivées.',
   },
 };

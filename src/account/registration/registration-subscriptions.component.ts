@@ -7,15 +7,19 @@ import { SubscriptionService } from '../../core/settings/subscription.service';
 import { UserOptionType } from '../../core/settings/user-option-type';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 import { RegistrationState } from './registration-state';
 
 /** Which of the platform's subscriptions a new member wants. */
 @Component({
   selector: 'subscriptions',
-  imports: [SafeHtmlPipe, TranslatePipe],
+  imports: [LoadFailureComponent, SafeHtmlPipe, TranslatePipe],
   template: `
     <h1 class="title">{{ 'Subscriptions' | translate }}</h1>
     <div [innerHTML]="'SubscriptionIntroduction' | translate | safeHtml"></div>
+    @if (hasFailed()) {
+      <zn-load-failure messageKey="questionsDidNotArrive" (retry)="load()" />
+    }
     <div class="fields options">
       @for (option of subscriptions(); track option.id) {
         <label class="check">
@@ -33,7 +37,7 @@ import { RegistrationState } from './registration-state';
       id="subscriptionsUpdateButton"
       class="btn primary big center"
       type="button"
-      [disabled]="isSaving()"
+      [disabled]="isSaving() || hasFailed()"
       (click)="updateSubscriptions()"
     >
       {{ (isLastStep() ? 'finish' : 'continue') | translate }}
@@ -52,19 +56,25 @@ export class RegistrationSubscriptionsComponent {
   readonly notifyGoNextPage = output();
 
   protected readonly isSaving = signal(false);
+  protected readonly hasFailed = signal(false);
   /** `isPreselected` becomes the member's own choice. */
   protected readonly subscriptions = signal(this.state.draft().subscriptions ?? []);
 
   constructor() {
     if (this.subscriptions().length === 0) {
-      this.subscriptionService
-        .getAdditionalSettings(UserOptionType.Subscription)
-        .pipe(takeUntilDestroyed())
-        .subscribe({
-          next: (options) => this.subscriptions.set((options ?? []).filter((option) => this.isOffered(option))),
-          error: () => undefined,
-        });
+      this.load();
     }
+  }
+
+  protected load(): void {
+    this.hasFailed.set(false);
+    this.subscriptionService
+      .getAdditionalSettings(UserOptionType.Subscription)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (options) => this.subscriptions.set((options ?? []).filter((option) => this.isOffered(option))),
+        error: () => this.hasFailed.set(true),
+      });
   }
 
   protected toggle(id: number): void {

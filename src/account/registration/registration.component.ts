@@ -15,6 +15,7 @@ import { RegistrationStep } from '../../core/registration/registration-step';
 import { OfferedTokenService } from '../../core/sign-in/offered-token.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 import { SpinnerComponent } from '../../shared/widgets/spinner.component';
 import { RegisterService } from '../register.service';
 import { AdvancedProfileComponent } from './advanced-profile/advanced-profile.component';
@@ -32,6 +33,7 @@ import { RegistrationSubscriptionsComponent } from './registration-subscriptions
   imports: [
     AdvancedProfileComponent,
     BasicProfileComponent,
+    LoadFailureComponent,
     MatIcon,
     PendingUserComponent,
     RegistrationReturnComponent,
@@ -61,10 +63,12 @@ export class RegistrationComponent {
   private readonly viewportScroller = inject(ViewportScroller);
   private readonly destroyRef = inject(DestroyRef);
   private readonly route = inject(ActivatedRoute).snapshot;
+  private readonly url = this.router.url.split('#')[0]!.replace(/;access_token=[^;?]*/, '');
   private readonly page = viewChild<ElementRef<HTMLElement>>('page');
 
   protected readonly Step = RegistrationStep;
   protected readonly isReady = signal(false);
+  protected readonly hasFailed = signal(false);
   /** The first step is done, and only leads on. */
   protected readonly isReturning = this.route.paramMap.has('afterEmailConfirm');
   /** Administrators who were invited have no more than the first step. */
@@ -85,25 +89,33 @@ export class RegistrationComponent {
 
   constructor() {
     inject(Title).setTitle('Registration page');
-    const url = this.router.url.split('#')[0]!.replace(/;access_token=[^;?]*/, '');
-    this.takeToken(url)
+    this.load(this.takeToken());
+  }
+
+  /** Visitors are nobody yet; without its steps the registration would end after the first. */
+  protected load(before: Observable<unknown> = of(null)): void {
+    this.hasFailed.set(false);
+    before
       .pipe(
         switchMap(() =>
           forkJoin([
             this.usersService.getCurrentUser().pipe(orElse(null)),
-            this.registerService.getRegistrationSteps(this.state.selectedUserTypes()).pipe(orElse(null)),
+            this.registerService.getRegistrationSteps(this.state.selectedUserTypes()),
           ]),
         ),
-        takeUntilDestroyed(),
+        takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe(([user, steps]) => {
-        this.usersService.currentUser.set(user?.id ? user : null);
-        this.state.continueFor(user?.id || undefined);
-        this.state.update({ url });
-        if (steps?.length) {
-          this.registerSteps.set(steps);
-        }
-        this.isReady.set(true);
+      .subscribe({
+        next: ([user, steps]) => {
+          this.usersService.currentUser.set(user?.id ? user : null);
+          this.state.continueFor(user?.id || undefined);
+          this.state.update({ url: this.url });
+          if (steps?.length) {
+            this.registerSteps.set(steps);
+          }
+          this.isReady.set(true);
+        },
+        error: () => this.hasFailed.set(true),
       });
   }
 
@@ -147,12 +159,12 @@ export class RegistrationComponent {
   }
 
   /** An address may sign its reader in. The token must not stay in it. */
-  private takeToken(addressWithout: string): Observable<unknown> {
+  private takeToken(): Observable<unknown> {
     const token = this.route.paramMap.get('access_token');
     if (!token) {
       return of(null);
     }
-    this.location.replaceState(addressWithout);
+    this.location.replaceState(this.url);
     return this.offeredTokenService.take(token);
   }
 

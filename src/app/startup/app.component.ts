@@ -15,6 +15,7 @@ import { BadgeEarnedDialogComponent } from '../badge-earned/badge-earned-dialog.
 import { ConfirmDialogComponent } from '../confirm/confirm-dialog.component';
 import { DialogErrorsService } from '../errors/dialog-errors.service';
 import { ErrorDialogComponent } from '../errors/error-dialog.component';
+import { PlainQuestionComponent } from '../confirm/plain-question.component';
 import { PlainNoticeComponent } from '../errors/plain-notice.component';
 import { ZendeskWidgetComponent } from '../help-desk/zendesk-widget.component';
 import { AppShellComponent } from './app-shell.component';
@@ -30,6 +31,7 @@ import { PageService } from './page/page.service';
     ConfirmDialogComponent,
     ErrorDialogComponent,
     PlainNoticeComponent,
+    PlainQuestionComponent,
     RouterOutlet,
     ZendeskWidgetComponent,
   ],
@@ -47,6 +49,8 @@ import { PageService } from './page/page.service';
     }
     @defer (when confirmRequest(); prefetch on timer(10s)) {
       <zn-confirm-dialog [request]="confirmRequest()" />
+    } @error {
+      <plain-question [request]="confirmRequest()" />
     }
     @defer (on idle) {
       <zn-zendesk-widget />

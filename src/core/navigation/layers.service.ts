@@ -20,7 +20,7 @@ export class LayersService {
   private readonly history = inject(DOCUMENT).defaultView?.history;
   private readonly layers: (() => unknown)[] = [];
   /** That of the entry on show. */
-  private depth = 0;
+  private depth = depthOf(this.history?.state);
 
   constructor() {
     inject(DOCUMENT).defaultView?.addEventListener('popstate', (event) => {

@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, DestroyRef, ElementRef, inject, input, output, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormArray, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
@@ -8,7 +8,6 @@ import { finalize, map, of, type Observable, switchMap } from 'rxjs';
 import { CategoryFieldSectionType } from '../../../core/category-fields/category-field-section-type';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
 import { FieldControlType } from '../../../core/category-fields/field-control-type';
-import { orElse } from '../../../core/helpers/or-else';
 import { UsersService } from '../../../core/member/users.service';
 import { ZnErrorsService } from '../../../core/feedback/zn-errors.service';
 import { ZnValidators } from '../../../core/validators/zn-validators';
@@ -21,6 +20,7 @@ import { LocationComponent } from '../../../shared/location/location.component';
 import { AutoFormatPhoneFieldComponent } from '../../../shared/phone-number/auto-format-phone-field.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../../shared/selects/select-filter.component';
+import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
 import { SpinnerComponent } from '../../../shared/widgets/spinner.component';
 import { focusFirstError } from '../../focus-first-error';
 import { RegisterService } from '../../register.service';
@@ -45,6 +45,7 @@ type Answers = Record<string, FormControl<Answer>>;
     NgTemplateOutlet,
     ReactiveFormsModule,
     SelectFilterComponent,
+    LoadFailureComponent,
     SpinnerComponent,
     TranslatePipe,
   ],
@@ -55,6 +56,7 @@ type Answers = Record<string, FormControl<Answer>>;
 export class AdvancedProfileComponent {
   private readonly state = inject(RegistrationState);
   private readonly registerService = inject(RegisterService);
+  private readonly usersService = inject(UsersService);
   private readonly znErrorsService = inject(ZnErrorsService);
   private readonly knownProfileService = inject(KnownProfileService);
   private readonly destroyRef = inject(DestroyRef);
@@ -69,7 +71,8 @@ export class AdvancedProfileComponent {
   /** A name that no approved company has. */
   protected readonly customCompanyName = signal('');
   /** Unset until the form is ready. */
-  protected readonly fields = toSignal(this.getFields());
+  protected readonly list = rxResource({ stream: () => this.getFields() });
+  protected readonly fields = computed(() => (this.list.hasValue() ? this.list.value() : undefined));
   protected readonly personalFields = this.section(CategoryFieldSectionType.PersonalFieldsSection);
   protected readonly professionalFields = this.section(CategoryFieldSectionType.ProfessionalFieldsSection);
   protected readonly educationFields = this.section(CategoryFieldSectionType.EducationFieldsSection);
@@ -151,7 +154,7 @@ export class AdvancedProfileComponent {
 
   /** The form is made from the fields, and filled with the answers given before or what is known of the member. */
   private getFields(): Observable<EducationField[]> {
-    const userId = inject(UsersService).currentUser()?.id ?? 0;
+    const userId = this.usersService.currentUser()?.id ?? 0;
     const entered = this.state.draft().advancedProfile;
     return this.registerService.getCategoryFields().pipe(
       map((fields) =>
@@ -170,7 +173,6 @@ export class AdvancedProfileComponent {
           }),
         ),
       ),
-      orElse([]),
     );
   }
 

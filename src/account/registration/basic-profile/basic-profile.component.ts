@@ -1,6 +1,6 @@
 import { LowerCasePipe } from '@angular/common';
 import { Component, computed, DestroyRef, effect, ElementRef, inject, output, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { rxResource, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import {
   type AbstractControl,
   FormControl,
@@ -12,11 +12,10 @@ import {
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
-import { finalize, map, type Observable, type Subscription, tap } from 'rxjs';
+import { finalize, forkJoin, map, type Observable, type Subscription, tap } from 'rxjs';
 import { CategoryFieldSectionType } from '../../../core/category-fields/category-field-section-type';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
 import { isNativeApp } from '../../../core/device/native-app';
-import { orElse } from '../../../core/helpers/or-else';
 import { PageFocusService } from '../../../core/navigation/page-focus.service';
 import { RegistrationSettingsService } from '../../../core/registration/registration-settings.service';
 import { LocalStorageKey } from '../../../core/storage/local-storage-key';
@@ -34,6 +33,7 @@ import { FORM_FIELD } from '../../../shared/form-field/form-field';
 import { EmailVerificationComponent } from '../../../shared/messages/email-verification.component';
 import { SafeHtmlPipe } from '../../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
 import { SelectComponent } from '../../../shared/selects/select.component';
 import { EmailFieldComponent } from '../../fields/email-field.component';
 import { PasswordFieldsComponent } from '../../fields/password-fields.component';
@@ -75,6 +75,7 @@ function notBlank({ value }: AbstractControl<string>): ValidationErrors | null {
     FORM_FIELD,
     ImageSelectAndCropComponent,
     LowerCasePipe,
+    LoadFailureComponent,
     MatIcon,
     MatInput,
     PasswordFieldsComponent,
@@ -91,6 +92,7 @@ function notBlank({ value }: AbstractControl<string>): ValidationErrors | null {
 export class BasicProfileComponent {
   private readonly state = inject(RegistrationState);
   private readonly registerService = inject(RegisterService);
+  private readonly registrationSettingsService = inject(RegistrationSettingsService);
   private readonly signUpService = inject(SignUpService);
   private readonly languageService = inject(LanguageService);
   private readonly znLocalStorageService = inject(ZnLocalStorageService);
@@ -139,11 +141,22 @@ export class BasicProfileComponent {
   );
 
   protected readonly selectedUserTypes = this.state.selectedUserTypes;
-  protected readonly userTypes = toSignal(this.getUserTypes());
+  /** What the form asks for. Nobody goes on without it. */
+  protected readonly lists = rxResource({
+    stream: () =>
+      forkJoin({
+        userTypes: this.getUserTypes(),
+        fields: this.registerService.getCategoryFields(),
+        extraTerms: this.getExtraTerms(),
+      }),
+  });
+  private readonly asked = computed(() => (this.lists.hasValue() ? this.lists.value() : undefined));
+  protected readonly userTypes = computed(() => this.asked()?.userTypes);
   protected readonly hideUserTypesList = computed(() => this.isInvitedAdmin || (this.userTypes()?.length ?? 1) === 1);
-  protected readonly currentExtraTermOfUse = toSignal(this.getExtraTerms());
-  /** Unset while they are on their way: what they ask for is not known yet. */
-  protected readonly fields = toSignal(this.registerService.getCategoryFields().pipe(orElse([])));
+  protected readonly currentExtraTermOfUse = computed(() => this.asked()?.extraTerms);
+  protected readonly fields = computed(() => this.asked()?.fields);
+  /** The steps that follow are those of the chosen affiliations. */
+  protected readonly haveStepsFailed = signal(false);
   protected readonly personalFields = computed(() =>
     personalFieldTypes.flatMap((type) => this.fields()?.filter((field) => field.eCategoryFieldType === type) ?? []),
   );
@@ -201,10 +214,15 @@ export class BasicProfileComponent {
     this.state.update({ userTypes: ids ?? [] });
     this.degrees.update(([first]) => [first ?? noAnswers]);
     this.majorEducationResult.update(([first]) => [first ?? null]);
+    this.getSteps();
+  }
+
+  protected getSteps(): void {
+    this.haveStepsFailed.set(false);
     this.stepsRequest?.unsubscribe();
-    this.stepsRequest = this.registerService.getRegistrationSteps(ids ?? []).subscribe({
+    this.stepsRequest = this.registerService.getRegistrationSteps(this.selectedUserTypes()).subscribe({
       next: (steps) => steps.length > 0 && this.state.registerSteps.set(steps),
-      error: () => undefined,
+      error: () => this.haveStepsFailed.set(true),
     });
   }
 
@@ -359,20 +377,16 @@ export class BasicProfileComponent {
         }
         return types;
       }),
-      orElse([]),
     );
   }
 
   private getExtraTerms(): Observable<string | undefined> {
-    return inject(RegistrationSettingsService)
-      .getRegistrationSettings()
-      .pipe(
-        map((terms) =>
-          terms?.findLast(({ sharedLanguageId }) => sharedLanguageId === this.languageService.currentLanguage()),
-        ),
-        map((terms) => terms?.text),
-        orElse(undefined),
-      );
+    return this.registrationSettingsService.getRegistrationSettings().pipe(
+      map((terms) =>
+        terms?.findLast(({ sharedLanguageId }) => sharedLanguageId === this.languageService.currentLanguage()),
+      ),
+      map((terms) => terms?.text),
+    );
   }
 
   private fieldsOf(section: CategoryFieldSectionType) {

@@ -1,6 +1,6 @@
 import { computed, DestroyRef, Directive, inject, input, output, signal, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { finalize, type Observable, of } from 'rxjs';
+import { finalize } from 'rxjs';
 import { UsersService } from '../../../core/member/users.service';
 import type { MentorshipItemType } from '../../../core/offers/mentorship-item-type';
 import type { MentorshipItemForSelect } from '../../../core/offers/mentorship-items-for-select';
@@ -37,7 +37,7 @@ export abstract class HelpStep implements OnInit {
 
   protected readonly isLoading = signal(false);
   protected readonly isSaving = signal(false);
-  /** Unset when the platform could not tell them. */
+  protected readonly hasFailed = signal(false);
   private readonly items = signal<readonly MentorshipItemForSelect[] | undefined>(undefined);
   protected readonly help = computed(() => this.ofType(this.definition.helpType));
   protected readonly mentoring = computed(() => this.ofType(this.definition.mentoringType));
@@ -47,18 +47,23 @@ export abstract class HelpStep implements OnInit {
     const saved = this.state.draft()[this.definition.answers];
     this.items.set(saved);
     if (!saved) {
-      this.isLoading.set(true);
-      this.znMentorshipService
-        .getMentorshipItemForSelectCollection(this.userId)
-        .pipe(
-          finalize(() => this.isLoading.set(false)),
-          takeUntilDestroyed(this.destroyRef),
-        )
-        .subscribe({
-          next: ({ orderedMentorshipItemsForSelect }) => this.items.set(orderedMentorshipItemsForSelect),
-          error: () => undefined,
-        });
+      this.load();
     }
+  }
+
+  protected load(): void {
+    this.isLoading.set(true);
+    this.hasFailed.set(false);
+    this.znMentorshipService
+      .getMentorshipItemForSelectCollection(this.userId)
+      .pipe(
+        finalize(() => this.isLoading.set(false)),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe({
+        next: ({ orderedMentorshipItemsForSelect }) => this.items.set(orderedMentorshipItemsForSelect),
+        error: () => this.hasFailed.set(true),
+      });
   }
 
   protected columnsOf(items: readonly MentorshipItemForSelect[]): (readonly MentorshipItemForSelect[])[] {
@@ -80,12 +85,9 @@ export abstract class HelpStep implements OnInit {
       target: 'willing_to_help',
     });
     const ids = [...this.help(), ...this.mentoring()].filter(({ isSelected }) => isSelected).map(({ id }) => id);
-    // Who was not asked has not answered either.
-    const answer$: Observable<unknown> = this.items()
-      ? this.znMentorshipService.updateMentorshipItems(this.userId, ids, false)
-      : of(null);
     this.isSaving.set(true);
-    answer$
+    this.znMentorshipService
+      .updateMentorshipItems(this.userId, ids, false)
       .pipe(
         finalize(() => this.isSaving.set(false)),
         takeUntilDestroyed(this.destroyRef),

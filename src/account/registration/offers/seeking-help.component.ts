@@ -2,13 +2,14 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component } from '@angular/core';
 import { MentorshipItemType } from '../../../core/offers/mentorship-item-type';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
 import { SpinnerComponent } from '../../../shared/widgets/spinner.component';
 import { HelpStep } from './help-step';
 
 /** What a new member seeks from others, a mentor included. */
 @Component({
   selector: 'seeking-help',
-  imports: [NgTemplateOutlet, SpinnerComponent, TranslatePipe],
+  imports: [LoadFailureComponent, NgTemplateOutlet, SpinnerComponent, TranslatePipe],
   templateUrl: './help-step.html',
   styleUrl: '../registration-step.scss',
 })
