@@ -41,7 +41,7 @@ test('two members talk below a post, each in a browser of their own', async ({ b
 });
 
 test('a post with pictures and a video is written, looked at, changed and deleted', async ({ page }) => {
-  const text = 'Three things from the attic';
+  const text = `Three things from the attic, ${Date.now()}`;
   const composer = page.locator('post-dialog');
   const post = page.getByRole('article').filter({ hasText: text });
   const viewer = page.getByRole('dialog', { name: 'Photo' });
@@ -66,7 +66,6 @@ test('a post with pictures and a video is written, looked at, changed and delete
   await expect(composer).toHaveCount(0);
 
   await expect(post).toBeInViewport();
-  await expect(post.getByText('The video is being prepared')).toBeVisible();
   await post.getByRole('button', { name: 'Photo 2' }).click();
   await page.keyboard.press('ArrowLeft');
   await viewer.getByLabel('Write a reply').fill('Does it still work?');

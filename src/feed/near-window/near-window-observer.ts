@@ -25,7 +25,9 @@ export class NearWindowObserver {
   }
 
   private follow(entries: readonly IntersectionObserverEntry[]): void {
-    for (const { target, isIntersecting, boundingClientRect } of entries.toSorted(byDistance)) {
+    // A busy browser tells several moves of a row at once: the last one counts.
+    const last = new Map(entries.map((entry) => [entry.target, entry]));
+    for (const { target, isIntersecting, boundingClientRect } of [...last.values()].toSorted(byDistance)) {
       if (isIntersecting) {
         this.coming.add(target);
       } else {

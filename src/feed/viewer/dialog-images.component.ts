@@ -10,7 +10,7 @@ import { orElse } from '../../core/helpers/or-else';
 import { UsersService } from '../../core/member/users.service';
 import { PageFocusService } from '../../core/navigation/page-focus.service';
 import { LanguageService } from '../../core/translations/language.service';
-import { injectClosing } from '../../shared/dialogs/dialog-closing';
+import { injectAskToDiscard, injectClosing } from '../../shared/dialogs/dialog-closing';
 import { CheckboxMenuComponent } from '../../shared/menus/checkbox-menu.component';
 import type { MenuItem } from '../../shared/menus/menu-item';
 import { MenuComponent } from '../../shared/menus/menu.component';
@@ -99,6 +99,7 @@ export class DialogImagesComponent {
   ]);
 
   protected readonly triggerClose = injectClosing(() => this.isWriting());
+  private readonly mayDiscard = injectAskToDiscard(() => this.isWriting());
 
   constructor() {
     effect(() => {
@@ -109,8 +110,9 @@ export class DialogImagesComponent {
     });
   }
 
-  protected step(to: number | undefined): void {
-    if (to !== undefined) {
+  /** The next photo has comments of its own: a half-written one would be gone. */
+  protected async step(to: number | undefined): Promise<void> {
+    if (to !== undefined && (await this.mayDiscard())) {
       this.photos.index.set(to);
       this.pageFocus.keepWithin(this.host);
     }
@@ -124,9 +126,9 @@ export class DialogImagesComponent {
     }
     const isRtl = getComputedStyle(this.host).direction === 'rtl';
     if (event.key === (isRtl ? 'ArrowRight' : 'ArrowLeft')) {
-      this.step(this.photos.previousIndex());
+      void this.step(this.photos.previousIndex());
     } else if (event.key === (isRtl ? 'ArrowLeft' : 'ArrowRight')) {
-      this.step(this.photos.nextIndex());
+      void this.step(this.photos.nextIndex());
     }
   }
 

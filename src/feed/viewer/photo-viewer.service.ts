@@ -27,6 +27,8 @@ export class PhotoViewerService {
         width: '100vw',
         maxWidth: 'none',
         height: '100dvh',
+        // Late, the focus would leave a comment that was begun at once.
+        delayFocusTrap: false,
       });
     }
   }

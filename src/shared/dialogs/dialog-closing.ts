@@ -9,27 +9,36 @@ import { injectAsk } from './ready-made/ask';
 /** How a dialog wants to be closed by what lies outside it, such as the browser's Back button. */
 const closings = new WeakMap<object, () => Promise<void>>();
 
+/** Asks before something is lost; answers at once where there is nothing to lose. */
+export function injectAskToDiscard(hasChanges: () => boolean): () => Promise<boolean> {
+  const ask = injectAsk();
+  let isAsking = false;
+  return async () => {
+    if (!hasChanges()) {
+      return true;
+    }
+    if (isAsking) {
+      return false;
+    }
+    isAsking = true;
+    const isDiscarded = await ask({
+      dialogTitleKey: 'ConfirmDiscardChanges',
+      dialogContentKey: 'ConfirmDiscardChangesMessage',
+      approveButtonTextKey: 'Discard',
+      isWarning: true,
+    });
+    isAsking = false;
+    return isDiscarded === true;
+  };
+}
+
 /** For the component of a dialog: closes it, and asks first where something would be lost. Escape does the same. */
 export function injectClosing(hasChanges: () => boolean): () => Promise<void> {
   const dialogRef = inject<MatDialogRef<unknown>>(MatDialogRef);
-  const ask = injectAsk();
+  const mayDiscard = injectAskToDiscard(hasChanges);
   askBeforeClosing(hasChanges);
-  let isAsking = false;
   const close = async (): Promise<void> => {
-    if (isAsking) {
-      return;
-    }
-    isAsking = true;
-    const mayClose =
-      !hasChanges() ||
-      (await ask({
-        dialogTitleKey: 'ConfirmDiscardChanges',
-        dialogContentKey: 'ConfirmDiscardChangesMessage',
-        approveButtonTextKey: 'Discard',
-        isWarning: true,
-      }));
-    isAsking = false;
-    if (mayClose) {
+    if (await mayDiscard()) {
       dialogRef.close();
     }
   };
