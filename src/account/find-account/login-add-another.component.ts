@@ -4,6 +4,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
 import { EMPTY, finalize, type Observable, switchMap, throwIfEmpty } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { TabStorage } from '../../core/storage/tab-storage.service';
@@ -136,7 +137,7 @@ export class LoginAddAnotherComponent implements OnInit {
         finalize(() => this.isSending.set(false)),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe({ next: () => void moveOn(), error: () => undefined });
+      .subscribe({ next: () => void moveOn(), error: failureIsTold });
   }
 
   private reportFailure(): void {

@@ -3,6 +3,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, Validators } from '@angular/forms';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { finalize } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { orElse } from '../../core/helpers/or-else';
 import { openSnackBar } from '../../core/feedback/open-snack-bar';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
@@ -95,7 +96,7 @@ export class RegisterForgotPasswordComponent {
     this.registerService
       .forgotPassword(this.email.value)
       .pipe(finalize(() => this.isSending.set(false)))
-      .subscribe({ next: (answer) => this.moveOn(answer), error: () => undefined });
+      .subscribe({ next: (answer) => this.moveOn(answer), error: failureIsTold });
   }
 
   /** An account without a password is named with its providers: "Provider-Google,Email-Code-abc". */

@@ -1,6 +1,7 @@
 import { Component, DestroyRef, inject, input, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { UsersService } from '../../core/member/users.service';
 import type { AdditionalSetting } from '../../core/settings/additional-setting';
 import { SubscriptionService } from '../../core/settings/subscription.service';
@@ -100,7 +101,7 @@ export class RegistrationSubscriptionsComponent {
         finalize(() => this.isSaving.set(false)),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe({ next: () => this.notifyGoNextPage.emit(), error: () => undefined });
+      .subscribe({ next: () => this.notifyGoNextPage.emit(), error: failureIsTold });
   }
 
   private isOffered(option: AdditionalSetting): boolean {

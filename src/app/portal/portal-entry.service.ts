@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { catchError, EMPTY, filter, from, merge, switchMap, tap, type Observable } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { UsersService } from '../../core/member/users.service';
 import { PortalService } from '../../core/portal/portal.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -44,7 +45,7 @@ export class PortalEntryService {
   private remindOfProfile(): Observable<unknown> {
     return this.portalService.getUserProfileReminderDueDate().pipe(
       filter((reminder) => Boolean(reminder?.isAlertDueDate)),
-      tap(() => this.portalService.setUserProfileReminderDueDate().subscribe({ error: () => undefined })),
+      tap(() => this.portalService.setUserProfileReminderDueDate().subscribe({ error: failureIsTold })),
       switchMap(() => from(import('../../shared/dialogs/ready-made/dialog-medium.component'))),
       switchMap(({ DialogMediumComponent }) =>
         this.dialog

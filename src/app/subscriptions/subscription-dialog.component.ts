@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatDialogActions, MatDialogContent, MatDialogRef, MatDialogTitle } from '@angular/material/dialog';
 import { filter, finalize, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { UsersService } from '../../core/member/users.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import type { AdditionalSetting } from '../../core/settings/additional-setting';
@@ -69,7 +70,7 @@ export class SubscriptionDialogComponent {
       )
       .subscribe({
         next: ({ options, answer }) => this.show(options, answer?.userOptions ?? []),
-        error: () => undefined,
+        error: failureIsTold,
       });
   }
 
@@ -78,7 +79,7 @@ export class SubscriptionDialogComponent {
       (answers) =>
         answers?.map((answer) => (answer.subscriptionId === subscriptionId ? { ...answer, value } : answer)) ?? null,
     );
-    this.store([{ subscriptionId, value, translationKey }]).subscribe({ error: () => undefined });
+    this.store([{ subscriptionId, value, translationKey }]).subscribe({ error: failureIsTold });
     this.eventLogService.log('userend', 'settings_edit', { type: value ? 'subscriptions_on' : 'subscriptions_off' });
   }
 
@@ -93,7 +94,7 @@ export class SubscriptionDialogComponent {
           this.dialog.disableClose = false;
         }),
       )
-      .subscribe({ next: (isSaved) => isSaved && this.dialog.close(), error: () => undefined });
+      .subscribe({ next: (isSaved) => isSaved && this.dialog.close(), error: failureIsTold });
   }
 
   /** Who has never answered starts with "no" to everything. */

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import type { Observable } from 'rxjs';
+import { failureIsTold } from '../feedback/failure-is-told';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { UsersService } from '../member/users.service';
 import { DevicePlatformType, DeviceRegistrationStatus, type DeviceRegistration } from './device-registration';
@@ -45,7 +46,7 @@ export class NativePushService {
   resetNotificationsStack(): void {
     this.setBadgeNumber(0);
     if (this.usersService.currentUser()?.id) {
-      this.setAllViewByValue(true).subscribe({ error: () => undefined });
+      this.setAllViewByValue(true).subscribe({ error: failureIsTold });
     }
     phone.FirebasePlugin?.clearAllNotifications();
   }
@@ -87,18 +88,18 @@ export class NativePushService {
             this.registration = { ...this.registration, deviceRegistrationToken: token };
             this.registerDevice(this.registration).subscribe({
               next: (id) => (this.registration = { ...this.registration, id }),
-              error: () => undefined,
+              error: failureIsTold,
             });
           }
         });
         plugin.onTokenRefresh((token) => {
           if (token) {
             this.registration = { ...this.registration, deviceRegistrationToken: token };
-            this.upsertRegisteredDevice(this.registration).subscribe({ error: () => undefined });
+            this.upsertRegisteredDevice(this.registration).subscribe({ error: failureIsTold });
           }
         });
       },
-      error: () => undefined,
+      error: failureIsTold,
     });
   }
 

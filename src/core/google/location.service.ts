@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, Observable, of, switchMap, type Subscription } from 'rxjs';
+import { failureIsTold } from '../feedback/failure-is-told';
 import { ZnApiService } from '../gateway/zn-api.service';
 import type { AddressParts } from './address-parts';
 import type { PlatformLocation } from './platform-location';
@@ -51,7 +52,7 @@ export class LocationService {
     this.search?.unsubscribe();
     this.search = this.findLocation(addressOrId).subscribe({
       next: (location) => (this.exactGoogleLocation = location),
-      error: () => undefined,
+      error: failureIsTold,
     });
   }
 

@@ -2,6 +2,7 @@ import { computed, inject, Service, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { finalize, map, tap, type Observable } from 'rxjs';
 import { CategoryFieldSectionType } from '../category-fields/category-field-section-type';
+import { failureIsTold } from '../feedback/failure-is-told';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { MemberScope } from '../member/member-scope';
 import { UsersService } from '../member/users.service';
@@ -59,6 +60,11 @@ export class GroupsService {
     );
   }
 
+  /** For the menu, which lists ordinary groups wherever it stands. */
+  getGroupsCurrentUserMember(count: number): Observable<{ id: number; name: string }[]> {
+    return this.znApiService.get(`/groups/user-related-groups/${count}`);
+  }
+
   /** An initiative is not part of the list of groups. */
   insertGroupItem(group: object, logo?: File, banner?: File): Observable<Group | null> {
     const form = new FormData();
@@ -95,9 +101,7 @@ export class GroupsService {
   }
 
   isCurrentUserGroupAdmin(groupId: number | string): Observable<boolean> {
-    return this.getGroupAdmins(groupId).pipe(
-      map((admins) => admins.some(({ id }) => id === this.usersService.currentUser()?.id)),
-    );
+    return this.znApiService.get(`${this.root}/${groupId}/members/is-group-admin`);
   }
 
   sendEmailsInviteMembers(groupId: number | string, userIds: readonly number[]): Observable<boolean> {
@@ -151,7 +155,7 @@ export class GroupsService {
           groups?.map((group) => (String(group.id) === String(groupId) ? { ...group, isGroupMember } : group)) ?? null,
       );
     } else if (this.canViewGroup) {
-      this.getGroups().subscribe({ error: () => undefined });
+      this.getGroups().subscribe({ error: failureIsTold });
     }
   }
 

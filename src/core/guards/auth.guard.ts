@@ -11,6 +11,7 @@ import {
 } from '@angular/router';
 import { catchError, concatAll, defaultIfEmpty, map, NEVER, of, switchMap, take, type Observable } from 'rxjs';
 import { isNativeApp } from '../device/native-app';
+import { failureIsTold } from '../feedback/failure-is-told';
 import type { ApiErrorBody } from '../gateway/api-response';
 import type { CurrentUser } from '../member/current-user';
 import { UserApprovalStatus } from '../member/user-approval-status';
@@ -149,7 +150,7 @@ export class AuthGuard implements CanLoad, CanActivate {
   }
 
   private signOut(): void {
-    this.znAuthService.logout().subscribe({ error: () => undefined });
+    this.znAuthService.logout().subscribe({ error: failureIsTold });
   }
 }
 

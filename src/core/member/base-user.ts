@@ -1,3 +1,5 @@
+import { fullName } from './full-name';
+
 /** A member's short card. */
 export class BaseUser {
   id = 0;
@@ -12,8 +14,6 @@ export class BaseUser {
   }
 
   get fullName(): string {
-    return this.maidenName
-      ? `${this.firstName} (${this.maidenName}) ${this.lastName}`
-      : `${this.firstName} ${this.lastName}`;
+    return fullName(this);
   }
 }

@@ -1,5 +1,6 @@
 import { inject, Service, signal } from '@angular/core';
 import { map, of, type Observable } from 'rxjs';
+import { failureIsTold } from '../feedback/failure-is-told';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { UserTypeKey } from '../translations/user-type-key';
 import { BaseUser } from './base-user';
@@ -39,7 +40,7 @@ export class UsersService {
 
   tryJoinToGroups(userId: number, approvalStatus: UserApprovalStatus): void {
     if (approvalStatus === UserApprovalStatus.Approved) {
-      this.znApiService.post(`/user/join-matching-groups/${userId}`, {}).subscribe({ error: () => undefined });
+      this.znApiService.post(`/user/join-matching-groups/${userId}`, {}).subscribe({ error: failureIsTold });
     }
   }
 

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { map, Subject, type Observable } from 'rxjs';
 import { rateLimit } from '../browser/rate-limiter';
+import { failureIsTold } from '../feedback/failure-is-told';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { MemberScope } from '../member/member-scope';
 import type { PlatformNotification, PlatformNotificationsCount } from './platform-notification';
@@ -33,7 +34,7 @@ export class ZnHeaderService {
   getMessagesAmount(): void {
     this.znApiService.get<number>('/private-messages/get-messages-amount').subscribe({
       next: (amount) => this.messagesAmount.next(amount),
-      error: () => undefined,
+      error: failureIsTold,
     });
   }
 
@@ -57,7 +58,7 @@ export class ZnHeaderService {
   private requestNotificationsCount(): void {
     this.znApiService.get<PlatformNotificationsCount>('/platform-notifications/count').subscribe({
       next: (count) => this.notificationsCount.next(count),
-      error: () => undefined,
+      error: failureIsTold,
     });
   }
 }

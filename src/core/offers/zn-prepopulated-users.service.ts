@@ -6,6 +6,7 @@ import { CategoryFieldType } from '../category-fields/category-field-type';
 import { CategoryFieldTypeTranslationKeys } from '../category-fields/category-field-type-translation-keys';
 import { RecordEndpoint } from '../category-fields/record-endpoint';
 import { ZnCategoryFieldsService } from '../category-fields/zn-category-fields.service';
+import { failureIsTold } from '../feedback/failure-is-told';
 import { saveFile } from '../files/file-saver';
 import { ApiServerType } from '../gateway/api-server-type';
 import { ZnApiService } from '../gateway/zn-api.service';
@@ -50,7 +51,7 @@ export class ZnPrepopulatedUsersService {
   getPepopulatedUsersXlsxTemplate(): void {
     this.znApiService.downloadFile('/PrepopulatedUsers/Template/').subscribe({
       next: (file) => saveFile(file, 'prepopulated.csv'),
-      error: () => undefined,
+      error: failureIsTold,
     });
   }
 
@@ -77,7 +78,7 @@ export class ZnPrepopulatedUsersService {
   cancelUpload(): void {
     this.znApiService
       .get('/PrepopulatedUsers/cancelUpload', undefined, ApiServerType.backgroundServerUrl)
-      .subscribe({ error: () => undefined });
+      .subscribe({ error: failureIsTold });
   }
 
   deletePrepopulatedUserMatchFieldsByGroupIndex(groupIndex: number): Observable<boolean> {

@@ -2,6 +2,7 @@ import { computed, inject, injectAsync, Injector, Service, signal } from '@angul
 import { Router } from '@angular/router';
 import { defer, firstValueFrom, forkJoin, map, of, switchMap, take, tap, type Observable } from 'rxjs';
 import { ZnEnvironment } from '../environment/zn-environment';
+import { failureIsTold } from '../feedback/failure-is-told';
 import { keepAnswer } from '../gateway/keep-answer';
 import { ZnApiService } from '../gateway/zn-api.service';
 import type { PlatformLocation } from '../google/platform-location';
@@ -40,7 +41,7 @@ export class HorizontalSettingsService {
     // Start-up finds the back end before the first navigation, but may create this service earlier.
     const router = inject(Router);
     const started$: Observable<unknown> = router.navigated ? of(null) : router.events.pipe(take(1));
-    started$.pipe(switchMap(() => this.getGeneralSettings())).subscribe({ error: () => undefined });
+    started$.pipe(switchMap(() => this.getGeneralSettings())).subscribe({ error: failureIsTold });
   }
 
   get schoolName(): string {

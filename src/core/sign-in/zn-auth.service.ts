@@ -15,6 +15,7 @@ import {
 import { isNativeApp } from '../device/native-app';
 import { AuthErrorType, type NativeAuthError } from '../device/native-auth-error';
 import { NativePushService } from '../device/native-push.service';
+import { failureIsTold } from '../feedback/failure-is-told';
 import type { TokenErrorBody, TokenResponse } from '../gateway/token-response';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { MemberScope } from '../member/member-scope';
@@ -159,7 +160,7 @@ export class ZnAuthService {
         }
         this.loginUser(providerName, syncUserId, targetMemberId, list);
       },
-      error: () => undefined,
+      error: failureIsTold,
     });
   }
 
@@ -294,7 +295,7 @@ export class ZnAuthService {
             timer(200).subscribe(() => this.reloadService.moveToLandingPage());
           } else {
             this.nativePushService.unRegisterPushNotifications();
-            this.nativeLogout(provider).subscribe({ error: () => undefined });
+            this.nativeLogout(provider).subscribe({ error: failureIsTold });
           }
         },
         error: (error: NativeAuthError) => this.handleNativeFailure(provider, error),
@@ -322,7 +323,7 @@ export class ZnAuthService {
           takeUntil(timer(SIGN_OUT_PATIENCE)),
           finalize(() => void this.router.navigateByUrl(`/account/${page}#&${error_description}`)),
         )
-        .subscribe({ error: () => undefined });
+        .subscribe({ error: failureIsTold });
     }
   }
 }

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { MobileService } from '../device/mobile.service';
 import { ZnEnvironment } from '../environment/zn-environment';
+import { failureIsTold } from '../feedback/failure-is-told';
 import { ApiServerType } from '../gateway/api-server-type';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { UsersService } from '../member/users.service';
@@ -29,7 +30,7 @@ export class EventLogService {
     };
     const path = isLanding ? '/platform-event/landing' : '/platform-event';
     this.znApiService.post(path, event, undefined, ApiServerType.backgroundServerUrl, true, true).subscribe({
-      error: () => undefined,
+      error: failureIsTold,
     });
   }
 

@@ -5,6 +5,7 @@ import { firstValueFrom, map, type Observable } from 'rxjs';
 import { MobileService } from '../device/mobile.service';
 import { isNativeApp } from '../device/native-app';
 import { BuiltInEnvironment } from '../environment/built-in-environment';
+import { failureIsTold } from '../feedback/failure-is-told';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { MemberScope } from '../member/member-scope';
 import { openSnackBar } from '../feedback/open-snack-bar';
@@ -76,7 +77,7 @@ export class PwaService {
     }
     this.znApiService.post('/pwa/unsubscribe', { endPoint }).subscribe({
       next: () => this.endSubscription(),
-      error: () => undefined,
+      error: failureIsTold,
     });
   }
 

@@ -5,6 +5,7 @@ import { CalendarEntityType } from '../../core/calendar/calendar-entity-type';
 import { CalendarSettingsService } from '../../core/calendar/calendar-settings.service';
 import { CalendarType } from '../../core/calendar/calendar-type';
 import { IcsService } from '../../core/calendar/ics.service';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { saveFile } from '../../core/files/file-saver';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -46,7 +47,7 @@ export class AddToCalendarComponent {
     this.log();
     this.icsService.downloadIcsInvitation(this.event().id, CalendarEntityType.Event).subscribe({
       next: (file) => saveFile(file, 'Invitation.ics'),
-      error: () => undefined,
+      error: failureIsTold,
     });
   }
 

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { YesNoDialogComponent } from '../../shared/dialogs/yes-no-dialog.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { RsvpRegistrationType } from '../model/rsvp-registration-type';
@@ -55,7 +56,7 @@ export class RsvpRegistrationSelectComponent {
           this.notifyRsvpSelectionChanged.emit(removal);
         }
       },
-      error: () => undefined,
+      error: failureIsTold,
     });
   }
 

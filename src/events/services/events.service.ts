@@ -1,6 +1,7 @@
 import { inject, Service, signal } from '@angular/core';
 import { map, type MonoTypeOperatorFunction, type Observable, of, switchMap, tap } from 'rxjs';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { saveFile } from '../../core/files/file-saver';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
@@ -90,7 +91,7 @@ export class EventsService {
   downloadEventsRsvpXlsx(eventId: number, groupId?: number): void {
     this.znApiService.downloadFile(`${this.root(groupId)}/${eventId}/rsvp/download`).subscribe({
       next: (file) => saveFile(file, 'event-rsvps.csv'),
-      error: () => undefined,
+      error: failureIsTold,
     });
   }
 

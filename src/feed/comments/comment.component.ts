@@ -18,6 +18,7 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { catchError, debounceTime, EMPTY, finalize, type Observable, of, switchMap } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { UsersService } from '../../core/member/users.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -78,7 +79,7 @@ export class CommentComponent implements OnInit {
   /** The first group that the post was written into, when the portal shows the post. */
   readonly postFeedItemGroupId = input<number>();
   /** The group whose feed is on show; none in the portal. */
-  readonly externalId = input<number>();
+  readonly groupId = input<number>();
   /** The comment to edit. */
   readonly commentItem = input<FeedComment>();
   readonly closed = output();
@@ -207,7 +208,7 @@ export class CommentComponent implements OnInit {
     this.field().nativeElement.focus();
     this.loadingService.start();
     this.feedItems
-      .saveComment(comment, this.externalId() || this.postFeedItemGroupId())
+      .saveComment(comment, this.groupId() || this.postFeedItemGroupId())
       .pipe(
         finalize(() => {
           this.isSubmitted.set(false);
@@ -216,14 +217,14 @@ export class CommentComponent implements OnInit {
       )
       .subscribe({
         next: ({ id }) => (comment.id ? this.finishUpdate() : this.finishInsert(id, comment)),
-        error: () => undefined,
+        error: failureIsTold,
       });
   }
 
   private finishInsert(commentId: number, { parentId, parentType }: CommentForPost): void {
     const isOnPhoto = parentType === FeedEntityType.Photo;
     this.eventLogService.log('userend', isOnPhoto ? 'photo_comment' : 'post_comment', {
-      group_id: this.externalId(),
+      group_id: this.groupId(),
       target: { commentId, [isOnPhoto ? 'photoId' : 'postId']: parentId },
     });
     this.triggerCollapseMode();
@@ -252,7 +253,7 @@ export class CommentComponent implements OnInit {
 
   private searchMembers(query: string): Observable<readonly MentionedMember[]> {
     const isChosen = this.optionsSelected().some(({ value }) => value === query);
-    const groupId = this.externalId();
+    const groupId = this.groupId();
     const members$ = isChosen
       ? undefined
       : this.searchableUsersService.searchValues(query, {

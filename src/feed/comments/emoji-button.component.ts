@@ -1,7 +1,19 @@
 import { CdkConnectedOverlay, CdkOverlayOrigin } from '@angular/cdk/overlay';
-import { Component, CUSTOM_ELEMENTS_SCHEMA, effect, type ElementRef, output, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  computed,
+  CUSTOM_ELEMENTS_SCHEMA,
+  effect,
+  type ElementRef,
+  inject,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
+import { LanguageService } from '../../core/translations/language.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { emojiPickerTexts } from './emoji-picker-texts';
 
 /** Opens the emoji picker, which loads when it is first wanted. */
 @Component({
@@ -29,7 +41,13 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
       (detach)="isOpen.set(false)"
       (overlayKeydown)="$event.key === 'Escape' && origin.elementRef.nativeElement.focus()"
     >
-      <emoji-picker #picker data-source="assets/emoji/data.json" (emoji-click)="choose($event)" />
+      <emoji-picker
+        #picker
+        class="light"
+        data-source="assets/emoji/data.json"
+        [i18n]="texts()"
+        (emoji-click)="choose($event)"
+      />
     </ng-template>
   `,
   styles: `
@@ -43,7 +61,9 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 export class EmojiButtonComponent {
   readonly emojiChosen = output<string>();
 
+  private readonly languageService = inject(LanguageService);
   protected readonly isOpen = signal(false);
+  protected readonly texts = computed(() => emojiPickerTexts((key) => this.languageService.translate(key)));
   private readonly picker = viewChild<ElementRef<HTMLElement>>('picker');
 
   constructor() {

@@ -11,7 +11,7 @@ import { FeedDialogsService } from '../dialogs/feed-dialogs.service';
 import { FeedOrigin } from '../model/feed-enums';
 import type { FeedComment, FeedItem } from '../model/feed-item';
 import { numberOfComments } from '../model/feed-tree';
-import { fullName } from '../model/feed-user';
+import { fullName } from '../../core/member/full-name';
 import { FeedReadMoreComponent } from '../post/chrome/feed-read-more.component';
 import { mayHoldLink } from '../post/chrome/post-markup';
 import { UsersMenuComponent } from '../post/chrome/users-menu.component';
@@ -54,7 +54,7 @@ export class FeedItemCommentComponent {
   /** What the comment hangs under. */
   readonly parentFeedItem = input.required<FeedItem | FeedComment>();
   /** The group whose feed is on show; none in the portal. */
-  readonly externalId = input<number>();
+  readonly groupId = input<number>();
   /** The first group that the post was written into: its comments are kept there, also when the portal shows them. */
   readonly postFeedItemGroupId = input<number>();
   readonly feedOrigin = input(FeedOrigin.Feeds);
@@ -75,12 +75,12 @@ export class FeedItemCommentComponent {
       : this.commentService.maxLengthBeforeTruncate,
   );
   protected readonly numberOfReplies = computed(() => numberOfComments(this.commentItem()));
-  protected readonly mayReply = computed(() => this.feedRights.may('createcomments', this.externalId()));
+  protected readonly mayReply = computed(() => this.feedRights.may('createcomments', this.groupId()));
   protected readonly hasMenu = computed(() => {
     const me = this.currentUser();
     return me?.isSchoolAdmin || me?.id === this.commentItem().user.id;
   });
-  protected readonly menuItems = computed(() => this.commentService.getMenuItems(this.externalId()));
+  protected readonly menuItems = computed(() => this.commentService.getMenuItems(this.groupId()));
 
   protected closeReply(): void {
     this.shouldShowReply.set(false);
@@ -90,7 +90,7 @@ export class FeedItemCommentComponent {
   }
 
   protected triggerAction(key: string): void {
-    const groupId = this.externalId();
+    const groupId = this.groupId();
     if (key === 'edit') {
       void this.dialogs.editComment({
         commentItem: this.commentItem(),

@@ -1,5 +1,6 @@
 import { StringHelper } from '../../core/helpers/string-helper';
-import { type FeedBasicUser, fullName } from '../model/feed-user';
+import { fullName } from '../../core/member/full-name';
+import type { FeedBasicUser } from '../model/feed-user';
 
 /** A member as the search for mentions offers them. */
 export interface MentionedMember {

@@ -32,6 +32,7 @@ import {
 import { MobileService } from '../../core/device/mobile.service';
 import { ZnNativeCameraService } from '../../core/device/zn-native-camera.service';
 import { AppConstants } from '../../core/environment/app-constants';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { orElse } from '../../core/helpers/or-else';
 import { UrlHelper } from '../../core/helpers/url-helper';
 import { UsersService } from '../../core/member/users.service';
@@ -56,7 +57,7 @@ import { FeedItemsService } from '../items/feed-items.service';
 import { AttachmentFileType, FeedEntityType } from '../model/feed-enums';
 import type { FeedItem } from '../model/feed-item';
 import type { FeedItemForPost, UploadedVideo } from '../model/feed-item-for-post';
-import { fullName } from '../model/feed-user';
+import { fullName } from '../../core/member/full-name';
 import type { AllowedAlbum } from '../model/photo-edit';
 import { LinkPreviewCardComponent } from '../post/link-preview/link-preview-card.component';
 import { FeedRightsService } from '../services/feed-rights.service';
@@ -72,7 +73,7 @@ export interface PostDialogData {
   /** The post to be edited; without it a new one is written. */
   feedItem?: FeedItem;
   /** The group whose feed gets the post. */
-  externalId?: number;
+  groupId?: number;
   isGroupAdmin?: boolean;
 }
 
@@ -128,8 +129,8 @@ export class PostDialogComponent {
   protected readonly maximumMediaSize = `${Math.ceil(AppConstants.maximumMediaSize / 2 ** 30)}GB`;
   protected readonly searchableUsers = inject(SearchableUsersService);
   protected readonly autoCompleteUserFilters = {
-    autocompleteActionType: this.data.externalId ? AutocompleteActionType.Groups : AutocompleteActionType.Feed,
-    groupId: this.data.externalId ?? null,
+    autocompleteActionType: this.data.groupId ? AutocompleteActionType.Groups : AutocompleteActionType.Feed,
+    groupId: this.data.groupId ?? null,
     groupTaggableUsersType: GroupTaggableUsersType.UsersForFeed,
   };
 
@@ -282,15 +283,15 @@ export class PostDialogComponent {
           this.hasVideos.set(false);
         }),
       )
-      .subscribe({ next: (saved) => this.announce(saved, files), error: () => undefined });
+      .subscribe({ next: (saved) => this.announce(saved, files), error: failureIsTold });
   }
 
   private send(uploadedFiles: UploadedVideo[], files: File[]): Observable<FeedItem> {
     this.hasVideos.set(false);
     const record = this.mapFormToFeedItem(uploadedFiles);
     const saved$ = this.feedItem
-      ? this.feedService.updateFeedItem(record, files, this.data.externalId)
-      : this.feedService.insertFeedItem(record, files, this.data.externalId);
+      ? this.feedService.updateFeedItem(record, files, this.data.groupId)
+      : this.feedService.insertFeedItem(record, files, this.data.groupId);
     return saved$.pipe(
       map((saved) => {
         if (!saved) {
@@ -315,7 +316,7 @@ export class PostDialogComponent {
   }
 
   private mapFormToFeedItem(uploadedFiles: UploadedVideo[]): FeedItemForPost {
-    const { externalId } = this.data;
+    const { groupId } = this.data;
     const isTagAll = this.isTagAll();
     return {
       id: this.feedItem?.id ?? 0,
@@ -325,12 +326,12 @@ export class PostDialogComponent {
       text: this.text(),
       isTagAll,
       taggedUserIds: isTagAll ? [] : this.taggedUsers.value.map(({ id }) => Number(id)),
-      isPublic: this.feedItem?.isPublic ?? !externalId,
+      isPublic: this.feedItem?.isPublic ?? !groupId,
       existingFiles: {
         image: this.media().flatMap(({ existing }) => existing ?? []),
         file: this.documents().flatMap(({ existing }) => existing ?? []),
       },
-      groupIds: this.feedItem?.baseGroups?.map(({ id }) => String(id)) ?? (externalId ? [String(externalId)] : []),
+      groupIds: this.feedItem?.baseGroups?.map(({ id }) => String(id)) ?? (groupId ? [String(groupId)] : []),
       albumIds: [...this.chosenAlbums()],
       uploadedFiles,
     };
@@ -357,8 +358,8 @@ export class PostDialogComponent {
   }
 
   private log(event: string, postId: number, fields: EventFields = {}): void {
-    const { externalId } = this.data;
-    this.eventLogService.log('userend', event, { group_id: externalId, target: String(postId), ...fields });
+    const { groupId } = this.data;
+    this.eventLogService.log('userend', event, { group_id: groupId, target: String(postId), ...fields });
   }
 
   private showProgress(video: MediaAttachment, uploadProgress: number): void {
@@ -368,9 +369,9 @@ export class PostDialogComponent {
   }
 
   private getAllowedAlbums(): Observable<AllowedAlbum[]> {
-    const { externalId } = this.data;
-    return inject(FeedRightsService).may('album', externalId)
-      ? this.feedService.getAllowedAlbumsList(externalId).pipe(orElse([]), takeUntilDestroyed())
+    const { groupId } = this.data;
+    return inject(FeedRightsService).may('album', groupId)
+      ? this.feedService.getAllowedAlbumsList(groupId).pipe(orElse([]), takeUntilDestroyed())
       : of([]);
   }
 

@@ -13,7 +13,7 @@ import type { CommentEditData } from './feed-dialogs.service';
     <mat-dialog-content>
       <comment
         [commentItem]="data.commentItem"
-        [externalId]="data.groupId"
+        [groupId]="data.groupId"
         [parentFeedItem]="data.parentFeedItem"
         (closed)="dialogRef.close()"
       />

@@ -1,6 +1,7 @@
 import { DOCUMENT, inject, Service } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
 import { finalize, firstValueFrom, type Observable } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { PageFocusService } from '../../core/navigation/page-focus.service';
 import { LanguageService } from '../../core/translations/language.service';
@@ -99,7 +100,7 @@ export class FeedDialogsService {
         this.eventLogService.log('userend', eventName, { target: String(id), group_id: groupId });
         this.loadingService.stop('Deleted');
       },
-      error: () => undefined,
+      error: failureIsTold,
     });
   }
 }

@@ -8,13 +8,14 @@ import {
   MatDialogTitle,
 } from '@angular/material/dialog';
 import { finalize } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { AlbumPhotoCardEditComponent } from '../../photos-albums/photo-card/album-photo-card-edit.component';
 import type { PhotoEditForm } from '../../photos-albums/photo-card/photo-edit-form';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-option';
 import { fromPlainText, toPlainText } from '../composer/post-text';
-import { fullName } from '../model/feed-user';
+import { fullName } from '../../core/member/full-name';
 import type { PhotoEdit } from '../model/photo-edit';
 import type { PhotoEditData } from './feed-dialogs.service';
 
@@ -65,7 +66,7 @@ export class PhotoEditDialogComponent {
           this.log(photo);
           this.dialogRef.close(photo);
         },
-        error: () => undefined,
+        error: failureIsTold,
       });
   }
 

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { stripHtml } from '../../core/helpers/strip-html';
 import type { FeedComment, FeedItem } from '../model/feed-item';
-import { fullName } from '../model/feed-user';
+import { fullName } from '../../core/member/full-name';
 
 /** Keeps the place of a post that is far from the window, and its words for searches in the page and screen readers. */
 @Component({

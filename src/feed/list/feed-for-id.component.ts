@@ -13,14 +13,14 @@ import { FeedItemPostComponent } from '../post/feed-item-post.component';
   template: `
     <!-- Another post gets a view of its own: what was typed below the first must not end up below the next. -->
     @for (post of [feedItem()()]; track post.id) {
-      <feed-item-post [externalId]="externalId()" [feedItem]="post" [shouldHidePinOption]="true" />
+      <feed-item-post [groupId]="groupId()" [feedItem]="post" [shouldHidePinOption]="true" />
     }
   `,
 })
 export class FeedForIdComponent {
   private readonly feedItems = inject(FeedItemsService);
 
-  readonly externalId = input<number>();
+  readonly groupId = input<number>();
   /** As the back end sent it for this page. */
   readonly feedItemForView = input.required<FeedItem>();
 

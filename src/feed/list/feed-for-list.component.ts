@@ -74,7 +74,7 @@ export class FeedForListComponent {
   private readonly settings = inject(HorizontalSettingsService).horizontalSettings;
   private readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
 
-  readonly externalId = input<number>();
+  readonly groupId = input<number>();
   /** The volunteer portal has fewer widgets. */
   readonly isVolunteer = input(false);
   readonly feedOrigin = input(FeedOrigin.Feeds);
@@ -89,7 +89,7 @@ export class FeedForListComponent {
   /** Counts the loads. */
   protected readonly round = signal(0);
   private readonly feed = rxResource({
-    params: () => ({ groupId: this.externalId(), round: this.round() }),
+    params: () => ({ groupId: this.groupId(), round: this.round() }),
     stream: ({ params: { groupId } }) => this.open(groupId),
   });
   protected readonly hasFailed = computed(() => this.feed.status() === 'error');
@@ -105,7 +105,7 @@ export class FeedForListComponent {
     });
   });
 
-  protected readonly canPost = computed(() => this.feedRights.may('createfeeds', this.externalId()));
+  protected readonly canPost = computed(() => this.feedRights.may('createfeeds', this.groupId()));
   protected readonly isRecentlyOnlineShown = computed(() => this.settings()?.enableRecentlyOnline);
   protected readonly hasPullToRefresh = computed(() => this.isMobileModeOn() || isNativeApp());
 

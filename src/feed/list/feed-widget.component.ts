@@ -44,7 +44,7 @@ import { SuggestedJobComponent } from '../widgets/suggested-job.component';
         <social-media [socialMediaWidget]="widget.data" />
       }
       @case (Type.RecentJobs) {
-        <recent-jobs [externalId]="externalId()" />
+        <recent-jobs [groupId]="groupId()" />
       }
       @case (Type.RecentMembers) {
         <recent-members />
@@ -56,7 +56,7 @@ import { SuggestedJobComponent } from '../widgets/suggested-job.component';
 export class FeedWidgetComponent {
   /** Changes with what the member does in it. */
   readonly entry = model.required<WidgetEntry>();
-  readonly externalId = input<number>();
+  readonly groupId = input<number>();
 
   protected readonly Type = FeedForListType;
 }

@@ -23,16 +23,16 @@ export class PostDialogTriggerComponent {
   private readonly composer = inject(ComposerService);
 
   /** The group whose feed gets the post. */
-  readonly externalId = input<number>();
+  readonly groupId = input<number>();
 
   protected readonly user = inject(UsersService).currentUser;
   private readonly groupRole = rxResource({
-    params: () => this.externalId(),
+    params: () => this.groupId(),
     stream: ({ params: groupId }) => this.groupsService.isCurrentUserGroupAdmin(groupId),
   });
   private readonly isGroupAdmin = computed(() => (this.groupRole.hasValue() ? this.groupRole.value() : undefined));
 
   protected openDialog(): void {
-    void this.composer.open({ externalId: this.externalId(), isGroupAdmin: this.isGroupAdmin() });
+    void this.composer.open({ groupId: this.groupId(), isGroupAdmin: this.isGroupAdmin() });
   }
 }

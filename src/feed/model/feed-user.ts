@@ -18,7 +18,3 @@ export interface FeedUser extends FeedBasicUser {
   jobTitle?: string | null;
   companyName?: string | null;
 }
-
-export function fullName({ userFullName, firstName, maidenName, lastName }: FeedBasicUser): string {
-  return userFullName || (maidenName ? `${firstName} (${maidenName}) ${lastName}` : `${firstName} ${lastName}`);
-}

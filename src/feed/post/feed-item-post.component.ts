@@ -3,7 +3,8 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { MobileService } from '../../core/device/mobile.service';
-import { GroupService } from '../../core/groups/group.service';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { GroupsService } from '../../core/groups/groups.service';
 import { UsersService } from '../../core/member/users.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { UserBadgesComponent } from '../../shared/badges/user-badges.component';
@@ -19,7 +20,7 @@ import { FeedItemsService } from '../items/feed-items.service';
 import { FeedMenuOption, FeedOrigin } from '../model/feed-enums';
 import type { FeedItem } from '../model/feed-item';
 import { numberOfComments } from '../model/feed-tree';
-import { fullName } from '../model/feed-user';
+import { fullName } from '../../core/member/full-name';
 import { FeedRightsService } from '../services/feed-rights.service';
 import { FeedService } from '../services/feed.service';
 import { FeedReadMoreComponent } from './chrome/feed-read-more.component';
@@ -75,7 +76,7 @@ export class FeedItemPostComponent {
   private readonly dialogs = inject(FeedDialogsService);
   private readonly photoViewer = inject(PhotoViewerService);
   private readonly feedRights = inject(FeedRightsService);
-  private readonly groupService = inject(GroupService);
+  private readonly groupsService = inject(GroupsService);
   private readonly composer = inject(ComposerService);
   private readonly dateTimeService = inject(ZnDateTimeService);
   private readonly loadingService = inject(ZnLoadingService);
@@ -84,7 +85,7 @@ export class FeedItemPostComponent {
 
   readonly feedItem = input.required<FeedItem>();
   /** The group whose feed or album shows the item; none in the portal. */
-  readonly externalId = input<number>();
+  readonly groupId = input<number>();
   readonly feedOrigin = input(FeedOrigin.Feeds);
   /** The view stands inside the photo viewer. */
   readonly isDialog = input(false);
@@ -106,9 +107,9 @@ export class FeedItemPostComponent {
     this.isMobileModeOn() ? this.feedService.maxLengthBeforeTruncateMobile : this.feedService.maxLengthBeforeTruncate,
   );
 
-  protected readonly canViewComments = computed(() => this.feedRights.may('comments', this.externalId()));
+  protected readonly canViewComments = computed(() => this.feedRights.may('comments', this.groupId()));
   protected readonly shouldShowCreateCommentSection = computed(() =>
-    this.feedRights.may('createcomments', this.externalId()),
+    this.feedRights.may('createcomments', this.groupId()),
   );
   protected readonly postFeedItemGroupId = computed(() => this.feedItem().baseGroups?.[0]?.id);
   protected readonly numberOfComments = computed(() => numberOfComments(this.feedItem()));
@@ -121,16 +122,16 @@ export class FeedItemPostComponent {
 
   /** A request for each post of a group would be many: it is asked only where the answer shows. */
   private readonly groupRole = rxResource({
-    params: () => (!this.isAdmin() && (this.isAuthor() || this.feedItem().isTagAll) ? this.externalId() : undefined),
-    stream: ({ params: groupId }) => this.groupService.isCurrentUserGroupAdmin(groupId),
+    params: () => (!this.isAdmin() && (this.isAuthor() || this.feedItem().isTagAll) ? this.groupId() : undefined),
+    stream: ({ params: groupId }) => this.groupsService.isCurrentUserGroupAdmin(groupId),
   });
   protected readonly isCurrentUserGroupAdmin = computed(() => this.groupRole.hasValue() && this.groupRole.value());
 
-  protected readonly menuItems = computed(() => this.feedService.getMenuItems(this.menuOption(), this.externalId()));
+  protected readonly menuItems = computed(() => this.feedService.getMenuItems(this.menuOption(), this.groupId()));
 
   private menuOption(): FeedMenuOption {
     const { isPinned, isPublic } = this.feedItem();
-    const canPin = this.externalId()
+    const canPin = this.groupId()
       ? this.isAdmin() || this.isCurrentUserGroupAdmin()
       : this.isAdmin() && isPublic !== false;
     if (!canPin || (!isPinned && this.shouldHidePinOption())) {
@@ -140,7 +141,7 @@ export class FeedItemPostComponent {
   }
 
   protected openPhotos(index: number): void {
-    void this.photoViewer.open(new PostPhotos(this.feedItem(), this.externalId(), this.injector), index);
+    void this.photoViewer.open(new PostPhotos(this.feedItem(), this.groupId(), this.injector), index);
   }
 
   protected triggerAction(key: string): void {
@@ -149,7 +150,7 @@ export class FeedItemPostComponent {
         this.editPost();
         break;
       case 'delete':
-        void this.dialogs.deletePost(this.feedItem(), this.numberOfComments(), this.externalId());
+        void this.dialogs.deletePost(this.feedItem(), this.numberOfComments(), this.groupId());
         break;
       case 'pinToggle':
         this.togglePin();
@@ -159,19 +160,19 @@ export class FeedItemPostComponent {
 
   private editPost(): void {
     const post = this.feedItem();
-    const externalId = this.externalId();
+    const groupId = this.groupId();
     const isGroupAdmin = this.isCurrentUserGroupAdmin();
-    this.feedService.getPhotosForEdit(post.id, externalId).subscribe({
-      next: (basicPhotos) => void this.composer.open({ feedItem: { ...post, basicPhotos }, externalId, isGroupAdmin }),
-      error: () => undefined,
+    this.feedService.getPhotosForEdit(post.id, groupId).subscribe({
+      next: (basicPhotos) => void this.composer.open({ feedItem: { ...post, basicPhotos }, groupId, isGroupAdmin }),
+      error: failureIsTold,
     });
   }
 
   private togglePin(): void {
     const { isPinned } = this.feedItem();
-    this.feedItems.togglePin(this.feedItem(), this.externalId()).subscribe({
+    this.feedItems.togglePin(this.feedItem(), this.groupId()).subscribe({
       next: () => this.loadingService.stop(isPinned ? 'Unpinned' : 'Pinned'),
-      error: () => undefined,
+      error: failureIsTold,
     });
   }
 }

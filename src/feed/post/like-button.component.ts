@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { finalize } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { UsersService } from '../../core/member/users.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { AnimationComponent } from '../../shared/widgets/animation.component';
@@ -43,7 +44,7 @@ export class LikeButtonComponent {
   private readonly currentUser = inject(UsersService).currentUser;
 
   readonly item = input.required<FeedItem | FeedComment>();
-  readonly externalId = input<number>();
+  readonly groupId = input<number>();
   /** The first group of a post that the portal shows: its likes are kept there. */
   readonly postFeedItemGroupId = input<number>();
 
@@ -58,14 +59,14 @@ export class LikeButtonComponent {
     const wasLiked = this.isLike();
     this.isWaiting = true;
     this.feedItems
-      .toggleLike(this.item(), this.externalId() || this.postFeedItemGroupId())
+      .toggleLike(this.item(), this.groupId() || this.postFeedItemGroupId())
       .pipe(finalize(() => (this.isWaiting = false)))
       .subscribe({
         next: () => {
           this.log(wasLiked);
           this.shouldActivateLikeAnimation.update((isOn) => isOn || !wasLiked);
         },
-        error: () => undefined,
+        error: failureIsTold,
       });
   }
 
@@ -76,7 +77,7 @@ export class LikeButtonComponent {
     const eventNames =
       item.type === FeedEntityType.Photo ? ['photo_liked', 'photo_like_removed'] : ['post_like', 'post_like_removed'];
     this.eventLogService.log('userend', eventNames[Number(wasLiked)]!, {
-      group_id: this.externalId(),
+      group_id: this.groupId(),
       target: JSON.stringify({ [`${FeedEntityType[type].toLowerCase()}Id`]: id }),
     });
   }

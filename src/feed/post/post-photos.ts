@@ -1,5 +1,6 @@
 import type { Injector } from '@angular/core';
 import { filter, of, tap, type Observable } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { FeedItemsService } from '../items/feed-items.service';
 import type { FeedItem } from '../model/feed-item';
 import type { AllowedAlbum, PhotoEdit, PreviewPhotosPage } from '../model/photo-edit';
@@ -44,7 +45,7 @@ export class PostPhotos implements PhotoSource {
           totalPhotosCount: post.totalPhotosCount - 1,
         })),
       ),
-      tap(() => this.getPage(1).subscribe({ next: (page) => this.fill(page), error: () => undefined })),
+      tap(() => this.getPage(1).subscribe({ next: (page) => this.fill(page), error: failureIsTold })),
     );
   }
 

@@ -4,6 +4,7 @@ import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import type { MatMenu } from '@angular/material/menu';
 import { finalize } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { injectGroupData } from '../../core/groups/group-data';
 import { orElse } from '../../core/helpers/or-else';
@@ -150,7 +151,7 @@ export class DialogImagesComponent {
           this.photos.update(id, (photo) => ({ ...photo, albumIds: [...(photo.albumIds ?? []), ...albumIds] }));
           this.loadingService.stop('PhotoAddedToAlbumsSuccessfully');
         },
-        error: () => undefined,
+        error: failureIsTold,
       });
     }
   }
@@ -217,7 +218,7 @@ export class DialogImagesComponent {
             this.dialogRef.close();
           }
         },
-        error: () => undefined,
+        error: failureIsTold,
       });
   }
 }

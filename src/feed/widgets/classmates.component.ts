@@ -2,10 +2,11 @@ import { afterNextRender, Component, type ElementRef, input, signal, viewChild }
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { rateLimit } from '../../core/browser/rate-limiter';
+import { IfPageDirective } from '../../shared/directives/if-page.directive';
 import { LogIdDirective } from '../../shared/directives/log-id.directive';
 import { AvatarComponent } from '../../shared/people/avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { fullName } from '../model/feed-user';
+import { fullName } from '../../core/member/full-name';
 import type { ClassmatesWidget } from './model/classmates-widget';
 
 /** A card and the space beside it, in pixels. */
@@ -14,7 +15,7 @@ const SCROLL_STEP = 236;
 /** The member's classmates, side by side. */
 @Component({
   selector: 'classmates',
-  imports: [AvatarComponent, LogIdDirective, MatIcon, RouterLink, TranslatePipe],
+  imports: [IfPageDirective, AvatarComponent, LogIdDirective, MatIcon, RouterLink, TranslatePipe],
   templateUrl: './classmates.component.html',
   styleUrl: './classmates.component.scss',
 })

@@ -43,12 +43,12 @@ export class DonateComponent {
   private readonly widgetsService = inject(FeedWidgetsService);
   private readonly store = inject(Store);
 
-  readonly externalId = input<number>();
+  readonly groupId = input<number>();
   /** Without it the widget is fetched. */
   readonly donateWidget = input<DonateWidget>();
 
   protected readonly answer = rxResource({
-    params: () => (this.donateWidget() ? undefined : { groupId: this.externalId() }),
+    params: () => (this.donateWidget() ? undefined : { groupId: this.groupId() }),
     stream: ({ params: { groupId } }) => this.widgetsService.getDonateWidget(groupId),
   });
   protected readonly widget = computed(() => this.donateWidget() ?? (this.answer.hasValue() && this.answer.value()));

@@ -3,6 +3,7 @@ import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { finalize } from 'rxjs';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import type { EventItem } from '../../events/model/event-item';
 import { EventRsvpType } from '../../events/model/event-rsvp-type';
 import { getTimeZoneDisplay } from '../../events/model/event-zone';
@@ -10,6 +11,7 @@ import type { RsvpSelectionType } from '../../events/model/rsvp-selection-type';
 import { AddToCalendarComponent } from '../../events/rsvp/add-to-calendar.component';
 import { RsvpRegistrationSelectComponent } from '../../events/rsvp/rsvp-registration-select.component';
 import { EventRegistrationService } from '../../events/services/event-registration.service';
+import { IfPageDirective } from '../../shared/directives/if-page.directive';
 import { LogIdDirective } from '../../shared/directives/log-id.directive';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -22,6 +24,7 @@ const NO_TIME = /T(00:00:00|00:01|23:59)/;
 @Component({
   selector: 'event',
   imports: [
+    IfPageDirective,
     AddToCalendarComponent,
     LogIdDirective,
     MatIcon,
@@ -73,7 +76,7 @@ export class EventComponent {
       .pipe(finalize(() => (this.isSaving = false)))
       .subscribe({
         next: (change) => this.eventWidget.update((event) => ({ ...event, ...change })),
-        error: () => undefined,
+        error: failureIsTold,
       });
   }
 }

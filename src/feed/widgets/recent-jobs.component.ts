@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
+import { IfPageDirective } from '../../shared/directives/if-page.directive';
 import { LogIdDirective } from '../../shared/directives/log-id.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { FeedRightsService } from '../services/feed-rights.service';
@@ -10,7 +11,7 @@ import { WidgetBonesComponent } from './widget-bones.component';
 /** The newest jobs of the platform's board. Groups have none here. */
 @Component({
   selector: 'recent-jobs',
-  imports: [LogIdDirective, RouterLink, TranslatePipe, WidgetBonesComponent],
+  imports: [IfPageDirective, LogIdDirective, RouterLink, TranslatePipe, WidgetBonesComponent],
   template: `
     @if (jobs(); as jobs) {
       <section class="card">
@@ -18,7 +19,7 @@ import { WidgetBonesComponent } from './widget-bones.component';
           <h2>
             {{ 'RecentJobs' | translate }} <span class="tag brand">{{ jobs.totalCount }} {{ 'New' | translate }}</span>
           </h2>
-          <a log-id="job_widget_view_all" routerLink="/jobs">{{ 'ViewJobs' | translate }}</a>
+          <a *znIfPage="'/jobs'" log-id="job_widget_view_all" routerLink="/jobs">{{ 'ViewJobs' | translate }}</a>
         </div>
         <div class="rows tight">
           @for (job of jobs.items; track job.id) {
@@ -42,10 +43,10 @@ export class RecentJobsComponent {
   private readonly widgetsService = inject(FeedWidgetsService);
   private readonly feedRights = inject(FeedRightsService);
 
-  readonly externalId = input<number>();
+  readonly groupId = input<number>();
 
   protected readonly answer = rxResource({
-    params: () => (!this.externalId() && this.feedRights.may('jobs')) || undefined,
+    params: () => (!this.groupId() && this.feedRights.may('jobs')) || undefined,
     stream: () => this.widgetsService.getFeedJobsForWidget(),
   });
   protected readonly jobs = computed(() => {

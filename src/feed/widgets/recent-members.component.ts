@@ -1,19 +1,20 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
+import { IfPageDirective } from '../../shared/directives/if-page.directive';
 import { LogIdDirective } from '../../shared/directives/log-id.directive';
 import { AvatarComponent } from '../../shared/people/avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { fullName } from '../model/feed-user';
+import { fullName } from '../../core/member/full-name';
 import { FeedWidgetsService } from '../services/feed-widgets.service';
 import { WidgetBonesComponent } from './widget-bones.component';
 
 /** The faces of those who joined the community, or a group, last. */
 @Component({
   selector: 'recent-members',
-  imports: [AvatarComponent, LogIdDirective, RouterLink, TranslatePipe, WidgetBonesComponent],
+  imports: [IfPageDirective, AvatarComponent, LogIdDirective, RouterLink, TranslatePipe, WidgetBonesComponent],
   template: `
-    @let groupId = externalId()?.toString();
+    @let group = groupId()?.toString();
     @if (members(); as members) {
       <section class="card">
         <div class="card-head">
@@ -21,7 +22,7 @@ import { WidgetBonesComponent } from './widget-bones.component';
             {{ 'RecentMembers' | translate }}
             <span class="tag brand">{{ members.totalCount }} {{ 'New' | translate }}</span>
           </h2>
-          <a log-id="member_widget_view_all" [_group_id]="groupId" [routerLink]="allMembers()">
+          <a *znIfPage="allMembers()" log-id="member_widget_view_all" [_group_id]="group" [routerLink]="allMembers()">
             {{ 'ViewMembers' | translate }}
           </a>
         </div>
@@ -30,7 +31,7 @@ import { WidgetBonesComponent } from './widget-bones.component';
             <li>
               <a
                 log-id="member_widget_view"
-                [_group_id]="groupId"
+                [_group_id]="group"
                 [_target]="member.id.toString()"
                 [routerLink]="['/user', member.id]"
                 [title]="fullName(member)"
@@ -72,12 +73,12 @@ import { WidgetBonesComponent } from './widget-bones.component';
 export class RecentMembersComponent {
   private readonly widgetsService = inject(FeedWidgetsService);
 
-  readonly externalId = input<number>();
+  readonly groupId = input<number>();
 
   protected readonly fullName = fullName;
-  protected readonly allMembers = computed(() => this.widgetsService.membersAddress(this.externalId()));
+  protected readonly allMembers = computed(() => this.widgetsService.membersAddress(this.groupId()));
   protected readonly answer = rxResource({
-    params: () => ({ groupId: this.externalId() }),
+    params: () => ({ groupId: this.groupId() }),
     stream: ({ params: { groupId } }) => this.widgetsService.getFeedUsersForWidget(groupId),
   });
   protected readonly members = computed(() => {

@@ -7,6 +7,7 @@ import { debounceTime, filter, skip } from 'rxjs';
 import { selectServerSentEvent } from '../../core/app-state/app-state';
 import { MobileService } from '../../core/device/mobile.service';
 import { UserOnlineStatus } from '../../core/member/user-online-status';
+import { IfPageDirective } from '../../shared/directives/if-page.directive';
 import { LogIdDirective } from '../../shared/directives/log-id.directive';
 import { UserAvatarComponent } from '../../shared/people/user-avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -22,7 +23,7 @@ const RECENTLY_ONLINE_ORDER = 4;
 /** The faces of members who were here a moment ago. */
 @Component({
   selector: 'recently-online',
-  imports: [LogIdDirective, MatIcon, RouterLink, TranslatePipe, UserAvatarComponent],
+  imports: [IfPageDirective, LogIdDirective, MatIcon, RouterLink, TranslatePipe, UserAvatarComponent],
   templateUrl: './recently-online.component.html',
   styleUrl: './recently-online.component.scss',
 })

@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { IfPageDirective } from '../../shared/directives/if-page.directive';
 import { LogIdDirective } from '../../shared/directives/log-id.directive';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -8,13 +9,13 @@ import type { SuggestedJob } from './model/suggested-job';
 /** Jobs of one day that fit the member. */
 @Component({
   selector: 'suggested-job',
-  imports: [FormattedDatePipe, LogIdDirective, RouterLink, TranslatePipe],
+  imports: [IfPageDirective, FormattedDatePipe, LogIdDirective, RouterLink, TranslatePipe],
   template: `
     @let jobs = suggestedJobWidgets();
     <section class="card">
       <div class="card-head">
         <h2>{{ 'PositionsYouMayBeInterestedIn' | translate }}</h2>
-        <a routerLink="/jobs" [log-id]="eventName">{{ 'ViewMoreJobs' | translate }}</a>
+        <a *znIfPage="'/jobs'" routerLink="/jobs" [log-id]="eventName">{{ 'ViewMoreJobs' | translate }}</a>
       </div>
       <div class="rows">
         @for (job of jobs; track job.id) {
@@ -43,9 +44,14 @@ import type { SuggestedJob } from './model/suggested-job';
         }
       </div>
       @if (jobs.length === 1) {
-        <a class="btn" [_target]="jobs[0]!.id.toString()" [log-id]="eventName" [routerLink]="['/jobs', jobs[0]!.id]">{{
-          'FindOutMore' | translate
-        }}</a>
+        <a
+          *znIfPage="'/jobs/' + jobs[0]!.id"
+          class="btn"
+          [_target]="jobs[0]!.id.toString()"
+          [log-id]="eventName"
+          [routerLink]="['/jobs', jobs[0]!.id]"
+          >{{ 'FindOutMore' | translate }}</a
+        >
       }
     </section>
   `,

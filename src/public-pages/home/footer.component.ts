@@ -4,6 +4,7 @@ import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { catchError, EMPTY } from 'rxjs';
 import { deploymentSettings } from '../../core/environment/deployment-settings';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { RtlDirective } from '../../shared/directives/rtl.directive';
@@ -28,7 +29,7 @@ export class FooterComponent {
   );
 
   constructor() {
-    this.horizontalSettingsService.getGeneralSettings().subscribe({ error: () => undefined });
+    this.horizontalSettingsService.getGeneralSettings().subscribe({ error: failureIsTold });
   }
 
   protected mapAddress(place: string): string {

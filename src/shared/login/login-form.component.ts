@@ -4,6 +4,7 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
 import { debounceTime, filter, finalize, Subject } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import type { TokenResponse } from '../../core/gateway/token-response';
 import type { CurrentUser } from '../../core/member/current-user';
 import { UsersService } from '../../core/member/users.service';
@@ -70,7 +71,7 @@ export class LoginFormComponent {
         finalize(() => this.isSending.set(false)),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe({ next: (token) => this.moveOn(token), error: () => undefined });
+      .subscribe({ next: (token) => this.moveOn(token), error: failureIsTold });
     this.eventLogService.log('userend', 'registration_button_click', { type: 'email' }, true);
   }
 

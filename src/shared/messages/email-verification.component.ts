@@ -1,6 +1,7 @@
 import { Component, Injector, inject, input, linkedSignal, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { EMPTY, finalize, of, switchMap } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { UsersService } from '../../core/member/users.service';
 import { openSnackBar } from '../../core/feedback/open-snack-bar';
 import { LanguageService } from '../../core/translations/language.service';
@@ -67,7 +68,7 @@ export class EmailVerificationComponent {
       )
       .subscribe({
         next: () => void openSnackBar(this.injector, this.languageService.translate('emailSentAgain')),
-        error: () => undefined,
+        error: failureIsTold,
       });
   }
 }

@@ -17,6 +17,7 @@ import { MatOption } from '@angular/material/core';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { MatSelect } from '@angular/material/select';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { LanguageService } from '../../core/translations/language.service';
 import type { PlatformLanguage } from '../../core/translations/platform-language';
 import type { BeePluginType } from '../designer/bee-plugin-type';
@@ -118,7 +119,7 @@ export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages>
     this.languageService
       .getLanguagesForAdmin()
       .pipe(takeUntilDestroyed())
-      .subscribe({ next: (languages) => this.start(languages), error: () => undefined });
+      .subscribe({ next: (languages) => this.start(languages), error: failureIsTold });
 
     effect(() => {
       this.selectedLang();

@@ -8,6 +8,7 @@ import { finalize, map, of, type Observable, switchMap } from 'rxjs';
 import { CategoryFieldSectionType } from '../../../core/category-fields/category-field-section-type';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
 import { FieldControlType } from '../../../core/category-fields/field-control-type';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { UsersService } from '../../../core/member/users.service';
 import { ZnErrorsService } from '../../../core/feedback/zn-errors.service';
 import { ZnValidators } from '../../../core/validators/zn-validators';
@@ -148,7 +149,7 @@ export class AdvancedProfileComponent {
             this.notifyGoNextPage.emit();
           }
         },
-        error: () => undefined,
+        error: failureIsTold,
       });
   }
 

@@ -16,6 +16,7 @@ import { finalize, forkJoin, map, type Observable, type Subscription, tap } from
 import { CategoryFieldSectionType } from '../../../core/category-fields/category-field-section-type';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
 import { isNativeApp } from '../../../core/device/native-app';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { PageFocusService } from '../../../core/navigation/page-focus.service';
 import { RegistrationSettingsService } from '../../../core/registration/registration-settings.service';
 import { LocalStorageKey } from '../../../core/storage/local-storage-key';
@@ -267,7 +268,7 @@ export class BasicProfileComponent {
         finalize(() => this.disableSubmit.set(false)),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe({ error: () => undefined });
+      .subscribe({ error: failureIsTold });
   }
 
   protected leaveInvitation(): void {
@@ -360,7 +361,7 @@ export class BasicProfileComponent {
             this.pictureUrl.set(person.pictureUrl ?? null);
           }
         },
-        error: () => undefined,
+        error: failureIsTold,
       });
   }
 

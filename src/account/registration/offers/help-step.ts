@@ -1,6 +1,7 @@
 import { computed, DestroyRef, Directive, inject, input, output, signal, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize } from 'rxjs';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { UsersService } from '../../../core/member/users.service';
 import type { MentorshipItemType } from '../../../core/offers/mentorship-item-type';
 import type { MentorshipItemForSelect } from '../../../core/offers/mentorship-items-for-select';
@@ -92,7 +93,7 @@ export abstract class HelpStep implements OnInit {
         finalize(() => this.isSaving.set(false)),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe({ next: () => this.notifyGoNextPage.emit(), error: () => undefined });
+      .subscribe({ next: () => this.notifyGoNextPage.emit(), error: failureIsTold });
   }
 
   private ofType(type: MentorshipItemType): MentorshipItemForSelect[] {

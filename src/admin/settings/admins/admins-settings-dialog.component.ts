@@ -3,6 +3,7 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { MatDialogActions, MatDialogContent, MatDialogRef, MatDialogTitle } from '@angular/material/dialog';
 import { MatInput } from '@angular/material/input';
 import { finalize } from 'rxjs';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { ZnErrorsService } from '../../../core/feedback/zn-errors.service';
 import { ZnAuthService } from '../../../core/sign-in/zn-auth.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
@@ -94,7 +95,7 @@ export class AdminsSettingsDialogComponent {
           outcome?.isSuccess
             ? this.dialogRef.close(true)
             : this.znErrorsService.notifyZnResponseError(outcome?.errors ?? []),
-        error: () => undefined,
+        error: failureIsTold,
       });
   }
 }

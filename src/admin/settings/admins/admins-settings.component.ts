@@ -4,6 +4,7 @@ import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { filter, type Observable } from 'rxjs';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { openSnackBar } from '../../../core/feedback/open-snack-bar';
 import { ZnErrorsService } from '../../../core/feedback/zn-errors.service';
 import { UsersService } from '../../../core/member/users.service';
@@ -142,7 +143,7 @@ export class AdminsSettingsComponent {
 
   /** The gateway has told the administrator of a failure; everything stays as it was. */
   private follow<T>(request: Observable<T>, whenDone: (answer: T) => void): void {
-    request.subscribe({ next: whenDone, error: () => undefined });
+    request.subscribe({ next: whenDone, error: failureIsTold });
   }
 
   private showMessage(key: string): void {

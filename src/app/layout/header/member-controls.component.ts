@@ -6,11 +6,13 @@ import { RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { selectServerSentEvent } from '../../../core/app-state/app-state';
 import type { ServerSentEvent } from '../../../core/app-state/server-sent-event';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { UsersService } from '../../../core/member/users.service';
 import { injectNextPageAddress, isAdminAddress } from '../../../core/navigation/page-address';
 import { ZnHeaderService } from '../../../core/notifications/zn-header.service';
 import { ZnAuthService } from '../../../core/sign-in/zn-auth.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { IfPageDirective } from '../../../shared/directives/if-page.directive';
 import { UserAvatarComponent } from '../../../shared/people/user-avatar.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { ViewSwitchComponent } from '../view-switch.component';
@@ -20,6 +22,7 @@ import { PlatformNotificationsComponent } from './platform-notifications.compone
 @Component({
   selector: 'zn-member-controls',
   imports: [
+    IfPageDirective,
     MatIcon,
     MatMenu,
     MatMenuItem,
@@ -76,7 +79,7 @@ export class MemberControlsComponent {
   }
 
   protected logout(): void {
-    this.znAuthService.logout().subscribe({ error: () => undefined });
+    this.znAuthService.logout().subscribe({ error: failureIsTold });
   }
 
   protected logEdit(userId: number): void {

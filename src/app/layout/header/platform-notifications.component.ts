@@ -5,9 +5,11 @@ import { MatMenu, MatMenuContent, MatMenuItem, MatMenuTrigger } from '@angular/m
 import { Router, RouterLink, type UrlTree } from '@angular/router';
 import { catchError, delay, EMPTY, filter, map, type Observable, Subject, switchMap } from 'rxjs';
 import { MobileService } from '../../../core/device/mobile.service';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import type { PlatformNotification } from '../../../core/notifications/platform-notification';
 import { ZnHeaderService } from '../../../core/notifications/zn-header.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { IfPageDirective } from '../../../shared/directives/if-page.directive';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { ScrollTriggerComponent } from '../../../shared/scrolling/scroll-trigger.component';
 import { PlatformNotificationComponent } from './platform-notification.component';
@@ -16,6 +18,7 @@ import { PlatformNotificationComponent } from './platform-notification.component
 @Component({
   selector: 'zn-platform-notifications',
   imports: [
+    IfPageDirective,
     MatIcon,
     MatMenu,
     MatMenuContent,
@@ -92,7 +95,7 @@ export class PlatformNotificationsComponent {
       this.pageRequests.next();
       this.headerService.resetPlatformNotificationsCount().subscribe({
         next: (isDone) => isDone && this.notificationsCount.set(0),
-        error: () => undefined,
+        error: failureIsTold,
       });
     }
   }
@@ -114,7 +117,7 @@ export class PlatformNotificationsComponent {
     if (!isRead) {
       this.headerService.updatePlatformNotificationsClicked(id).subscribe({
         next: (isDone) => isDone && this.markRead(id),
-        error: () => undefined,
+        error: failureIsTold,
       });
     }
   }

@@ -1,6 +1,7 @@
 import { inject, Service, signal } from '@angular/core';
 import { takeUntil } from 'rxjs';
-import { GroupService } from '../../../core/groups/group.service';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import { GroupsService } from '../../../core/groups/groups.service';
 import { MemberScope } from '../../../core/member/member-scope';
 
 const LISTED_GROUPS = 20;
@@ -8,7 +9,7 @@ const LISTED_GROUPS = 20;
 /** The groups that the member finds in the menu. They stay while the menu moves between side column and drawer. */
 @Service()
 export class MemberGroupsService {
-  private readonly groupService = inject(GroupService);
+  private readonly groupsService = inject(GroupsService);
   private readonly memberLeft$ = inject(MemberScope).ended$;
 
   readonly groups = signal<readonly { id: number; name: string }[]>([]);
@@ -18,12 +19,12 @@ export class MemberGroupsService {
   }
 
   load(): void {
-    this.groupService
+    this.groupsService
       .getGroupsCurrentUserMember(LISTED_GROUPS)
       .pipe(takeUntil(this.memberLeft$))
       .subscribe({
         next: (groups) => Array.isArray(groups) && this.groups.set(groups),
-        error: () => undefined,
+        error: failureIsTold,
       });
   }
 }

@@ -6,6 +6,7 @@ import { ZnCrmService } from '../../../core/crm/zn-crm.service';
 import { MobileService } from '../../../core/device/mobile.service';
 import { isNativeApp } from '../../../core/device/native-app';
 import { deploymentSettings } from '../../../core/environment/deployment-settings';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { UsersService } from '../../../core/member/users.service';
 import type { NavbarItem } from '../../../core/navigation/navbar-item';
 import { InfoSupportNavbarItem } from '../../../core/portal/portal-navbar-items';
@@ -104,7 +105,7 @@ export class NavbarComponent {
   }
 
   private logout(): void {
-    this.znAuthService.logout().subscribe({ error: () => undefined });
+    this.znAuthService.logout().subscribe({ error: failureIsTold });
   }
 
   /** The entry carries the name of the platform's CRM, and leaves the menu where there is none. */

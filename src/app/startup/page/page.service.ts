@@ -4,6 +4,7 @@ import { effect, inject, Service } from '@angular/core';
 import { MobileService } from '../../../core/device/mobile.service';
 import { isNativeApp, phone } from '../../../core/device/native-app';
 import { ZnEnvironment } from '../../../core/environment/zn-environment';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
 import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
 import { LanguageService } from '../../../core/translations/language.service';
@@ -48,7 +49,7 @@ export class PageService {
     if (!this.head.hasPlatformLayout()) {
       this.horizontalSettingsService.getPlatformLayout().subscribe({
         next: (layout) => this.head.setPlatformLayout(layout),
-        error: () => undefined,
+        error: failureIsTold,
       });
     }
     this.setDeviceCssClass();

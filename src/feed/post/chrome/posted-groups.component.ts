@@ -22,10 +22,10 @@ import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 })
 export class PostedGroupsComponent {
   /** The group whose feed shows the item. */
-  readonly externalId = input<number | string | null>();
+  readonly groupId = input<number | string | null>();
   readonly postedGroups = input<readonly { id: number; name: string }[] | null>();
 
-  protected readonly shownGroups = computed(() => (this.externalId() ? [] : (this.postedGroups() ?? [])));
+  protected readonly shownGroups = computed(() => (this.groupId() ? [] : (this.postedGroups() ?? [])));
   protected readonly groupsNames = computed(() =>
     this.shownGroups()
       .map(({ name }) => name)

@@ -4,7 +4,8 @@ import { RouterLink } from '@angular/router';
 import { UsersService } from '../../../core/member/users.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import { type FeedBasicUser, fullName } from '../../model/feed-user';
+import { fullName } from '../../../core/member/full-name';
+import type { FeedBasicUser } from '../../model/feed-user';
 import { UsersMenuComponent } from './users-menu.component';
 
 /** Says who is mentioned in a post: the reader first, one other by name, more as a count. */

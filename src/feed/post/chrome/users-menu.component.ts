@@ -2,7 +2,8 @@ import { Component, computed, input, signal } from '@angular/core';
 import { MatMenuModule } from '@angular/material/menu';
 import { RouterLink } from '@angular/router';
 import { AvatarComponent } from '../../../shared/people/avatar.component';
-import { type FeedBasicUser, fullName } from '../../model/feed-user';
+import { fullName } from '../../../core/member/full-name';
+import type { FeedBasicUser } from '../../model/feed-user';
 
 /** So many members join the list at a time: a post may please thousands. */
 const PAGE_SIZE = 50;

@@ -4,6 +4,7 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { finalize } from 'rxjs';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
 import { LanguageService } from '../../../core/translations/language.service';
@@ -75,7 +76,7 @@ export class ReportContentDialogComponent {
     this.znApiService
       .post('/inappropriate/message', this.report())
       .pipe(finalize(() => this.isSendingMail.set(false)))
-      .subscribe({ next: () => this.finish(), error: () => undefined });
+      .subscribe({ next: () => this.finish(), error: failureIsTold });
   }
 
   protected closeDialog(): void {
