@@ -6,6 +6,16 @@ export const portalAreas: Routes = [
   { path: 'feed', loadChildren: () => import('../feed/feed.routes').then((m) => m.feedRoutes) },
 ];
 
+/** What stands in the frame of a group. */
+export const groupAreas: Routes = [
+  { path: 'feed', loadChildren: () => import('../feed/feed.routes').then((m) => m.groupFeedRoutes) },
+  {
+    path: 'about',
+    title: 'about',
+    loadComponent: () => import('../groups/about/group-about.component').then((m) => m.GroupAboutComponent),
+  },
+];
+
 /** What stands in the frame of the administration. */
 export const adminAreas: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'settings/general' },
@@ -16,4 +26,8 @@ export const adminAreas: Routes = [
  * Every area by its address. One line here opens an area: its entries in menus, its tabs and buttons appear with it.
  * Frames, guards and the order of the areas are in `portal/` and `admin/`.
  */
-export const areas: Routes = [...portalAreas, { path: 'admin', children: adminAreas }];
+export const areas: Routes = [
+  ...portalAreas,
+  { path: 'groups/:id', children: groupAreas },
+  { path: 'admin', children: adminAreas },
+];

@@ -3,20 +3,20 @@ import { ZnBannerService } from '../core/portal/zn-banner.service';
 import { FeedListComponent } from './pages/feed-list.component';
 import { feedPostResolver } from './pages/feed-post.resolver';
 import { FeedComponent } from './pages/feed.component';
+import { GroupFeedComponent } from './pages/group-feed.component';
 
-export const feedRoutes: Routes = [
+/** They learn from their address whose feed it is. */
+const pages: Routes = [
+  { path: '', component: FeedListComponent },
   {
-    path: '',
-    title: 'feed',
-    component: FeedComponent,
-    resolve: { banner: ZnBannerService },
-    children: [
-      { path: '', component: FeedListComponent },
-      {
-        path: ':postId',
-        loadComponent: () => import('./pages/single-feed.component').then((m) => m.SingleFeedComponent),
-        resolve: { feedItemForView: feedPostResolver },
-      },
-    ],
+    path: ':postId',
+    loadComponent: () => import('./pages/single-feed.component').then((m) => m.SingleFeedComponent),
+    resolve: { feedItemForView: feedPostResolver },
   },
 ];
+
+export const feedRoutes: Routes = [
+  { path: '', title: 'feed', component: FeedComponent, resolve: { banner: ZnBannerService }, children: pages },
+];
+
+export const groupFeedRoutes: Routes = [{ path: '', title: 'feed', component: GroupFeedComponent, children: pages }];

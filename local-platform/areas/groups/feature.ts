@@ -22,10 +22,12 @@ import { findPerson } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
 import { Failure } from '../../server/answers.ts';
 import type { Feature } from '../../server/feature.ts';
+import { texts } from './texts.ts';
 import { videoChatRoutes } from './video-chat.ts';
 
 /** What every page knows of groups: who one is, and who is in it. */
 export default {
+  texts,
   routes(routes) {
     const { get, outside } = routes;
     videoChatRoutes(routes);
@@ -40,6 +42,10 @@ export default {
         .map((group) => ({ id: group.id, name: group.name })),
     );
     outside.get(groupPaths('/:groupId/header'), ({ me, id }) => groupHeader(groupById(id('groupId')), me));
+    outside.get(groupPaths('/:groupId/about'), ({ id }) => ({
+      description: groupById(id('groupId')).description,
+      website: null,
+    }));
     outside.get(groupPaths('/:groupId/members/admins'), ({ id }) =>
       groupById(id('groupId'))
         .adminIds.flatMap((personId) => findPerson(personId) ?? [])

@@ -17,6 +17,11 @@ export const portalRoutes: Routes = [
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'feed' },
       ...portalAreas.map((area) => ({ ...area, canActivate })),
+      {
+        path: 'groups',
+        canActivate,
+        loadChildren: () => import('../groups/groups.routes').then((m) => m.groupsRoutes),
+      },
     ],
   },
 ];

@@ -1,5 +1,5 @@
 import { computed, inject, type Signal } from '@angular/core';
-import { injectNextPageAddress, pathOf } from '../navigation/page-address';
+import { injectNextPageAddress, injectPageAddress, pathOf } from '../navigation/page-address';
 import { SubscriptionService } from '../settings/subscription.service';
 
 /** The group, the volunteer portal or the initiative whose page this is. */
@@ -24,9 +24,22 @@ export function groupDataOf(address: string, volunteersGroupId = 0): GroupData |
 
 /** Whose pages are on show or, while a navigation runs, being opened. */
 export function injectGroupData(): Signal<GroupData | null> {
-  const address = injectNextPageAddress();
+  return groupDataAt(injectNextPageAddress());
+}
+
+/** For the pages of a group: it stays the same while the next page is on its way. */
+export function injectGroupOfPage(): Signal<GroupData | null> {
+  return groupDataAt(injectPageAddress());
+}
+
+function groupDataAt(address: Signal<string>): Signal<GroupData | null> {
   const featureSettings = inject(SubscriptionService).featureSettings;
   return computed(() => groupDataOf(address(), featureSettings()?.volunteersGroupId), {
     equal: (a, b) => a?.groupId === b?.groupId && a?.isInitiative === b?.isInitiative,
   });
+}
+
+/** Where the pages of a group begin. */
+export function addressOfGroup({ groupId, isVolunteer, isInitiative }: GroupData): string {
+  return isVolunteer ? `/volunteer${isInitiative ? `/initiatives/${groupId}` : ''}` : `/groups/${groupId}`;
 }

@@ -59,8 +59,10 @@ export class GroupHeaderService {
       )
       .pipe(
         tap((membership) => {
+          const groupMemberStatus = membership?.groupMemberStatus ?? null;
+          this.header.update((header) => (header.id === groupId ? { ...header, groupMemberStatus } : header));
           if (type !== GroupType.Volunteers) {
-            this.groupsService.notifyGroupStatus(groupId, membership?.groupMemberStatus ?? null);
+            this.groupsService.notifyGroupStatus(groupId, groupMemberStatus);
           }
         }),
       );

@@ -37,6 +37,6 @@ export class FeedForIdComponent {
         takeUntilDestroyed(),
       )
       // The browser's back button must not lead to a post that is gone.
-      .subscribe(() => void router.navigateByUrl('/feed', { replaceUrl: true }));
+      .subscribe(() => void router.navigateByUrl(router.url.replace(/\/\d+([?#].*)?$/, ''), { replaceUrl: true }));
   }
 }

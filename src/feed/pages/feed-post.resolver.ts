@@ -3,6 +3,7 @@ import { RedirectCommand, type ResolveFn, Router } from '@angular/router';
 import { catchError, map, of } from 'rxjs';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import type { ApiErrorBody } from '../../core/gateway/api-response';
+import { injectGroupData } from '../../core/groups/group-data';
 import { LanguageService } from '../../core/translations/language.service';
 import type { FeedItem } from '../model/feed-item';
 import { FeedService } from '../services/feed.service';
@@ -18,7 +19,7 @@ export const feedPostResolver: ResolveFn<FeedItem> = (route) => {
     return errorPage(404);
   }
   return inject(FeedService)
-    .getFeedItemForView(id)
+    .getFeedItemForView(id, injectGroupData()()?.groupId)
     .pipe(
       map((post) => post ?? errorPage(500)),
       catchError(({ httpStatusCode }: ApiErrorBody) =>

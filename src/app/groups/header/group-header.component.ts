@@ -1,0 +1,154 @@
+import { Component, computed, DestroyRef, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
+import { MatDialog } from '@angular/material/dialog';
+import { MatIcon } from '@angular/material/icon';
+import { MatMenuModule } from '@angular/material/menu';
+import { Router, RouterLink, RouterLinkActive } from '@angular/router';
+import { finalize, firstValueFrom } from 'rxjs';
+import { MobileService } from '../../../core/device/mobile.service';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import { GroupMemberStatus, GroupType } from '../../../core/groups/group';
+import { addressOfGroup, injectGroupOfPage } from '../../../core/groups/group-data';
+import type { GroupHeader } from '../../../core/groups/group-header';
+import { GroupHeaderService } from '../../../core/groups/group-header.service';
+import { orElse } from '../../../core/helpers/or-else';
+import { UsersService } from '../../../core/member/users.service';
+import { injectPageCheck } from '../../../core/navigation/area-pages';
+import { injectPageAddress, pathOf } from '../../../core/navigation/page-address';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
+import { LabelsListComponent } from '../../../shared/labels/labels-list.component';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { type GroupShortcut, shortcutsOf, tabsBeside } from './group-places';
+
+/** Heads every page of a group, of the volunteer portal and of an initiative. Here members join and leave. */
+@Component({
+  selector: 'group-header',
+  imports: [LabelsListComponent, MatIcon, MatMenuModule, RouterLink, RouterLinkActive, TranslatePipe],
+  templateUrl: './group-header.component.html',
+  styles: ':host { display: contents; }',
+})
+export class GroupHeaderComponent {
+  private readonly groupHeaderService = inject(GroupHeaderService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly dialog = inject(MatDialog);
+  private readonly router = inject(Router);
+  private readonly currentUser = inject(UsersService).currentUser;
+  private readonly ask = injectAsk();
+  private readonly hasPage = injectPageCheck();
+  private readonly pageAddress = injectPageAddress();
+  private readonly group = injectGroupOfPage();
+
+  protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
+  protected readonly Status = GroupMemberStatus;
+  protected readonly isChanging = signal(false);
+  /** That of the next group arrives before its page does. */
+  protected readonly header = linkedSignal<[number | undefined, Partial<GroupHeader>], GroupHeader | undefined>({
+    source: () => [this.group()?.groupId, this.groupHeaderService.groupHeader()],
+    computation: ([id, header], previous) =>
+      header.id === id ? (header as GroupHeader) : previous?.value?.id === id ? previous?.value : undefined,
+  });
+  protected readonly address = computed(() => {
+    const group = this.group();
+    return group ? addressOfGroup(group) : '';
+  });
+  private readonly page = computed(() => pathOf(this.pageAddress()).slice(this.address().length).split('/')[1]);
+  private readonly isSchoolAdmin = computed(() => Boolean(this.currentUser()?.isSchoolAdmin));
+
+  protected readonly tabs = computed(() => {
+    const header = this.header();
+    const mayEnter = this.isSchoolAdmin() || header?.groupMemberStatus === GroupMemberStatus.Approved;
+    return header && mayEnter && !this.group()?.isVolunteer
+      ? tabsBeside(this.page(), header, this.isSchoolAdmin()).filter(({ path }) => this.leadsToPage(path))
+      : [];
+  });
+  protected readonly shortcuts = computed(() => {
+    const header = this.header();
+    return header
+      ? shortcutsOf(header, this.isSchoolAdmin(), Boolean(this.group()?.isVolunteer)).filter(({ path }) =>
+          this.leadsToPage(path),
+        )
+      : [];
+  });
+  /** On the pages beside the tabs, which need a way back to them. */
+  protected readonly pageTitle = computed(() =>
+    ['admin', 'analytics', 'messaging'].includes(this.page() ?? '')
+      ? this.shortcuts().find(({ path }) => path === this.page())?.translationKey
+      : undefined,
+  );
+  protected readonly leaveKey = computed(() =>
+    this.group()?.isInitiative ? 'exitInitiative' : this.group()?.isVolunteer ? 'exitPortal' : 'exitGroup',
+  );
+
+  constructor() {
+    effect(() => {
+      const groupId = this.group()?.groupId;
+      if (groupId) {
+        untracked(() => this.groupHeaderService.getGroupHeaderData(groupId).subscribe({ error: failureIsTold }));
+      }
+    });
+    inject(DestroyRef).onDestroy(() => this.groupHeaderService.notifyUpdateHeader());
+  }
+
+  protected log({ eventName }: GroupShortcut): void {
+    if (eventName) {
+      this.eventLogService.log('userend', eventName, { group_id: String(this.header()?.id) });
+    }
+  }
+
+  /** Joins, asks to join, leaves or takes the request back. */
+  protected changeUserStatusInGroup(): void {
+    const { id } = this.header()!;
+    if (this.isChanging()) {
+      return;
+    }
+    this.isChanging.set(true);
+    this.groupHeaderService
+      .changeGroupState(id, this.group()?.isVolunteer ? GroupType.Volunteers : GroupType.Regular)
+      .pipe(finalize(() => this.isChanging.set(false)))
+      .subscribe({
+        next: (membership) => {
+          this.eventLogService.log('userend', membership ? 'group_join' : 'group_exit', { target: String(id) });
+          if (!membership) {
+            void this.router.navigateByUrl(this.placeAfterLeaving());
+          } else if (membership.groupMemberStatus === GroupMemberStatus.Approved) {
+            // Members may do more than visitors.
+            this.groupHeaderService.getGroupHeaderData(id, true).subscribe({ error: failureIsTold });
+          }
+        },
+        error: failureIsTold,
+      });
+  }
+
+  /** A group is never left without an administrator. */
+  protected async leave(): Promise<void> {
+    const { id, isGroupAdmin } = this.header()!;
+    const admins$ = this.groupHeaderService.getGroupAdmins(id).pipe(orElse([]));
+    if (isGroupAdmin && (await firstValueFrom(admins$)).length < 2) {
+      await this.tellAboutOnlyAdmin();
+    } else if (
+      await this.ask({
+        dialogTitleKey: 'LeaveTheGroup',
+        dialogContentKey: 'LeaveGroupDialogBody',
+        approveButtonTextKey: 'Confirm',
+      })
+    ) {
+      this.changeUserStatusInGroup();
+    }
+  }
+
+  private async tellAboutOnlyAdmin(): Promise<void> {
+    const { InfoDialogComponent } = await import('../../../shared/dialogs/ready-made/info-dialog.component');
+    this.dialog.open(InfoDialogComponent, {
+      data: { dialogTitleKey: 'OnlyOneAdmin', dialogContentKey: 'AssignNewAdmin' },
+    });
+  }
+
+  private placeAfterLeaving(): string {
+    const place = this.group()?.isInitiative ? '/volunteer/initiatives' : '/groups';
+    return this.hasPage(place) && (!this.group()?.isVolunteer || this.group()?.isInitiative) ? place : '/feed';
+  }
+
+  private leadsToPage(path: string): boolean {
+    return this.hasPage(`${this.address()}/${path}`);
+  }
+}

@@ -1,0 +1,84 @@
+import { GroupPrivacyType } from '../../../core/groups/group';
+import { getTabItemsFiltered } from '../../../core/groups/group-header.service';
+import type { GroupHeader, GroupTab } from '../../../core/groups/group-header';
+
+/** A page of the group that is not one of its tabs. */
+export interface GroupShortcut {
+  path: string;
+  icon: string;
+  translationKey: string;
+  /** Of the platform's analytics. */
+  eventName?: string;
+}
+
+const tab = (name: string, path: string, translationKey: string, isActive = true): GroupTab => ({
+  name,
+  path,
+  translationKey,
+  isActive,
+});
+
+const GroupAdminTabs: readonly GroupTab[] = [
+  tab('Approval', 'admin/approval', 'approval'),
+  tab('Details', 'admin/details', 'details'),
+  tab('Settings', 'admin/settings', 'settings'),
+  tab('Members', 'admin/members', 'members'),
+  tab('ImportJobs', 'admin/import-jobs', 'importJobs', false),
+  tab('Widgets', 'admin/widgets', 'widgets', false),
+  tab('Subgroups', 'admin/subgroups', 'subgroups', false),
+];
+
+const GroupMessagingTabs: readonly GroupTab[] = [
+  tab('CreateMessage', 'messaging/message-users', 'createMessage'),
+  tab('MailingLists', 'messaging/mailing-lists', 'mailingLists'),
+  tab('MessageHistory', 'messaging/history', 'messageHistory'),
+];
+
+/** The tabs beside the page on show, which is named by the first part of its path. */
+export function tabsBeside(page: string | undefined, header: GroupHeader, isSchoolAdmin: boolean): GroupTab[] {
+  switch (page) {
+    case 'analytics':
+      return [];
+    case 'messaging':
+      return [...GroupMessagingTabs];
+    case 'admin':
+      return adminTabs(header, isSchoolAdmin);
+    default:
+      return header.navBarLinks.filter(({ name, isActive }) =>
+        name === 'Subgroups' ? header.subgroupsCount > 0 : isActive,
+      );
+  }
+}
+
+function adminTabs(header: GroupHeader, isSchoolAdmin: boolean): GroupTab[] {
+  const { actions, groupPrivacyType, isPremium, parentGroup } = header;
+  const isShown: Record<string, boolean> = {
+    Approval: groupPrivacyType === GroupPrivacyType.Closed,
+    Widgets: isPremium,
+    Subgroups: isPremium && isSchoolAdmin && !parentGroup,
+  };
+  return getTabItemsFiltered(
+    GroupAdminTabs,
+    ({ name }) => (name === 'ImportJobs' ? 'CreateJobs' : undefined),
+    actions,
+  ).filter(({ name, isActive }) => isShown[name] ?? (isActive && (name !== 'ImportJobs' || isPremium)));
+}
+
+export function shortcutsOf(header: GroupHeader, isSchoolAdmin: boolean, isVolunteer: boolean): GroupShortcut[] {
+  const about = { path: 'about', icon: 'info', translationKey: 'about', eventName: 'group_about_view' };
+  if (!isSchoolAdmin && !header.isGroupAdmin) {
+    return [about];
+  }
+  const statistics = {
+    path: 'analytics',
+    icon: 'bar_chart',
+    translationKey: 'statistics',
+    eventName: 'group_analytics_view',
+  };
+  return [
+    ...(isVolunteer ? [] : [{ path: 'messaging', icon: 'email', translationKey: 'messages' }]),
+    { path: 'admin', icon: 'settings', translationKey: 'groupAdmin', eventName: 'group_admin_view' },
+    ...(header.isPremium ? [statistics] : []),
+    about,
+  ];
+}

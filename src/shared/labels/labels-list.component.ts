@@ -1,0 +1,43 @@
+import { Component, computed, input } from '@angular/core';
+import { MatTooltip } from '@angular/material/tooltip';
+import { ChipLabelComponent } from '../widgets/chip-label.component';
+
+/** The first labels of a group or another record in one row; the pointer brings up the names of the rest. */
+@Component({
+  selector: 'labels-list',
+  imports: [ChipLabelComponent, MatTooltip],
+  template: `
+    @for (label of shown(); track $index) {
+      <span role="listitem">
+        <zn-chip-label class="brand" [maxWidth]="maxWidth()">{{ label.name }}</zn-chip-label>
+      </span>
+    }
+    @if (hidden().length) {
+      <span role="listitem">
+        <span class="tag" matTooltipPosition="after" tabindex="0" [matTooltip]="hiddenNames()">
+          +{{ hidden().length }}
+        </span>
+      </span>
+    }
+  `,
+  styles: `
+    :host {
+      flex-wrap: nowrap;
+    }
+  `,
+  host: { class: 'chips', role: 'list' },
+})
+export class LabelsListComponent {
+  readonly labels = input.required<readonly { name?: string }[] | null | undefined>();
+  readonly maxVisible = input.required<number>();
+  /** Of each label, in pixels. */
+  readonly maxWidth = input(125);
+
+  protected readonly shown = computed(() => (this.labels() ?? []).slice(0, this.maxVisible()));
+  protected readonly hidden = computed(() => (this.labels() ?? []).slice(this.maxVisible()));
+  protected readonly hiddenNames = computed(() =>
+    this.hidden()
+      .map(({ name }) => name)
+      .join('\n'),
+  );
+}
