@@ -4,6 +4,7 @@ import { settingsRoutes } from '../admin/settings/settings.routes';
 /** What stands in the frame of the member area. */
 export const portalAreas: Routes = [
   { path: 'feed', loadChildren: () => import('../feed/feed.routes').then((m) => m.feedRoutes) },
+  { path: 'user/:id', loadChildren: () => import('../profile/profile.routes').then((m) => m.profileRoutes) },
 ];
 
 /** What stands in the frame of a group. */

@@ -3,12 +3,15 @@ import { TranslationKeyId } from '../../../src/core/translations/translation-key
 import { personById } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
 import { settingsOwner } from '../../community/rights.ts';
+import { Failure } from '../../server/answers.ts';
 import type { Feature } from '../../server/feature.ts';
 import { keep } from '../../server/records.ts';
 import { knownOffers, offerOptions, optionsOf, withDirection, type OfferOption } from './options.ts';
-import { limits, reachedLimits, statusBetween } from './relationships.ts';
+import { askForMentoring, limits, reachedLimits, statusBetween } from './relationships.ts';
 import { list, number, optional, record, whole } from '../../server/shape.ts';
 import { texts } from './texts.ts';
+
+const mentoringRequest = record({ mentorUserID: number, menteeUserID: number });
 
 /** What members offer and seek, and the lists that administrators keep of it. */
 export default {
@@ -37,6 +40,14 @@ export default {
     post('/user-settings/mentee-limit', record({ userSelectionLimit: optional(number) }), ({ me, body }) => {
       me.menteeLimit = body.userSelectionLimit ?? null;
       return menteeLimitOf(me);
+    });
+    post('/mentoring-relations', mentoringRequest, ({ me, body }) => {
+      const [mentor, mentee] = [personById(body.mentorUserID), personById(body.menteeUserID)];
+      if (![mentor, mentee].includes(me) || mentor === mentee) {
+        throw new Failure(400, 'Mentoring is between you and somebody else.');
+      }
+      askForMentoring(mentor, mentee);
+      return true;
     });
     get('/mentoring-relations/active/:id', ({ me, id }) => statusBetween(me.id, id()));
     get('/mentoring-relations/limits-reached/:id', ({ id }) => reachedLimits(personById(id())));

@@ -44,6 +44,17 @@ for (const mentee of members().filter((person) => chosenOf(person, MentorshipIte
   }
 }
 
+/** The other one has to answer. */
+export function askForMentoring(mentor: Person, mentee: Person): void {
+  relationships.push({
+    id: relationships.length + 1,
+    mentorId: mentor.id,
+    menteeId: mentee.id,
+    status: RequestStatus.Pending,
+    created: new Date(),
+  });
+}
+
 /** The open request or relationship of two members, or else how their latest one ended. */
 export function statusBetween(oneId: number, otherId: number): RequestStatus | null {
   const theirs = relationships.filter(

@@ -82,6 +82,6 @@ export class GroupAboutComponent {
   });
   protected readonly website = computed(() => {
     const website = this.about.hasValue() ? this.about.value()?.website : null;
-    return website && UrlHelper.getFormattedUrl(website);
+    return website && UrlHelper.getFormattedUrl(website, true);
   });
 }

@@ -23,7 +23,7 @@ import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../../shared/selects/select-filter.component';
 import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
 import { SpinnerComponent } from '../../../shared/widgets/spinner.component';
-import { focusFirstError } from '../../focus-first-error';
+import { focusFirstError } from '../../../shared/form-field/focus-first-error';
 import { RegisterService } from '../../register.service';
 import { RegistrationState } from '../registration-state';
 import { type KnownProfile, KnownProfileService } from './known-profile.service';

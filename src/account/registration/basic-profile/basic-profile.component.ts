@@ -38,7 +38,7 @@ import { LoadFailureComponent } from '../../../shared/widgets/load-failure.compo
 import { SelectComponent } from '../../../shared/selects/select.component';
 import { EmailFieldComponent } from '../../fields/email-field.component';
 import { PasswordFieldsComponent } from '../../fields/password-fields.component';
-import { focusFirstError } from '../../focus-first-error';
+import { focusFirstError } from '../../../shared/form-field/focus-first-error';
 import { PasswordMatchValidator } from '../../password-match.validator';
 import { RegisterService } from '../../register.service';
 import { newMember } from './new-member';

@@ -1,0 +1,60 @@
+import { expect, test } from '@playwright/test';
+import { accounts, signIn } from './community';
+
+test('a member reads the own profile, changes every section, and finds it again', async ({ page }) => {
+  await signIn(page, 'priya.raghunath@larkmoor.example');
+  await page.locator('#znHeaderProfileAvatar').click();
+  await expect(page.getByRole('heading', { name: 'Priya Raghunath', level: 1 })).toBeVisible();
+  await page.getByRole('link', { name: 'Edit profile' }).click();
+
+  await page.getByLabel('First name').fill('');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('alert').filter({ hasText: 'First name' })).toBeVisible();
+  await expect(page.getByLabel('First name')).toBeFocused();
+  await page.getByLabel('First name').fill('Priya');
+  await page.getByLabel('Summary').fill('Boats, bread and <b>brackets</b>.');
+  await page.getByLabel('Website').fill('priya-rows.example');
+  await page.getByLabel('Skype user name').fill('priya.rows');
+  const experience = page.locator('section').filter({ has: page.getByRole('heading', { name: 'Experience' }) });
+  await experience.getByRole('button', { name: 'Add' }).click();
+  const job = experience.getByRole('listitem').last();
+  await job.getByLabel('Title').fill('Ferryman');
+  await job.getByLabel('Company').fill('Holmwick ferries');
+  await job.getByLabel('From').fill('2001-05-01');
+  await job.getByLabel('Until').fill('2003-04-30');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Saved').or(page.getByText('updated')).first()).toBeVisible();
+
+  await page.locator('edit-user-profile').getByRole('link', { name: 'View profile' }).click();
+  await expect(page).toHaveURL(/\/user\/\d+$/);
+  await page.reload();
+  await expect(page.getByText('Boats, bread and <b>brackets</b>.')).toBeVisible();
+  await expect(page.getByRole('listitem').filter({ hasText: 'Ferryman' })).toContainText('Holmwick ferries');
+  await expect(page.getByRole('link', { name: 'priya-rows.example' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Skype' })).toBeVisible();
+});
+
+test('members write to one another, and administrators keep notes', async ({ page, browser }) => {
+  await signIn(page);
+  await page.goto('/user/4');
+  await page.getByRole('button', { name: 'Message' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('textbox').fill('See you at the regatta?');
+  await dialog.getByRole('button', { name: 'Send' }).click();
+  await expect(dialog).toHaveCount(0);
+  await expect(page.getByText('Administrator data')).toHaveCount(0);
+
+  const office = await (await browser.newContext()).newPage();
+  await signIn(office, accounts.admin);
+  await office.goto('/user/4');
+  await office.getByText('Administrator data').click();
+  await office.getByRole('button', { name: 'Add a note' }).click();
+  await office.getByLabel('Note', { exact: true }).fill('Speaks at the careers evening');
+  await office.getByRole('link', { name: 'Feed', exact: true }).click();
+  await office.getByRole('button', { name: 'Cancel' }).click();
+  await office.getByRole('button', { name: 'Save' }).click();
+  await expect(office.getByLabel('Note', { exact: true })).toHaveCount(0);
+  await office.reload();
+  await office.getByText('Administrator data').click();
+  await expect(office.getByText('Speaks at the careers evening')).toBeVisible();
+});

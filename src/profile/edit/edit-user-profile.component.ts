@@ -1,0 +1,222 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { type FormArray, type FormControl, ReactiveFormsModule } from '@angular/forms';
+import { MatAutocompleteModule } from '@angular/material/autocomplete';
+import { MatIcon } from '@angular/material/icon';
+import { MatInput } from '@angular/material/input';
+import { ActivatedRoute, RouterLink } from '@angular/router';
+import { finalize, map, startWith, switchMap } from 'rxjs';
+import type { CategoryFieldForSelect } from '../../core/category-fields/category-fields-for-select';
+import { FieldControlType } from '../../core/category-fields/field-control-type';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { FileHelper } from '../../core/files/file-helper';
+import { type SocialMediaType, SocialMediaTypeNames } from '../../core/member/social-media-type';
+import { UsersService } from '../../core/member/users.service';
+import { MentorshipItemType } from '../../core/offers/mentorship-item-type';
+import { LanguageService } from '../../core/translations/language.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import type { Company } from '../../shared/company/company';
+import { CompanySearchService } from '../../shared/company/company-search.service';
+import { IfPageDirective } from '../../shared/directives/if-page.directive';
+import type { CroppedImage } from '../../shared/files/cropped-image';
+import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and-crop.component';
+import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
+import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
+import { LocationComponent } from '../../shared/location/location.component';
+import { AutoFormatPhoneFieldComponent } from '../../shared/phone-number/auto-format-phone-field.component';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
+import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
+import type { UserProfile } from '../model/user-profile';
+import type { ProfileOptions } from '../profile.resolvers';
+import { UserProfileService } from '../user-profile.service';
+import { afterSaving, editedProfile } from './edited-profile';
+import {
+  ANSWER_LENGTH,
+  answerGroup,
+  type AnswerGroup,
+  buildProfileForm,
+  isNamed,
+  jobGroup,
+  type JobGroup,
+  socialNetworks,
+  SUMMARY_LENGTH,
+} from './profile-form';
+
+const MOST_JOBS = 10;
+const MOST_BLOCKS = 5;
+
+/** The whole profile in one form. The photo is stored at once, everything else with the button. */
+@Component({
+  selector: 'edit-user-profile',
+  imports: [
+    AutoFormatPhoneFieldComponent,
+    FieldErrorPipe,
+    IfPageDirective,
+    ImageSelectAndCropComponent,
+    LocationComponent,
+    MatAutocompleteModule,
+    FORM_FIELD,
+    MatIcon,
+    MatInput,
+    NgTemplateOutlet,
+    ReactiveFormsModule,
+    RouterLink,
+    SaveBarComponent,
+    SelectFilterComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './edit-user-profile.component.html',
+  styleUrl: './edit-user-profile.component.scss',
+  host: { class: 'stack narrow' },
+})
+export class EditUserProfileComponent {
+  private readonly userProfileService = inject(UserProfileService);
+  private readonly loadingService = inject(ZnLoadingService);
+  private readonly languageService = inject(LanguageService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly companySearchService = inject(CompanySearchService);
+  private readonly currentUser = inject(UsersService).currentUser;
+  private readonly routeData = toSignal(inject(ActivatedRoute).data, { requireSync: true });
+
+  protected readonly summaryLength = SUMMARY_LENGTH;
+  protected readonly answerLength = ANSWER_LENGTH;
+  protected readonly socialNetworks = socialNetworks;
+
+  protected readonly options = computed(() => this.routeData()['optionsForSelect'] as ProfileOptions);
+  protected readonly fields = computed(() => this.options().categoryFieldForSelectCollection);
+  /** As the back end has it. */
+  protected readonly profile = linkedSignal(() => this.routeData()['userProfileForEdit'] as UserProfile);
+  /** Another member's address brings another form; saving keeps this one. */
+  protected readonly form = computed(() =>
+    buildProfileForm(this.routeData()['userProfileForEdit'] as UserProfile, this.options()),
+  );
+  protected readonly isRemoveImage = signal(false);
+  protected readonly isSaving = signal(false);
+
+  protected readonly offers = computed(() => {
+    const items = this.options().mentorshipItemForSelectCollection;
+    return [
+      { key: 'offerHelp', type: MentorshipItemType.OfferHelp, items: items.offerHelpItems },
+      { key: 'seekHelp', type: MentorshipItemType.SeekHelp, items: items.seekHelpItems },
+      { key: 'offerMentoring', type: MentorshipItemType.OfferMentoring, items: items.offerMentoringItems },
+      { key: 'seekMentoring', type: MentorshipItemType.SeekMentoring, items: items.seekMentoringItems },
+    ].filter((offer) => offer.items.length > 0);
+  });
+  protected readonly companies = toSignal(
+    toObservable(this.form).pipe(
+      switchMap(({ controls }) => {
+        const { company } = controls.personal.controls;
+        const typed$ = company.valueChanges.pipe(map((value) => (typeof value === 'string' ? value : '')));
+        return this.companySearchService.suggest(typed$, 300).pipe(startWith([]));
+      }),
+    ),
+  );
+
+  constructor() {
+    protectChanges(() => this.form().dirty || this.isRemoveImage());
+  }
+
+  protected titleOf(company: Company | string | null): string {
+    return typeof company === 'string' ? company : (company?.title ?? '');
+  }
+
+  protected labelOfLink(type: SocialMediaType): string {
+    const name = this.languageService.translate(SocialMediaTypeNames[type]);
+    const key = isNamed(type) ? 'enterYourSocialMediaUsername' : 'enterYourSocialMediaUrl';
+    return this.languageService.translate(key).replace('#SocialMedia#', () => name);
+  }
+
+  protected isSelect({ fieldControlType }: CategoryFieldForSelect): boolean {
+    return [FieldControlType.SingleSelectControl, FieldControlType.MultiSelectControl].includes(fieldControlType);
+  }
+
+  protected isMultiple({ fieldControlType }: CategoryFieldForSelect): boolean {
+    return fieldControlType === FieldControlType.MultiSelectControl;
+  }
+
+  /** Another block once the last one says something. */
+  protected mayAdd(blocks: FormArray<AnswerGroup>, fields: readonly CategoryFieldForSelect[]): boolean {
+    const last = Object.values(blocks.at(-1)?.value ?? {});
+    return fields.length > 1 && blocks.length < MOST_BLOCKS && blocks.valid && last.some((answer) => !isEmpty(answer));
+  }
+
+  protected addBlock(blocks: FormArray<AnswerGroup>, fields: readonly CategoryFieldForSelect[]): void {
+    blocks.push(answerGroup(fields));
+    blocks.markAsDirty();
+  }
+
+  protected removeAt(list: FormArray<AnswerGroup> | FormArray<JobGroup>, index: number): void {
+    list.removeAt(index);
+    list.markAsDirty();
+  }
+
+  protected mayAddJob(jobs: FormArray<JobGroup>): boolean {
+    return jobs.length < MOST_JOBS && jobs.valid;
+  }
+
+  protected addJob(jobs: FormArray<JobGroup>): void {
+    jobs.push(jobGroup({}, this.fields().industryField?.isMandatory));
+    jobs.markAsDirty();
+  }
+
+  protected offerControl(id: number): FormControl<boolean> {
+    return this.form().controls.offers.controls[id]!;
+  }
+
+  /** A new photo is stored at once. */
+  protected submitPhotoUpload(image: CroppedImage | null): void {
+    if (!image || !('dataUrl' in image)) {
+      return;
+    }
+    const file = FileHelper.blobToFile(FileHelper.dataUrlToBlob(image.dataUrl), image.fileName);
+    this.userProfileService.uploadPhoto(file, this.profile().id).subscribe({
+      next: (photoUrl) => {
+        if (photoUrl) {
+          this.isRemoveImage.set(false);
+          this.profile.update((profile) => ({ ...profile, photoUrl, imageGuid: profile.imageGuid ?? photoUrl }));
+          this.showOwnPhoto(photoUrl);
+          this.loadingService.stop('uploadSuccessful');
+        }
+      },
+      error: failureIsTold,
+    });
+  }
+
+  protected submitForm(): void {
+    const profile = this.profile();
+    const edited = editedProfile(profile, this.form(), this.options(), this.isRemoveImage());
+    this.isSaving.set(true);
+    this.eventLogService.log('userend', 'profile_edit', {
+      type: String(this.currentUser()?.id),
+      target: String(profile.id),
+    });
+    this.userProfileService
+      .updateUserProfile(edited)
+      .pipe(finalize(() => this.isSaving.set(false)))
+      .subscribe({
+        next: (answer) => {
+          if (!answer) {
+            return;
+          }
+          this.form().markAsPristine();
+          if (this.isRemoveImage()) {
+            this.isRemoveImage.set(false);
+            this.showOwnPhoto(profile.defaultUserIconUrl ?? '');
+          }
+          this.profile.set(afterSaving(profile, edited));
+          this.loadingService.stop('UpdateSuccessful');
+        },
+        error: failureIsTold,
+      });
+  }
+
+  private showOwnPhoto(photoUrl: string): void {
+    this.currentUser.update((user) => (user?.id === this.profile().id ? { ...user, photoUrl } : user));
+  }
+}
+
+const isEmpty = (answer: unknown): boolean => answer === null || answer === '' || (answer as []).length === 0;

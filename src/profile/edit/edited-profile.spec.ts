@@ -1,0 +1,102 @@
+import { CategoryFieldSectionType } from '../../core/category-fields/category-field-section-type';
+import {
+  CategoryFieldsForSelect,
+  type CategoryFieldForSelect,
+} from '../../core/category-fields/category-fields-for-select';
+import { CategoryFieldType } from '../../core/category-fields/category-field-type';
+import { FieldControlType } from '../../core/category-fields/field-control-type';
+import { SocialMediaType } from '../../core/member/social-media-type';
+import { MentorshipItemsForSelect } from '../../core/offers/mentorship-items-for-select';
+import type { UserProfile, UserProfileCategoryField } from '../model/user-profile';
+import { afterSaving, editedProfile } from './edited-profile';
+import { buildProfileForm } from './profile-form';
+
+const field = (id: number, section: CategoryFieldSectionType, changes: Partial<CategoryFieldForSelect> = {}) => ({
+  id,
+  title: `Field ${id}`,
+  order: id,
+  isMandatory: false,
+  fieldControlType: FieldControlType.SingleSelectControl,
+  categoryFieldType: CategoryFieldType.CustomField,
+  categoryFieldSectionType: section,
+  categoryFieldItemsForSelect: [1, 2, 3].map((item) => ({ id: item, title: `Item ${item}` })),
+  ...changes,
+});
+const answered = (id: number, section: CategoryFieldSectionType, ...values: [group: number, item: number][]) =>
+  ({
+    ...field(id, section),
+    valuesForCategoryField: values.map(([groupIndex, item]) => ({
+      groupIndex,
+      categoryFieldItemId: item,
+      value: `Item ${item}`,
+    })),
+  }) as unknown as UserProfileCategoryField;
+
+const { MajorFieldsSection, OtherFieldsSection, ProfessionalFieldsSection } = CategoryFieldSectionType;
+const jobTitle = {
+  fieldControlType: FieldControlType.FreeTextControl,
+  categoryFieldType: CategoryFieldType.JobTitleField,
+};
+const options = {
+  categoryFieldForSelectCollection: new CategoryFieldsForSelect([
+    field(1, MajorFieldsSection),
+    field(2, MajorFieldsSection),
+    field(3, OtherFieldsSection),
+    field(4, ProfessionalFieldsSection, jobTitle),
+  ]),
+  mentorshipItemForSelectCollection: new MentorshipItemsForSelect([]),
+};
+const profile = {
+  id: 7,
+  firstName: 'Ada',
+  lastName: 'Moor',
+  company: { id: 3, name: 'Boats' },
+  userProfileSocialLinks: [
+    { id: 11, socialMediaCategoryType: SocialMediaType.Skype, urlLink: 'ada' },
+    { id: 12, socialMediaCategoryType: SocialMediaType.GooglePlus, urlLink: 'old' },
+  ],
+  // The second degree has no answer to the first field.
+  categoryFieldsForUserProfile: [
+    answered(1, MajorFieldsSection, [0, 1]),
+    answered(2, MajorFieldsSection, [0, 1], [2, 3]),
+    answered(3, OtherFieldsSection, [0, 1], [1, 2]),
+  ],
+  userWorkExperiences: [],
+  mentorshipItemsForUser: {},
+} as unknown as UserProfile;
+
+const itemsOf = (fields: readonly UserProfileCategoryField[], id: number) =>
+  fields
+    .find((entry) => entry.id === id)
+    ?.valuesForCategoryField.map(({ groupIndex, categoryFieldItemId }) => [groupIndex, categoryFieldItemId]);
+
+it('saves an untouched form as it was, with the blocks numbered anew', () => {
+  const edited = editedProfile(profile, buildProfileForm(profile, options), options, false);
+  expect(itemsOf(edited.majorAndEducation, 1)).toEqual([[0, 1]]);
+  expect(itemsOf(edited.majorAndEducation, 2)).toEqual([
+    [0, 1],
+    [1, 3],
+  ]);
+  // Only the first block of other fields is on show: the second stays.
+  expect(itemsOf(edited.otherAndQuestionFields, 3)).toEqual([
+    [0, 1],
+    [1, 2],
+  ]);
+  expect(edited.userProfile.company).toEqual({ id: 3, name: 'Boats' });
+  expect(edited.userProfile.userProfileSocialLinks).toEqual(profile.userProfileSocialLinks);
+});
+
+it('takes what was typed, and begins the next save with it', () => {
+  const form = buildProfileForm(profile, options);
+  form.patchValue({ personal: { company: 'My own', jobTitle: 'Rower', website: '' } });
+  form.controls.links.controls[SocialMediaType.Skype]!.setValue('');
+  form.controls.majors.removeAt(0);
+  const edited = editedProfile(profile, form, options, true);
+  expect(edited.userProfile).toMatchObject({ company: { id: 0, name: 'My own' }, website: null });
+  expect(edited.userProfile.userProfileSocialLinks.map(({ id }) => id)).toEqual([12]);
+  expect(edited.majorAndEducation.map(({ id }) => id)).toEqual([2]);
+
+  const next = editedProfile(afterSaving(profile, edited), form, options, false);
+  expect(next.userProfile.categoryFieldsForUserProfile).toEqual(edited.userProfile.categoryFieldsForUserProfile);
+  expect(next.majorAndEducation).toEqual(edited.majorAndEducation);
+});

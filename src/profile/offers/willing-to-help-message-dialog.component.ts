@@ -1,0 +1,192 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
+import { MatIcon } from '@angular/material/icon';
+import { finalize, type Observable } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { UsersService } from '../../core/member/users.service';
+import { MessageTemplatesService } from '../../core/offers/message-templates.service';
+import { LanguageService } from '../../core/translations/language.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { injectClosing } from '../../shared/dialogs/dialog-closing';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { PrivateMessagesService } from '../../shared/private-message/private-messages.service';
+import { RichTextComponent } from '../../shared/rich-text/rich-text.component';
+import { SelectComponent } from '../../shared/selects/select.component';
+import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import type { UserMentorshipItem, UserProfile } from '../model/user-profile';
+import { type HelpMessageKind, templateTypeOf } from './help-message';
+
+const TEXT_MAX_LENGTH = 4000;
+
+export interface HelpMessageDialogData {
+  user: Pick<UserProfile, 'id' | 'firstName'>;
+  kind: HelpMessageKind;
+  willingToHelpTypeList: readonly UserMentorshipItem[];
+}
+
+/** Asks a member for help or mentoring, or offers it. Answers whether the message was sent. */
+@Component({
+  selector: 'willing-to-help-message-dialog',
+  imports: [
+    LoadFailureComponent,
+    MatDialogModule,
+    MatIcon,
+    ReactiveFormsModule,
+    RichTextComponent,
+    SelectComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <div class="dialog-head">
+      <h2 mat-dialog-title>{{ data.kind.titleKey | translate }}</h2>
+      <button type="button" class="icon-btn" [attr.aria-label]="'close' | translate" (click)="close()">
+        <mat-icon class="i">close</mat-icon>
+      </button>
+    </div>
+    <div class="dialog-body stack">
+      <div class="fields">
+        <zn-select
+          [dataList]="items"
+          [placeholder]="promptKey | translate"
+          [required]="true"
+          [selectIsRequiredKey]="promptKey"
+          [selectedValue]="itemId()"
+          [touched]="isItemMissing()"
+          (selectedValueChanged)="chooseItem($event)"
+        />
+        @if (data.kind.mentoringTemplate && templateOptions().length) {
+          <zn-select
+            [dataList]="templateOptions()"
+            [placeholder]="'messageTemplate' | translate"
+            [selectedValue]="templateId()"
+            (selectedValueChanged)="chooseTemplate($event)"
+          />
+        }
+      </div>
+      @if (templates.error()) {
+        <zn-load-failure (retry)="templates.reload()" />
+      } @else if (templates.hasValue()) {
+        <zn-rich-text
+          requiredMessage="enterDescription"
+          [formControl]="description"
+          [height]="200"
+          [isSimpleEditor]="true"
+          [maxLength]="maxLength"
+          [textareaPlaceholder]="explanation()"
+          (onChange)="isTooLong.set($event.textLength > maxLength)"
+        />
+      }
+    </div>
+    <div class="dialog-foot">
+      <button type="button" class="btn quiet" (click)="close()">{{ 'discard' | translate }}</button>
+      <button type="button" class="btn primary" [disabled]="isSending() || !isReady()" (click)="send()">
+        <mat-icon class="i">send</mat-icon>{{ 'send' | translate }}
+      </button>
+    </div>
+  `,
+})
+export class WillingToHelpMessageDialogComponent {
+  private readonly dialogRef = inject<MatDialogRef<WillingToHelpMessageDialogComponent, boolean>>(MatDialogRef);
+  private readonly znApiService = inject(ZnApiService);
+  private readonly privateMessagesService = inject(PrivateMessagesService);
+  private readonly messageTemplatesService = inject(MessageTemplatesService);
+  private readonly loadingService = inject(ZnLoadingService);
+  private readonly languageService = inject(LanguageService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly currentUser = inject(UsersService).currentUser;
+
+  protected readonly data = inject<HelpMessageDialogData>(MAT_DIALOG_DATA);
+  protected readonly maxLength = TEXT_MAX_LENGTH;
+  protected readonly promptKey = this.data.kind.mentoringTemplate ? 'chooseMentoringOption' : 'chooseHelpType';
+  protected readonly items = this.data.willingToHelpTypeList.map(({ mentorshipItemId, title }) => ({
+    id: mentorshipItemId,
+    title: title ?? '',
+  }));
+  protected readonly itemId = signal<number | null>(null);
+  protected readonly templateId = signal<number | null>(null);
+  protected readonly description = new FormControl('', { nonNullable: true });
+  private readonly text = toSignal(this.description.valueChanges, { initialValue: '' });
+  protected readonly isTooLong = signal(false);
+  protected readonly isSending = signal(false);
+
+  protected readonly templates = rxResource({
+    stream: () =>
+      this.messageTemplatesService.getUserTemplate(templateTypeOf(this.data.kind), this.data.kind.mentoringTemplate),
+  });
+  protected readonly templateOptions = computed(() =>
+    this.templateList().map(({ subTypeId, messageTemplateTranslation: { title } }) => ({ id: subTypeId, title })),
+  );
+  protected readonly explanation = computed(() => {
+    const { kind, user } = this.data;
+    const hint = kind.mentoringTemplate ? 'mentoringTemplatePlaceholder' : 'willingToHelpTemplatePlaceholder';
+    const say = (key: string): string =>
+      this.languageService.getCurrentTranslation(key).replace('#UserFirstName#', () => user.firstName);
+    const introduction = say(this.templateList().length ? hint : 'writeYourMessageTo');
+    return `${introduction}. ${say(kind.isRequest ? 'explainHowYouWouldLikeHelp' : 'explainHowYouAreAbleToHelp')}`;
+  });
+  protected readonly isItemMissing = computed(() => Boolean(this.text()) && !this.itemId());
+  protected readonly isReady = computed(() => Boolean(this.text() && this.itemId()) && !this.isTooLong());
+  protected readonly close = injectClosing(() => Boolean(this.text()));
+
+  /** Each kind of help has a text of its own to start from. */
+  protected chooseItem(id: number | null): void {
+    this.itemId.set(id);
+    if (!this.data.kind.mentoringTemplate) {
+      this.description.setValue(this.bodyOf(id));
+    }
+  }
+
+  protected chooseTemplate(id: number | null): void {
+    this.templateId.set(id);
+    this.description.setValue(this.bodyOf(id));
+  }
+
+  protected send(): void {
+    const { kind, user } = this.data;
+    const type = this.items.find(({ id }) => id === this.itemId())?.title;
+    this.eventLogService.log('userend', kind.eventName, { type, target: String(user.id) });
+    this.isSending.set(true);
+    this.post()
+      .pipe(finalize(() => this.isSending.set(false)))
+      .subscribe({
+        next: () => {
+          this.dialogRef.close(true);
+          this.loadingService.stop(
+            kind.mentoringTemplate ? 'mentoringRequestSuccessfullySent' : 'messageSuccessfullySent',
+          );
+        },
+        error: failureIsTold,
+      });
+  }
+
+  private post(): Observable<unknown> {
+    const { kind, user } = this.data;
+    const additionalSettingId = this.itemId()!;
+    const textIntro = this.languageService.translate(kind.introKey);
+    const text = this.description.value;
+    if (!kind.mentoringTemplate) {
+      const message = { participantUserId: user.id, privateMessageTypeId: kind.type, text };
+      return this.privateMessagesService.send({ ...message, textIntro, additionalSettingId });
+    }
+    const myId = this.currentUser()?.id;
+    return this.znApiService.post('/mentoring-relations', {
+      mentorUserID: kind.isRequest ? user.id : myId,
+      menteeUserID: kind.isRequest ? myId : user.id,
+      requestMessage: text,
+      additionalSettingId,
+      requestTitle: textIntro,
+    });
+  }
+
+  private templateList() {
+    return (this.templates.hasValue() && this.templates.value()) || [];
+  }
+
+  private bodyOf(id: number | null): string {
+    return this.templateList().find(({ subTypeId }) => subTypeId === id)?.messageTemplateTranslation.body ?? '';
+  }
+}

@@ -1,0 +1,78 @@
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { MatDialog } from '@angular/material/dialog';
+import { MatIcon } from '@angular/material/icon';
+import { RouterLink } from '@angular/router';
+import { CategoryFieldType } from '../../core/category-fields/category-field-type';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { orElse } from '../../core/helpers/or-else';
+import { LanguageService } from '../../core/translations/language.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { IfPageDirective } from '../../shared/directives/if-page.directive';
+import { AvatarComponent } from '../../shared/people/avatar.component';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import type { PrivateMessageAddressee } from '../../shared/private-message/private-message-dialog.component';
+import { SelectComponent } from '../../shared/selects/select.component';
+import { fieldOfType, nameOf, textsOf } from '../model/profile-fields';
+import { UserProfileService } from '../user-profile.service';
+import { ProfilePage } from './profile-page';
+import { SocialMediaLinksBarComponent } from './social-media-links-bar.component';
+import { UserProfileBadgesComponent } from './user-profile-badges.component';
+
+/** Who somebody is, what they have earned, and how to reach them. */
+@Component({
+  selector: 'profile-head',
+  imports: [
+    AvatarComponent,
+    IfPageDirective,
+    MatIcon,
+    RouterLink,
+    SelectComponent,
+    SocialMediaLinksBarComponent,
+    TranslatePipe,
+    UserProfileBadgesComponent,
+  ],
+  templateUrl: './profile-head.component.html',
+  styleUrl: './profile-head.component.scss',
+  host: { class: 'card' },
+})
+export class ProfileHeadComponent {
+  private readonly dialog = inject(MatDialog);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly loadingService = inject(ZnLoadingService);
+  private readonly languageService = inject(LanguageService);
+  private readonly userProfileService = inject(UserProfileService);
+
+  protected readonly page = inject(ProfilePage);
+  protected readonly name = computed(() => nameOf(this.page.profile()));
+  protected readonly jobTitle = computed(
+    () => textsOf(fieldOfType(this.page.profile(), CategoryFieldType.JobTitleField))[0],
+  );
+  private readonly allTypes = toSignal(this.userProfileService.getUserTypes().pipe(orElse([])), { initialValue: [] });
+  protected readonly userTypesForSelect = computed(() =>
+    this.allTypes().map(({ id, eTranslationId }) => ({ id, title: this.languageService.translate(eTranslationId) })),
+  );
+  protected readonly userTypeIds = computed(() => this.page.profile().userTypes.map(({ id }) => id));
+
+  protected updateUserUserTypes(ids: readonly number[] | null): void {
+    this.userProfileService.updateUserTypes(ids ?? [], this.page.profile().id).subscribe({
+      next: () => {
+        this.page.change({ userTypes: this.allTypes().filter(({ id }) => ids?.includes(id)) });
+        this.loadingService.stop('UpdateSuccessful');
+      },
+      error: failureIsTold,
+    });
+  }
+
+  protected async onClickMessage(): Promise<void> {
+    const { id } = this.page.profile();
+    this.eventLogService.log('userend', 'profile_message_user', { target: String(id) });
+    const { PrivateMessageDialogComponent } =
+      await import('../../shared/private-message/private-message-dialog.component');
+    this.dialog.open<unknown, PrivateMessageAddressee>(PrivateMessageDialogComponent, {
+      data: { id, fullName: this.name() },
+      width: '618px',
+    });
+  }
+}

@@ -1,0 +1,31 @@
+import { computed, inject, linkedSignal, Service, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { UsersService } from '../../core/member/users.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import type { UserProfile } from '../model/user-profile';
+
+/** The profile on show and who looks at it. Every profile page has its own, and its parts share it. */
+@Service()
+export class ProfilePage {
+  private readonly routeData = toSignal(inject(ActivatedRoute).data, { requireSync: true });
+  private readonly eventLogService = inject(EventLogService);
+  readonly viewer = inject(UsersService).currentUser;
+
+  private readonly shown = linkedSignal(() => this.routeData()['userProfile'] as UserProfile);
+  readonly profile = this.shown.asReadonly();
+  readonly isMine = computed(() => this.viewer()?.id === this.profile().id);
+  readonly isViewerAdmin = computed(() => Boolean(this.viewer()?.isSchoolAdmin));
+  /** Administrators have something written that is not saved. */
+  readonly hasUnsavedData = signal(false);
+
+  /** After the back end has stored it. */
+  change(changes: Partial<UserProfile>): void {
+    this.shown.update((profile) => ({ ...profile, ...changes }));
+  }
+
+  logEdit(): void {
+    const channel = this.isMine() ? 'userend' : 'adminend';
+    this.eventLogService.log(channel, 'profile_edit', { target: String(this.profile().id) });
+  }
+}

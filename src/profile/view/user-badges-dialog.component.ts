@@ -1,0 +1,93 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
+import { MatIcon } from '@angular/material/icon';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { BadgeComponent } from '../../shared/badges/badge.component';
+import type { UserBadge } from '../../shared/badges/user-badge';
+import { UserBadgesService } from '../../shared/badges/user-badges.service';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { SwitchComponent } from '../../shared/small-controls/switch.component';
+
+/** The member's own badges: which ones others see, and how the others are earned. Answers them as they are now. */
+@Component({
+  selector: 'user-badges-dialog',
+  imports: [BadgeComponent, MatDialogModule, MatIcon, SwitchComponent, TranslatePipe],
+  template: `
+    <div class="dialog-head">
+      <h2 mat-dialog-title>{{ 'badges_EarnedBadgesTitle' | translate }}</h2>
+      <button type="button" class="icon-btn" [attr.aria-label]="'close' | translate" (click)="close()">
+        <mat-icon class="i">close</mat-icon>
+      </button>
+    </div>
+    <div class="dialog-body">
+      <p class="soft">{{ 'badges_EarnedBadgesDescription' | translate }}</p>
+      @for (badge of earned(); track badge.id) {
+        <zn-switch [isChecked]="badge.isVisible !== false" (onChanged)="toggleBadge(badge, $event)">
+          <span class="line nowrap">
+            <zn-badge
+              [color]="badge.color"
+              [iconName]="badge.iconName"
+              [isHidden]="badge.isVisible === false"
+              [size]="40"
+            />
+            {{ badge.name }}
+          </span>
+        </zn-switch>
+      }
+      @if (unearned().length) {
+        <h3>{{ 'badges_UnEarnedBadges' | translate }}</h3>
+        @for (badge of unearned(); track badge.id) {
+          <div class="line nowrap">
+            <zn-badge [disabled]="true" [iconName]="badge.iconName" [size]="40" />
+            <div>
+              {{ badge.name }}
+              <p class="small soft how">{{ howToEarn(badge) }}</p>
+            </div>
+          </div>
+        }
+      }
+    </div>
+  `,
+  styles: `
+    .how {
+      white-space: pre-line;
+    }
+  `,
+})
+export class UserBadgesDialogComponent {
+  private readonly dialogRef = inject<MatDialogRef<UserBadgesDialogComponent, readonly UserBadge[]>>(MatDialogRef);
+  private readonly userBadgesService = inject(UserBadgesService);
+  private readonly eventLogService = inject(EventLogService);
+
+  private readonly badges = signal(inject<readonly UserBadge[]>(MAT_DIALOG_DATA));
+  protected readonly earned = computed(() => this.badges().filter(({ isEarned }) => isEarned));
+  protected readonly unearned = computed(() => this.badges().filter(({ isEarned }) => !isEarned));
+
+  constructor() {
+    this.dialogRef.backdropClick().subscribe(() => this.close());
+  }
+
+  protected toggleBadge({ id }: UserBadge, isVisible: boolean): void {
+    const show = (isShown: boolean): void =>
+      this.badges.update((badges) =>
+        badges.map((badge) => (badge.id === id ? { ...badge, isVisible: isShown } : badge)),
+      );
+    show(isVisible);
+    this.userBadgesService.toggle(id, isVisible).subscribe((isStored) => {
+      if (isStored) {
+        const status = isVisible ? 'show' : 'hide';
+        this.eventLogService.log('userend', 'toggle_user_badge', { target: String(id), status });
+      } else {
+        show(!isVisible);
+      }
+    });
+  }
+
+  protected howToEarn(badge: UserBadge): string {
+    return this.userBadgesService.buildHowToEarnText(badge);
+  }
+
+  protected close(): void {
+    this.dialogRef.close(this.badges());
+  }
+}

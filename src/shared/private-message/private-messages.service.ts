@@ -1,0 +1,27 @@
+import { inject, Service } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { ZnApiService } from '../../core/gateway/zn-api.service';
+import type { PrivateMessageType } from './private-message-type';
+
+export interface PrivateMessage {
+  participantUserId: number;
+  privateMessageTypeId: PrivateMessageType;
+  text: string;
+  /** What stands above the text in the conversation. */
+  textIntro?: string;
+  /** The kind of help that the message is about. */
+  additionalSettingId?: number;
+}
+
+/** Writes to one member, with or without files. */
+@Service()
+export class PrivateMessagesService {
+  private readonly znApiService = inject(ZnApiService);
+
+  send(message: PrivateMessage, files: readonly File[] = []): Observable<unknown> {
+    const form = new FormData();
+    form.append('PrivateMessageForPostDto', JSON.stringify(message));
+    files.forEach((file) => form.append(`file_${file.name}`, file, file.name));
+    return this.znApiService.post('/private-messages/insert', form);
+  }
+}
