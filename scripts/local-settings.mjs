@@ -28,6 +28,8 @@ export function localSettings(clientPort, platformPort) {
     SUPPORT_SITE_URL: `${platform}/support`,
     SUPPORT_EMAIL: 'support@zenlora.example',
     DESIGNER_URL: `${platform}/outside/designer.js`,
+    MEETING_DOMAIN: `localhost:${platformPort}`,
+    MEETING_SCRIPT_URL: `${platform}/outside/meeting.js`,
     LINK_PREVIEW_URL: `${platform}/outside/link-preview`,
     LINK_PREVIEW_KEY: 'local',
     WEB_PUSH_PUBLIC_KEY: pushKeys.publicKey,

@@ -27,6 +27,7 @@ const variables: Partial<Record<keyof DeploymentSettings, string>> = {
   mapsSearchUrl: 'MAPS_SEARCH_URL',
   designerUrl: 'DESIGNER_URL',
   jitsiDomain: 'MEETING_DOMAIN',
+  meetingScriptUrl: 'MEETING_SCRIPT_URL',
   poweredByName: 'POWERED_BY_NAME',
   poweredByUrl: 'POWERED_BY_URL',
   supportEmail: 'SUPPORT_EMAIL',

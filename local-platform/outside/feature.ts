@@ -4,6 +4,7 @@ import { bare, Failure } from '../server/answers.ts';
 import type { Call, Feature } from '../server/feature.ts';
 import { nextId } from '../server/records.ts';
 import { addressAt, cityLabels, findAddress, suggestPlaces } from './geography.ts';
+import { meetingRoutes } from './meetings.ts';
 import { previewOf } from './link-preview.ts';
 import { timeZoneAt } from './time-zones.ts';
 
@@ -39,9 +40,10 @@ export default {
       return bare(timeZoneAt(lat!, lng!, Number(timestamp) * 1000));
     });
 
-    for (const name of ['help-desk', 'social', 'calendar']) {
+    for (const name of ['help-desk', 'social', 'calendar', 'meeting']) {
       open.get(`/outside/${name}.js`, () => closedScript(`scripts/${name}`));
     }
+    meetingRoutes(open);
     open.post('/outside/calendar/events', ({ body, headers }: Call<object>) => {
       if (headers['authorization'] !== 'local-calendar') {
         throw new Failure(401, 'The calendar is closed to this page.');

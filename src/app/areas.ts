@@ -4,6 +4,11 @@ import { settingsRoutes } from '../admin/settings/settings.routes';
 /** What stands in the frame of the member area. */
 export const portalAreas: Routes = [
   { path: 'feed', loadChildren: () => import('../feed/feed.routes').then((m) => m.feedRoutes) },
+  { path: 'messages', loadChildren: () => import('../messages/messages.routes').then((m) => m.messagesRoutes) },
+  {
+    path: 'invite-message/:id',
+    loadChildren: () => import('../messages/invitation/invitation.routes').then((m) => m.invitationRoutes),
+  },
   { path: 'user/:id', loadChildren: () => import('../profile/profile.routes').then((m) => m.profileRoutes) },
 ];
 

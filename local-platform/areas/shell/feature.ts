@@ -22,7 +22,5 @@ export default {
       answer(settingsOwner(call), call.body ?? []);
       return true;
     });
-
-    signedIn.get('/private-messages/get-messages-amount', ({ me }) => me.id % 4);
   },
 } satisfies Feature;

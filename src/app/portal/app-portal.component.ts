@@ -1,8 +1,11 @@
-import { afterNextRender, Component, DestroyRef, effect, inject, linkedSignal, signal } from '@angular/core';
+import { afterNextRender, Component, computed, DestroyRef, effect, inject, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { catchError, of } from 'rxjs';
+import { JitsiMeetDialogComponent } from '../../calls/call-dialog/jitsi-meet-dialog.component';
+import { JitsiNotificationComponent } from '../../calls/call-dialog/jitsi-notification.component';
+import { videoCallsFeature } from '../../calls/video-calls-state';
 import { injectGroupData } from '../../core/groups/group-data';
 import type { NavbarItem } from '../../core/navigation/navbar-item';
 import { PortalService } from '../../core/portal/portal.service';
@@ -18,9 +21,22 @@ import { PortalEntryService } from './portal-entry.service';
 /** The member area: the menu that fits the address, and the page beside it. */
 @Component({
   selector: 'app-portal',
-  imports: [EmbedFormDialogComponent, LayoutComponent, NotificationFormComponent, RouterOutlet],
+  imports: [
+    EmbedFormDialogComponent,
+    JitsiMeetDialogComponent,
+    JitsiNotificationComponent,
+    LayoutComponent,
+    NotificationFormComponent,
+    RouterOutlet,
+  ],
   template: `
     <zn-embed-form-dialog />
+    @defer (when isCallShown()) {
+      <jitsi-meet-dialog />
+    }
+    @defer (when isCalled()) {
+      <jitsi-notification />
+    }
     @defer (when isPushOffered()) {
       <notification-form />
     }
@@ -36,6 +52,10 @@ export class AppPortalComponent {
   private readonly portalEntryService = inject(PortalEntryService);
 
   protected readonly isPushOffered = signal(false);
+  private readonly callView = this.store.selectSignal(videoCallsFeature.selectView);
+  private readonly messageNotification = this.store.selectSignal(videoCallsFeature.selectMessageNotification);
+  protected readonly isCallShown = computed(() => this.callView() !== null);
+  protected readonly isCalled = computed(() => this.messageNotification() !== null);
   protected readonly featureSettings = toSignal(
     inject(SubscriptionService)
       .getFeatureSettings()

@@ -2,6 +2,7 @@ import type { Routes } from '@angular/router';
 import { provideState } from '@ngrx/store';
 import { AuthGuard } from '../../core/guards/auth.guard';
 import { PermissionsGuard } from '../../core/guards/permissions.guard';
+import { provideVideoCalls } from '../../calls/provide-video-calls';
 import { volunteersFeature } from '../../core/portal/volunteers-state';
 import { portalAreas } from '../areas';
 import { AppPortalComponent } from './app-portal.component';
@@ -13,7 +14,7 @@ export const portalRoutes: Routes = [
   {
     path: '',
     component: AppPortalComponent,
-    providers: [provideState(volunteersFeature)],
+    providers: [provideState(volunteersFeature), provideVideoCalls()],
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'feed' },
       ...portalAreas.map((area) => ({ ...area, canActivate })),

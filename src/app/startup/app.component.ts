@@ -1,7 +1,10 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
+import { Store } from '@ngrx/store';
 import { filter, map, merge, take } from 'rxjs';
+import { GroupVideoChatDialogComponent } from '../../calls/group-video-chat-dialog.component';
+import { selectGroupVideoChatRoomId } from '../../core/app-state/app-state';
 import { UsersService } from '../../core/member/users.service';
 import { ZnConfirmService } from '../../core/feedback/zn-confirm.service';
 import { PageFocusService } from '../../core/navigation/page-focus.service';
@@ -30,6 +33,7 @@ import { PageService } from './page/page.service';
     BadgeEarnedDialogComponent,
     ConfirmDialogComponent,
     ErrorDialogComponent,
+    GroupVideoChatDialogComponent,
     PlainNoticeComponent,
     PlainQuestionComponent,
     RouterOutlet,
@@ -58,6 +62,11 @@ import { PageService } from './page/page.service';
     @defer (when userNewBadges().length) {
       <zn-badge-earned-dialog [userId]="currentUserId()" [badges]="userNewBadges()" />
     }
+    @if (groupVideoChatRoomId(); as roomId) {
+      @defer {
+        <group-video-chat-dialog [roomId]="roomId" />
+      }
+    }
     <div id="fb-root"></div>
   `,
   host: { '(window:appinstalled)': 'handlePWAInstall()' },
@@ -85,6 +94,7 @@ export class AppComponent {
     ),
     { initialValue: null },
   );
+  protected readonly groupVideoChatRoomId = inject(Store).selectSignal(selectGroupVideoChatRoomId);
   protected readonly currentUserId = computed(() => this.currentUser()?.id ?? -1);
   protected readonly userNewBadges = computed(() =>
     this.currentUserId() > 0 ? ((this.currentUser()?.newBadges as UserBadge[] | undefined) ?? []) : [],

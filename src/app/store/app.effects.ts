@@ -17,7 +17,6 @@ import {
 } from 'rxjs';
 import { selectGroupVideoChatRoomId } from '../../core/app-state/app-state';
 import { AppActions } from '../../core/app-state/app.actions';
-import { GroupsVideoChatService } from '../../core/groups/groups-video-chat.service';
 import { MemberScope } from '../../core/member/member-scope';
 import { UsersService } from '../../core/member/users.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
@@ -33,7 +32,9 @@ export class AppEffects {
   private readonly loggedOut$ = inject(ZnAuthService).loggedOut$;
   private readonly memberScope = inject(MemberScope);
   private readonly pwaService = inject(PwaService);
-  private readonly groupsVideoChatService = inject(GroupsVideoChatService);
+  private readonly groupsVideoChatService = injectAsync(() =>
+    import('../../core/groups/groups-video-chat.service').then((m) => m.GroupsVideoChatService),
+  );
   private readonly liveEvents = injectAsync(() =>
     import('../live-events/live-events.service').then((m) => m.LiveEventsService),
   );
@@ -70,9 +71,10 @@ export class AppEffects {
         tap(() => void this.pwaService.releaseWakeLock()),
         // A room's id begins with that of its group.
         mergeMap(({ roomId }) =>
-          this.groupsVideoChatService
-            .leaveVideoChatRoom(Number.parseInt(roomId, 10), roomId)
-            .pipe(catchError(() => EMPTY)),
+          from(this.groupsVideoChatService()).pipe(
+            switchMap((service) => service.leaveVideoChatRoom(Number.parseInt(roomId, 10), roomId)),
+            catchError(() => EMPTY),
+          ),
         ),
       ),
     { dispatch: false },

@@ -22,6 +22,7 @@ export const AppConstants = {
   facebookSdkUrl: deploymentSettings.facebookSdkUrl,
   facebookSdkNonce: 'cLtPnwRb',
   jitsiDomain: deploymentSettings.jitsiDomain,
+  meetingScriptUrl: deploymentSettings.meetingScriptUrl,
   supportedImageTypes: imageTypes.join(),
   supportedImageTypesSet: new Set(imageTypes),
   supportedImageTypeExtensions: '.jfif,.pjpeg,.jpeg,.jpg,.png,.bmp,.gif',

@@ -29,6 +29,8 @@ export interface DeploymentSettings extends EnvironmentRecord {
   googleApiUrl: string;
   googleIdentityUrl: string;
   jitsiDomain: string;
+  /** Defines `openMeeting`, with which the client opens meetings of that domain. */
+  meetingScriptUrl: string;
   logShippingToken: string;
   logShippingSite: string;
   /** The maker's name and page in the footer. */
@@ -73,6 +75,7 @@ const defaults: DeploymentSettings = {
   googleIdentityUrl: 'https://accounts.google.com/gsi/client',
   designerUrl: '',
   jitsiDomain: '',
+  meetingScriptUrl: '',
   logShippingToken: '',
   logShippingSite: '',
   poweredByName: '',

@@ -14,7 +14,6 @@ import {
 } from 'rxjs';
 import { isNativeApp } from '../device/native-app';
 import { AuthErrorType, type NativeAuthError } from '../device/native-auth-error';
-import { NativePushService } from '../device/native-push.service';
 import { failureIsTold } from '../feedback/failure-is-told';
 import type { TokenErrorBody, TokenResponse } from '../gateway/token-response';
 import { ZnApiService } from '../gateway/zn-api.service';
@@ -44,7 +43,9 @@ export class ZnAuthService {
   private readonly nativeAuthService = injectAsync(() =>
     import('../device/zn-native-auth.service').then((m) => m.ZnNativeAuthService),
   );
-  private readonly nativePushService = inject(NativePushService);
+  private readonly nativePushService = injectAsync(() =>
+    import('../device/native-push.service').then((m) => m.NativePushService),
+  );
   private readonly loginProviders = inject(LoginProvidersService);
   private readonly router = inject(Router);
   private readonly loggedOut = new BehaviorSubject(false);
@@ -273,8 +274,10 @@ export class ZnAuthService {
 
   private startSession(): void {
     if (isNativeApp()) {
-      this.nativePushService.initializeDevice();
-      this.nativePushService.resetNotificationsStack();
+      void this.nativePushService().then((service) => {
+        service.initializeDevice();
+        service.resetNotificationsStack();
+      });
     }
     this.loggedOut.next(false);
   }
@@ -294,7 +297,6 @@ export class ZnAuthService {
             this.startSession();
             timer(200).subscribe(() => this.reloadService.moveToLandingPage());
           } else {
-            this.nativePushService.unRegisterPushNotifications();
             this.nativeLogout(provider).subscribe({ error: failureIsTold });
           }
         },
@@ -307,7 +309,7 @@ export class ZnAuthService {
   }
 
   private handleNativeFailure(provider: string, { errorCode, originalError }: NativeAuthError): void {
-    this.nativePushService.unRegisterPushNotifications();
+    void this.nativePushService().then((service) => service.unRegisterPushNotifications());
     if (errorCode === AuthErrorType.SyncedUser) {
       this.reloadService.reload();
       return;

@@ -66,8 +66,8 @@ export class ZnValidators {
       if (!start || !end) {
         return null;
       }
-      const startTime = startTimeKey && (group.get(startTimeKey) as TextControl | null)?.value;
-      const endTime = endTimeKey && (group.get(endTimeKey) as TextControl | null)?.value;
+      const startTime = startTimeKey && (group.get(startTimeKey) as DateControl | null)?.value;
+      const endTime = endTimeKey && (group.get(endTimeKey) as DateControl | null)?.value;
       const times = startTime && endTime ? [startTime, endTime] : [];
       const isStartMissing = !start.value && Boolean(end.value);
       const isEndOlder =
@@ -118,6 +118,9 @@ function setError(control: AbstractControl, key: string, isSet: boolean): void {
   }
 }
 
-function momentOf(date: Date | string, time = ''): number {
-  return new Date(date).setHours(Number(time.slice(0, 2)), Number(time.slice(3, 5)), 0, 0);
+/** The time of day as "15:30", or that of another date. */
+function momentOf(date: Date | string, time: Date | string = ''): number {
+  const [hours, minutes] =
+    time instanceof Date ? [time.getHours(), time.getMinutes()] : [Number(time.slice(0, 2)), Number(time.slice(3, 5))];
+  return new Date(date).setHours(hours, minutes, 0, 0);
 }

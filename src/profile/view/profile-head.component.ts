@@ -1,14 +1,17 @@
 import { Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
-import { RouterLink } from '@angular/router';
+import { Router, RouterLink } from '@angular/router';
+import { injectCanCall } from '../../calls/call-availability';
+import { VideoChatEntityType } from '../../calls/model/video-chat-entity-type';
 import { CategoryFieldType } from '../../core/category-fields/category-field-type';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { orElse } from '../../core/helpers/or-else';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
+import { PrivacySettingsService } from '../../settings/privacy/privacy-settings.service';
 import { IfPageDirective } from '../../shared/directives/if-page.directive';
 import { AvatarComponent } from '../../shared/people/avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -38,11 +41,13 @@ import { UserProfileBadgesComponent } from './user-profile-badges.component';
   host: { class: 'card' },
 })
 export class ProfileHeadComponent {
+  private readonly router = inject(Router);
   private readonly dialog = inject(MatDialog);
   private readonly eventLogService = inject(EventLogService);
   private readonly loadingService = inject(ZnLoadingService);
   private readonly languageService = inject(LanguageService);
   private readonly userProfileService = inject(UserProfileService);
+  private readonly privacySettingsService = inject(PrivacySettingsService);
 
   protected readonly page = inject(ProfilePage);
   protected readonly name = computed(() => nameOf(this.page.profile()));
@@ -55,6 +60,22 @@ export class ProfileHeadComponent {
   );
   protected readonly userTypeIds = computed(() => this.page.profile().userTypes.map(({ id }) => id));
 
+  /** Others, whom the viewer may write to. */
+  private readonly reachableId = computed(() => {
+    const { id, canDisplayMessage } = this.page.profile();
+    return !this.page.isMine() && (canDisplayMessage || this.page.isViewerAdmin()) ? id : undefined;
+  });
+  protected readonly canCall = injectCanCall(() => this.reachableId());
+  private readonly invitations = rxResource({
+    params: () => (this.page.isMine() || this.page.isViewerAdmin() ? undefined : this.page.profile().id),
+    stream: ({ params }) => this.privacySettingsService.isGoogleCalendarInvitationsAllowed(params),
+    defaultValue: false,
+  });
+  protected readonly canInvite = computed(
+    () =>
+      !this.page.isMine() && (this.page.isViewerAdmin() || (this.invitations.hasValue() && this.invitations.value())),
+  );
+
   protected updateUserUserTypes(ids: readonly number[] | null): void {
     this.userProfileService.updateUserTypes(ids ?? [], this.page.profile().id).subscribe({
       next: () => {
@@ -62,6 +83,18 @@ export class ProfileHeadComponent {
         this.loadingService.stop('UpdateSuccessful');
       },
       error: failureIsTold,
+    });
+  }
+
+  protected startCall(): void {
+    const { id } = this.page.profile();
+    this.eventLogService.log('userend', 'profile_video_chat_start', { target: String(id) });
+    void this.router.navigate(['/messages', id], { state: { videoChatReferrer: VideoChatEntityType.Profile } });
+  }
+
+  protected logInvitation(): void {
+    this.eventLogService.log('userend', 'calendar_enter_page', {
+      target: `Current user write a message to ${this.page.profile().id}`,
     });
   }
 

@@ -1,8 +1,7 @@
-import { inject, Service } from '@angular/core';
+import { inject, injectAsync, Service } from '@angular/core';
 import { type CanActivate, type GuardResult, Router } from '@angular/router';
 import { map, type Observable, of, take } from 'rxjs';
 import { isNativeApp } from '../../core/device/native-app';
-import { NativePushService } from '../../core/device/native-push.service';
 import { UsersService } from '../../core/member/users.service';
 import { RedirectHomeService } from '../../core/navigation/redirect-home.service';
 import { ReloadService } from '../../core/navigation/reload.service';
@@ -17,7 +16,9 @@ export class LoggedOutHomeGuard implements CanActivate {
   private readonly router = inject(Router);
   private readonly znAuthService = inject(ZnAuthService);
   private readonly usersService = inject(UsersService);
-  private readonly nativePushService = inject(NativePushService);
+  private readonly nativePushService = injectAsync(() =>
+    import('../../core/device/native-push.service').then((m) => m.NativePushService),
+  );
   private readonly reloadService = inject(ReloadService);
   private readonly redirectHomeService = inject(RedirectHomeService);
 
@@ -26,8 +27,10 @@ export class LoggedOutHomeGuard implements CanActivate {
       return of(true);
     }
     if (isNativeApp()) {
-      this.nativePushService.initializeDevice();
-      this.nativePushService.resetNotificationsStack();
+      void this.nativePushService().then((service) => {
+        service.initializeDevice();
+        service.resetNotificationsStack();
+      });
     }
     return this.reloadService.takeLandingPage().pipe(
       take(1),

@@ -9,6 +9,7 @@ import { CloseFileDirective } from '../directives/close-file.directive';
 import { FileUploadInputComponent } from '../files/file-upload-input.component';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { FileAttachmentComponent } from '../widgets/file-attachment.component';
+import { markupOf } from './markup-of';
 import { PrivateMessageType } from './private-message-type';
 import { PrivateMessagesService } from './private-messages.service';
 
@@ -108,7 +109,7 @@ export class PrivateMessageDialogComponent {
     const message = {
       participantUserId: this.user.id,
       privateMessageTypeId: PrivateMessageType.Users,
-      text: this.text(),
+      text: markupOf(this.text()),
     };
     this.privateMessagesService
       .send(message, this.files())

@@ -3,9 +3,10 @@ import type { Observable } from 'rxjs';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { PrivateMessageType } from './private-message-type';
 
-export interface PrivateMessage {
+export interface NewPrivateMessage {
   participantUserId: number;
   privateMessageTypeId: PrivateMessageType;
+  /** Markup. */
   text: string;
   /** What stands above the text in the conversation. */
   textIntro?: string;
@@ -18,7 +19,8 @@ export interface PrivateMessage {
 export class PrivateMessagesService {
   private readonly znApiService = inject(ZnApiService);
 
-  send(message: PrivateMessage, files: readonly File[] = []): Observable<unknown> {
+  /** Answers the message as it is stored. */
+  send(message: NewPrivateMessage, files: readonly File[] = []): Observable<unknown> {
     const form = new FormData();
     form.append('PrivateMessageForPostDto', JSON.stringify(message));
     files.forEach((file) => form.append(`file_${file.name}`, file, file.name));

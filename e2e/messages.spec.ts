@@ -1,0 +1,71 @@
+import { type Browser, expect, type Page, test } from '@playwright/test';
+import { signIn } from './community';
+
+// Cameras and microphones of the browser's own make.
+test.use({
+  launchOptions: {
+    executablePath: process.env['CHROMIUM'],
+    args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+  },
+});
+
+async function open(browser: Browser, email: string, baseURL?: string): Promise<Page> {
+  const context = await browser.newContext({ baseURL, locale: 'en-GB', serviceWorkers: 'block' });
+  const page = await context.newPage();
+  await signIn(page, email);
+  return page;
+}
+
+test('two members write to each other, and nothing that could not be sent is lost', async ({ browser, baseURL }) => {
+  const text = `Is the lantern < 2 m high? ${Date.now()}`;
+  const [tomasz, saoirse] = await Promise.all([
+    open(browser, 'tomasz.wierzbowski@larkmoor.example', baseURL),
+    open(browser, 'saoirse.nolanbyrne@larkmoor.example', baseURL),
+  ]);
+  await saoirse.goto('/messages');
+  await tomasz.goto('/messages/new');
+  await tomasz.getByPlaceholder('Type a name').fill('saoi');
+  await tomasz.getByRole('link', { name: /Saoirse/ }).click();
+  const box = tomasz.getByRole('textbox', { name: 'Message Saoirse' });
+  await box.fill(text);
+
+  await tomasz.route('**/private-messages/insert', (route) => route.abort(), { times: 1 });
+  await box.press('Enter');
+  await expect(tomasz.getByText('Your message is still here')).toBeVisible();
+  await expect(box).toHaveValue(text);
+  await tomasz.getByRole('button', { name: 'Close' }).first().click();
+  await tomasz.getByRole('link', { name: 'Feed' }).click();
+  await tomasz.getByRole('button', { name: /Stay|Cancel/ }).click();
+  await box.press('Enter');
+  await expect(tomasz.getByRole('log').getByText(text)).toBeVisible();
+
+  // It arrives by itself, unread until it is opened.
+  const talk = saoirse.getByRole('navigation', { name: 'Messages' }).getByRole('link', { name: /Tomasz/ });
+  await expect(talk).toContainText(text);
+  await talk.click();
+  await expect(saoirse.getByRole('log').getByText(text)).toBeVisible();
+  await saoirse.getByRole('textbox', { name: 'Message Tomasz' }).fill('Exactly two.');
+  await saoirse.getByRole('button', { name: 'Send' }).click();
+  await expect(tomasz.getByRole('log').getByText('Exactly two.')).toBeVisible();
+});
+
+test('one member calls another', async ({ browser, baseURL }) => {
+  const [caller, called] = await Promise.all([
+    open(browser, 'ingrid.solheim@larkmoor.example', baseURL),
+    open(browser, 'daniel.achterberg@larkmoor.example', baseURL),
+  ]);
+  await caller.goto('/messages/9');
+  await caller.getByRole('button', { name: 'Start a video call' }).click();
+  await caller.getByRole('dialog').getByRole('button', { name: 'Start a video call' }).click();
+  await called.getByRole('alertdialog').getByRole('button', { name: 'Accept' }).click();
+  // Each sees the other move.
+  for (const page of [caller, called]) {
+    await expect
+      .poll(() => page.getByLabel('Guest').evaluate((video: HTMLVideoElement) => video.videoWidth))
+      .toBeGreaterThan(0);
+  }
+  await called.getByRole('button', { name: 'Hang up' }).click();
+  await called.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+  await expect(called.getByRole('log').getByText('The call has ended')).toBeVisible();
+  await expect(caller.getByRole('log').getByText('The call has ended')).toBeVisible();
+});

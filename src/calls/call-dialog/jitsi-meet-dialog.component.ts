@@ -1,0 +1,95 @@
+import { Component, computed, effect, inject, signal } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { ObjectHelper } from '../../core/helpers/object-helper';
+import { UsersService } from '../../core/member/users.service';
+import { FloatingDialogComponent } from '../../shared/dialogs/floating-dialog.component';
+import { AvatarComponent } from '../../shared/people/avatar.component';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { MeetingComponent } from '../meeting/meeting.component';
+import { CameraStatus } from '../model/camera-status';
+import { VideoCallStatus } from '../model/video-call-status';
+import { videoCallsFeature } from '../video-calls-state';
+import { VideoCallsActions } from '../video-calls.actions';
+
+/** So long a call rings. */
+const UNANSWERED = 180_000;
+
+/** The window of a call with another member, from the question whether to start it to its end. */
+@Component({
+  selector: 'jitsi-meet-dialog',
+  imports: [AvatarComponent, FloatingDialogComponent, MatIcon, MeetingComponent, TranslatePipe],
+  templateUrl: './jitsi-meet-dialog.component.html',
+  styleUrl: './jitsi-meet-dialog.component.scss',
+})
+export class JitsiMeetDialogComponent {
+  private readonly store = inject(Store);
+  private readonly router = inject(Router);
+  private readonly currentUser = inject(UsersService).currentUser;
+
+  protected readonly state = this.store.selectSignal(videoCallsFeature.selectVideoCallsState);
+  /** From then on only the meeting's own button ends the call. */
+  protected readonly hasJoined = signal(false);
+  protected readonly firstName = computed(() => [{ replace: '#FirstName#', with: this.state().otherUser!.firstName }]);
+  private cameraStatus = CameraStatus.On;
+
+  constructor() {
+    effect((onCleanup) => {
+      if (this.state().isAnswerAwaited) {
+        const timer = setTimeout(() => this.updateStatus(VideoCallStatus.DidNotAnswer), UNANSWERED);
+        onCleanup(() => clearTimeout(timer));
+      }
+    });
+    effect(() => {
+      if (this.state().view !== 'meeting') {
+        this.hasJoined.set(false);
+        this.cameraStatus = CameraStatus.On;
+      }
+    });
+  }
+
+  protected start(): void {
+    const { otherUser, scheduledMeetingId } = this.state();
+    const ids = [otherUser!.id, this.currentUser()!.id, ObjectHelper.generateUniqueId()];
+    this.store.dispatch(VideoCallsActions.startCall({ roomId: scheduledMeetingId ?? ids.join('-') }));
+  }
+
+  protected join(): void {
+    this.store.dispatch(VideoCallsActions.joinMeeting());
+  }
+
+  protected startAnew(): void {
+    this.store.dispatch(VideoCallsActions.offerCall({ otherUser: this.state().otherUser! }));
+  }
+
+  protected goToMessages(): void {
+    void this.router.navigate(['/messages', this.state().otherUser!.id]);
+    this.close();
+  }
+
+  protected markActive(): void {
+    this.updateStatus(VideoCallStatus.Active);
+  }
+
+  protected markEnded(): void {
+    this.updateStatus(VideoCallStatus.Ended);
+  }
+
+  /** A camera that stays on is not worth a word; one that was off for a while is told once. */
+  protected watchCamera(isOn: boolean): void {
+    const hasStayedOn = isOn && this.cameraStatus === CameraStatus.On;
+    if (!hasStayedOn && this.cameraStatus !== CameraStatus.LimitedTimeOnly) {
+      this.cameraStatus = isOn ? CameraStatus.LimitedTimeOnly : CameraStatus.Off;
+      this.store.dispatch(VideoCallsActions.updateCameraStatus({ status: this.cameraStatus }));
+    }
+  }
+
+  protected close(): void {
+    this.store.dispatch(VideoCallsActions.closeCall());
+  }
+
+  private updateStatus(status: VideoCallStatus): void {
+    this.store.dispatch(VideoCallsActions.updateCallStatus({ status }));
+  }
+}

@@ -1,0 +1,91 @@
+import { createFeature, createReducer, on } from '@ngrx/store';
+import type { CallPartner, MessagesEvent, VideoCall } from './model/video-call';
+import { isCallOver, VideoCallStatus } from './model/video-call-status';
+import { VideoChatEntityType } from './model/video-chat-entity-type';
+import { VideoCallsActions } from './video-calls.actions';
+
+/** What the window of a call shows. */
+export type CallView = 'start' | 'join' | 'meeting' | 'ended' | 'notAnswered' | 'meetingOver';
+
+/** The call between this member and another one. */
+export interface VideoCallState {
+  /** Null while there is no window. */
+  view: CallView | null;
+  otherUser: CallPartner | null;
+  /** The one being rung, held or last ended. */
+  call: VideoCall | null;
+  /** This member called, and nobody may answer. */
+  isCaller: boolean;
+  isAnswerAwaited: boolean;
+  referrer: VideoChatEntityType | null;
+  /** Room of a planned meeting, to use in place of a new one. */
+  scheduledMeetingId: string | null;
+  /** Somebody calls. */
+  messageNotification: MessagesEvent | null;
+}
+
+const initialState: VideoCallState = {
+  view: null,
+  otherUser: null,
+  call: null,
+  isCaller: false,
+  isAnswerAwaited: false,
+  referrer: null,
+  scheduledMeetingId: null,
+  messageNotification: null,
+};
+
+/** One call ends before the next begins; a notice that rings stays. */
+const without = ({ messageNotification }: VideoCallState): VideoCallState => ({ ...initialState, messageNotification });
+
+export const videoCallsFeature = createFeature({
+  name: 'videoCalls',
+  reducer: createReducer(
+    initialState,
+    on(VideoCallsActions.offerCall, (state, { otherUser, referrer = null, scheduledMeetingId = null }) => ({
+      ...without(state),
+      view: 'start' as const,
+      otherUser,
+      referrer,
+      scheduledMeetingId,
+    })),
+    on(VideoCallsActions.offerMeeting, (state, { otherUser, call }) => ({
+      ...without(state),
+      view: isCallOver(call.status) ? ('meetingOver' as const) : ('join' as const),
+      otherUser,
+      call,
+      referrer: VideoChatEntityType.ScheduledMeeting,
+    })),
+    on(VideoCallsActions.startCall, (state, { roomId }) => ({
+      ...state,
+      view: 'meeting' as const,
+      call: { id: roomId, status: VideoCallStatus.Started },
+      isCaller: true,
+      isAnswerAwaited: true,
+    })),
+    on(VideoCallsActions.joinMeeting, (state) => ({ ...state, view: 'meeting' as const, isAnswerAwaited: true })),
+    on(VideoCallsActions.joinCall, (state, { otherUser, call }) => ({
+      ...without(state),
+      view: 'meeting' as const,
+      otherUser,
+      call,
+    })),
+    on(VideoCallsActions.saveCall, (state, { call }) =>
+      // The member may have hung up, or called somebody else, before the back end answered.
+      state.call?.id === call.id ? { ...state, call: { ...call, status: state.call.status } } : state,
+    ),
+    on(VideoCallsActions.updateCallStatus, (state, { status }) => ({
+      ...state,
+      call: state.call && { ...state.call, status },
+      isAnswerAwaited: false,
+      ...(isCallOver(status) && { view: status === VideoCallStatus.Ended ? 'ended' : 'notAnswered' }),
+    })),
+    on(VideoCallsActions.callDeclined, (state) => ({ ...state, view: 'notAnswered' as const })),
+    on(VideoCallsActions.closeCall, without),
+    on(VideoCallsActions.setMessageNotification, (state, { notification }) => ({
+      ...state,
+      messageNotification: notification,
+    })),
+    on(VideoCallsActions.declineCall, (state) => ({ ...state, messageNotification: null })),
+  ),
+});

@@ -1,0 +1,127 @@
+import { inject, Service } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { catchError, concatMap, EMPTY, filter, map, mergeMap, skip, switchMap, withLatestFrom } from 'rxjs';
+import { selectServerSentEvent } from '../core/app-state/app-state';
+import { isNativeApp } from '../core/device/native-app';
+import { RestApiService } from '../core/gateway/rest-api.service';
+import { ZnApiService } from '../core/gateway/zn-api.service';
+import { UsersService } from '../core/member/users.service';
+import { PrivateMessageType } from '../shared/private-message/private-message-type';
+import type { MessagesEvent, VideoCall } from './model/video-call';
+import { VideoCallStatus } from './model/video-call-status';
+import { videoCallsFeature } from './video-calls-state';
+import { VideoCallsActions } from './video-calls.actions';
+
+/** Tells the back end how a call goes, and the member that somebody calls. */
+@Service()
+export class VideoCallsEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly store = inject(Store);
+  private readonly usersService = inject(UsersService);
+  private readonly znApiService = inject(ZnApiService);
+  private readonly restApiService = inject(RestApiService);
+  private readonly state$ = this.store.select(videoCallsFeature.selectVideoCallsState);
+
+  /** A call reaches the other member as a message, which stays in the conversation. */
+  readonly announceCall$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(VideoCallsActions.startCall),
+      withLatestFrom(this.state$),
+      mergeMap(([{ roomId }, { otherUser, referrer }]) => {
+        const message = {
+          ParticipantUserId: otherUser!.id,
+          PrivateMessageTypeId: PrivateMessageType.Users,
+          Text: null,
+          CallId: roomId,
+          ReferrerType: referrer,
+        };
+        const form = new FormData();
+        form.append('PrivateMessageForPostDto', JSON.stringify(message));
+        return this.znApiService.post<{ call?: VideoCall | null } | null>('/private-messages/insert', form).pipe(
+          map((stored) =>
+            stored?.call ? VideoCallsActions.saveCall({ call: stored.call }) : VideoCallsActions.closeCall(),
+          ),
+          catchError(() => EMPTY),
+        );
+      }),
+    ),
+  );
+
+  readonly updateStatus$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(VideoCallsActions.updateCallStatus),
+        withLatestFrom(this.state$),
+        concatMap(([, { call, otherUser }]) => this.sendStatus({ ...call, otherUserId: otherUser?.id })),
+      ),
+    { dispatch: false },
+  );
+
+  readonly declineCall$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(VideoCallsActions.declineCall),
+        concatMap(({ notification: { callId, entityId, senderId } }) =>
+          this.sendStatus({ id: callId, entityId, status: VideoCallStatus.DidNotAnswer, otherUserId: senderId }),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly updateCameraStatus$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(VideoCallsActions.updateCameraStatus),
+        withLatestFrom(this.state$),
+        concatMap(([{ status }, { call, isCaller }]) =>
+          this.restApiService.post('/video-chat/update-statistic', {
+            meetingId: call?.id,
+            entityId: call?.entityId,
+            callerCameraStatus: isCaller ? status : null,
+            receiverCameraStatus: isCaller ? null : status,
+          }),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  /** A call rings until anything else is heard of it, also from another tab. The phone app holds no calls. */
+  readonly ring$ = createEffect(() =>
+    this.callEvents().pipe(
+      filter(() => !isNativeApp()),
+      map((event) => {
+        const isRinging =
+          event.callStatus === VideoCallStatus.Started && event.senderId !== this.usersService.currentUser()?.id;
+        return VideoCallsActions.setMessageNotification({ notification: isRinging ? event : null });
+      }),
+    ),
+  );
+
+  /** The other one has declined this very call. */
+  readonly endDeclinedCall$ = createEffect(() =>
+    this.callEvents().pipe(
+      filter(({ callStatus }) => callStatus === VideoCallStatus.DidNotAnswer),
+      withLatestFrom(this.state$),
+      switchMap(([{ callId }, { call, view }]) =>
+        view === 'meeting' && call?.id === callId && call?.status === VideoCallStatus.Started
+          ? [VideoCallsActions.callDeclined()]
+          : [],
+      ),
+    ),
+  );
+
+  private callEvents() {
+    return this.store.select(selectServerSentEvent).pipe(
+      // The last event is kept: what it told is known.
+      skip(1),
+      filter(({ name }) => name === 'messages'),
+      map(({ data }) => data as MessagesEvent),
+      filter(({ callId }) => Boolean(callId)),
+    );
+  }
+
+  private sendStatus(body: object) {
+    return this.restApiService.post('/video-chat/update-status', body);
+  }
+}

@@ -1,0 +1,124 @@
+import { afterRenderEffect, Component, computed, type ElementRef, inject, untracked, viewChild } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { MatMenu, MatMenuItem, MatMenuTrigger } from '@angular/material/menu';
+import { Router, RouterLink } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { injectCanCall } from '../../calls/call-availability';
+import { VideoCallsActions } from '../../calls/video-calls.actions';
+import type { VideoCall } from '../../calls/model/video-call';
+import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
+import { fullName } from '../../core/member/full-name';
+import { UsersService } from '../../core/member/users.service';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import { LanguageService } from '../../core/translations/language.service';
+import { injectAsk } from '../../shared/dialogs/ready-made/ask';
+import { AvatarComponent } from '../../shared/people/avatar.component';
+import { UserAvatarComponent } from '../../shared/people/user-avatar.component';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { Conversations } from '../conversations';
+import type { PrivateMessage } from '../model/conversation';
+import { OpenChat } from '../open-chat';
+import { ChatMessageComponent } from './chat-message.component';
+import { ComposerComponent } from './composer.component';
+import { VideoCallMessageComponent } from './video-call-message.component';
+
+/** So near to the oldest message, in pixels, the ones before it are asked for. */
+const NEAR = 500;
+
+/** The conversation in view: the other party, what was said, and the box to write in. */
+@Component({
+  selector: 'messages-chat',
+  imports: [
+    AvatarComponent,
+    ChatMessageComponent,
+    ComposerComponent,
+    MatIcon,
+    MatMenu,
+    MatMenuItem,
+    MatMenuTrigger,
+    RouterLink,
+    TranslatePipe,
+    UserAvatarComponent,
+    VideoCallMessageComponent,
+  ],
+  templateUrl: './chat.component.html',
+  styleUrls: ['./chat-head.scss', './chat.component.scss'],
+})
+export class ChatComponent {
+  private readonly store = inject(Store);
+  private readonly router = inject(Router);
+  private readonly ask = injectAsk();
+  private readonly conversations = inject(Conversations);
+  private readonly languageService = inject(LanguageService);
+  private readonly dateTimeService = inject(ZnDateTimeService);
+  private readonly settings = inject(HorizontalSettingsService).horizontalSettings;
+  private readonly log = viewChild<ElementRef<HTMLElement>>('log');
+  protected readonly chat = inject(OpenChat);
+  protected readonly me = inject(UsersService).currentUser;
+
+  protected readonly canCall = injectCanCall(() => this.chat.userId());
+  protected readonly fullName = fullName;
+  protected readonly isRecentlyOnlineShown = computed(() => this.settings()?.enableRecentlyOnline ?? false);
+  protected readonly userTitle = computed(() => {
+    const { affiliations, jobTitle, companyName } = this.chat.participant() ?? {};
+    const types = (affiliations ?? []).map((key) => this.languageService.translate(key));
+    return jobTitle || companyName ? [...types, jobTitle, companyName].filter(Boolean).join(', ') : '';
+  });
+  /** The first message of each day brings the day along. */
+  protected readonly rows = computed(() => {
+    const days = new Set<string>();
+    return this.chat.messages().map((message) => {
+      const day = new Date(message.time).toDateString();
+      const isFirstInDay = !days.has(day);
+      days.add(day);
+      return { message, day: isFirstInDay ? this.dateTimeService.displayByPlatformDateFormat(message.time) : null };
+    });
+  });
+
+  constructor() {
+    afterRenderEffect(() => {
+      this.chat.pages();
+      untracked(() => this.askIfNear());
+    });
+  }
+
+  /** Positions count from the end of the log, where the latest message stands. */
+  protected askIfNear(): void {
+    const log = this.log()?.nativeElement;
+    const { isLoading, hasFailed, hasEnded } = this.chat.pages();
+    if (log && !isLoading && !hasFailed && !hasEnded && log.scrollHeight - log.clientHeight + log.scrollTop < NEAR) {
+      this.chat.getEarlier();
+    }
+  }
+
+  protected photoOf({ isIncoming }: PrivateMessage): string | null | undefined {
+    return isIncoming ? this.chat.participant()?.photoUrl : this.me()?.photoUrl;
+  }
+
+  protected startCall(): void {
+    this.store.dispatch(VideoCallsActions.offerCall({ otherUser: this.callPartner() }));
+  }
+
+  protected joinCall(call: VideoCall): void {
+    this.store.dispatch(VideoCallsActions.joinCall({ otherUser: this.callPartner(), call }));
+  }
+
+  protected async deleteConversation(): Promise<void> {
+    const isConfirmed = await this.ask({
+      dialogTitleKey: 'deleteConversationQuestion',
+      dialogContentKey: 'deleteConversationText',
+      approveButtonTextKey: 'delete',
+      isWarning: true,
+    });
+    const userId = this.chat.userId();
+    if (isConfirmed && userId) {
+      await this.conversations.delete(userId);
+      void this.router.navigateByUrl('/messages');
+    }
+  }
+
+  private callPartner() {
+    const { id, firstName, photoUrl } = this.chat.participant()!;
+    return { id, firstName: firstName ?? '', photoUrl };
+  }
+}

@@ -1,0 +1,105 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { FileUploadInputComponent } from '../../shared/files/file-upload-input.component';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { OpenChat } from '../open-chat';
+
+const MESSAGE_MAX_LENGTH = 4000;
+
+/** The box to write in. Files wait above the text; Enter sends, with Shift it begins a line. */
+@Component({
+  selector: 'messages-textbox',
+  imports: [FileUploadInputComponent, MatIcon, TranslatePipe],
+  template: `
+    @if (draft().hasFailed) {
+      <p class="error" role="alert">
+        <mat-icon class="i">warning</mat-icon><span>{{ 'messageNotSent' | translate }}</span>
+      </p>
+    } @else if (isTooLong()) {
+      <p class="error" role="alert">
+        <mat-icon class="i">warning</mat-icon>
+        <span>{{ 'maxCharacters' | translate: '' : [{ replace: '#param0', with: maxLength }] }}</span>
+      </p>
+    }
+    @if (draft().files.length) {
+      <div class="chips">
+        @for (file of draft().files; track file) {
+          <span class="chip">
+            <mat-icon class="i">{{ file.type.includes('image') ? 'image' : 'insert_drive_file' }}</mat-icon>
+            <span class="cut">{{ file.name }}</span>
+            <button type="button" [attr.aria-label]="('remove' | translate) + ' ' + file.name" (click)="remove(file)">
+              <mat-icon class="i">close</mat-icon>
+            </button>
+          </span>
+        }
+      </div>
+    }
+    <div class="write-line">
+      <div class="box">
+        <textarea
+          #box
+          dir="auto"
+          rows="1"
+          [attr.aria-label]="('message' | translate) + ' ' + firstName()"
+          [placeholder]="'writeMessageOrAttachFile' | translate"
+          [value]="draft().text"
+          (input)="chat.write({ text: box.value, hasFailed: false })"
+          (keydown.enter)="sendByKey($event)"
+        ></textarea>
+        <zn-file-upload-input
+          icon="attach_file"
+          maxSize="10"
+          text=""
+          [hideOutput]="true"
+          [multiple]="true"
+          [primaryColor]="false"
+          (onFileChange)="add($event)"
+        />
+      </div>
+      <button
+        class="btn primary"
+        type="button"
+        [attr.aria-label]="'send' | translate"
+        [disabled]="!isMessageValid()"
+        (click)="send()"
+      >
+        <mat-icon class="i flip">send</mat-icon>
+      </button>
+    </div>
+  `,
+  styleUrl: './composer.component.scss',
+})
+export class ComposerComponent {
+  protected readonly chat = inject(OpenChat);
+  readonly firstName = input('');
+
+  protected readonly maxLength = MESSAGE_MAX_LENGTH;
+  protected readonly draft = this.chat.draft;
+  protected readonly isTooLong = computed(() => this.draft().text.length > MESSAGE_MAX_LENGTH);
+  protected readonly isMessageValid = computed(() => this.chat.isDirty() && !this.isTooLong());
+
+  protected add(file: File | null): void {
+    if (file) {
+      this.chat.write({ files: [...this.draft().files, file] });
+    }
+  }
+
+  protected remove(file: File): void {
+    this.chat.write({ files: this.draft().files.filter((other) => other !== file) });
+  }
+
+  /** An Enter that ends a word of a writing system composed by several keys is no order to send. */
+  protected sendByKey(event: Event): void {
+    const { shiftKey, isComposing } = event as KeyboardEvent;
+    if (!shiftKey && !isComposing) {
+      event.preventDefault();
+      this.send();
+    }
+  }
+
+  protected send(): void {
+    if (this.isMessageValid()) {
+      this.chat.send();
+    }
+  }
+}

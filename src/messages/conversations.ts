@@ -1,0 +1,139 @@
+import { computed, inject, linkedSignal, Service, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { catchError, EMPTY, filter, groupBy, map, mergeMap, type Observable, of, skip, Subject, switchMap } from 'rxjs';
+import type { MessagesEvent } from '../calls/model/video-call';
+import { selectServerSentEvent } from '../core/app-state/app-state';
+import { failureIsTold } from '../core/feedback/failure-is-told';
+import { UsersService } from '../core/member/users.service';
+import { PortalService } from '../core/portal/portal.service';
+import { PagedList } from '../shared/lists/paged-list';
+import { MessagesService, PAGE_SIZE } from './messages.service';
+import { type ChatConversation, ConversationListFilter, type ParticipantUserInfo } from './model/conversation';
+
+const userIdOf = ({ participantUsersInfo }: ChatConversation): number => participantUsersInfo.id;
+
+/** The member's conversations, those with something new first. Each visit of the messages page has its own. */
+@Service()
+export class Conversations {
+  private readonly messagesService = inject(MessagesService);
+  private readonly portalService = inject(PortalService);
+  private readonly currentUser = inject(UsersService).currentUser;
+
+  readonly filter = signal(ConversationListFilter.All);
+  readonly searchText = signal('');
+
+  private readonly query = computed(() => ({ filter: this.filter(), searchText: this.searchText().trim() }), {
+    equal: (a, b) => a.filter === b.filter && a.searchText === b.searchText,
+  });
+  private readonly listed = new PagedList<ChatConversation, ReturnType<typeof this.query>>({
+    query: () => this.query(),
+    getPage: (page, { filter, searchText }) =>
+      this.messagesService.getConversations(page, searchText, filter === ConversationListFilter.Unread),
+    perPage: PAGE_SIZE,
+    idOf: userIdOf,
+  });
+  /** What has happened since the list was read, the latest first. */
+  private readonly newest = linkedSignal<unknown, readonly ChatConversation[]>({
+    source: this.query,
+    computation: () => [],
+  });
+  private readonly changes = new Subject<number>();
+
+  readonly pages = this.listed.pages;
+  readonly all = computed(() => {
+    const newIds = new Set(this.newest().map(userIdOf));
+    return [...this.newest(), ...this.listed.items().filter((conversation) => !newIds.has(userIdOf(conversation)))];
+  });
+
+  constructor() {
+    inject(Store)
+      .select(selectServerSentEvent)
+      .pipe(
+        // The last event is kept: what it told is part of the list.
+        skip(1),
+        filter(({ name }) => name === 'messages'),
+        map(({ data }) => data as MessagesEvent),
+        takeUntilDestroyed(),
+      )
+      .subscribe(({ senderId, receiverId }) =>
+        this.changes.next(senderId === this.currentUser()?.id ? receiverId : senderId),
+      );
+    this.changes
+      .pipe(
+        groupBy((userId) => userId),
+        mergeMap((ofUser) => ofUser.pipe(switchMap((userId) => this.readAgain(userId)))),
+        takeUntilDestroyed(),
+      )
+      .subscribe((conversation) => this.receive(conversation));
+  }
+
+  find(userId: number | null): ChatConversation | undefined {
+    return this.all().find((conversation) => userIdOf(conversation) === userId);
+  }
+
+  getMore(): void {
+    this.listed.getMore();
+  }
+
+  /** What is known of a conversation now. With a new message it comes first; without any it is gone. */
+  receive(conversation: ChatConversation): void {
+    const userId = userIdOf(conversation);
+    const lastMessage = conversation.privateMessages.at(-1);
+    if (!lastMessage) {
+      this.remove(userId);
+    } else if (this.find(userId)?.privateMessages.at(-1)?.id === lastMessage.id) {
+      this.change(userId, conversation);
+    } else {
+      this.newest.update((newest) => [conversation, ...newest.filter((other) => userIdOf(other) !== userId)]);
+    }
+  }
+
+  /** The badge of a conversation follows at once; the back end hears of it. */
+  markIsRead(userId: number, isRead: boolean): void {
+    this.change(userId, { isRead });
+    this.messagesService.markIsRead(userId, isRead).subscribe({
+      error: () => this.change(userId, { isRead: !isRead }),
+    });
+  }
+
+  delete(userId: number): Promise<void> {
+    return new Promise((resolve) => {
+      this.messagesService.deleteConversation(userId).subscribe({
+        next: () => {
+          this.remove(userId);
+          resolve();
+        },
+        error: failureIsTold,
+      });
+    });
+  }
+
+  private change(userId: number, changes: Partial<ChatConversation>): void {
+    const conversation = this.find(userId);
+    if (conversation) {
+      const changed = { ...conversation, ...changes };
+      this.newest.update((newest) => newest.map((other) => (userIdOf(other) === userId ? changed : other)));
+      this.listed.replace(changed);
+    }
+  }
+
+  private remove(userId: number): void {
+    this.newest.update((newest) => newest.filter((conversation) => userIdOf(conversation) !== userId));
+    this.listed.remove(userId);
+  }
+
+  private readAgain(userId: number) {
+    return this.messagesService.getMessages(userId).pipe(
+      switchMap((answer) =>
+        this.participant(userId).pipe(map((participantUsersInfo) => ({ ...answer, participantUsersInfo }))),
+      ),
+      catchError(() => EMPTY),
+    );
+  }
+
+  private participant(userId: number): Observable<ParticipantUserInfo> {
+    const known = this.find(userId)?.participantUsersInfo;
+    return known ? of(known) : this.portalService.getUserBasicInfo(userId);
+  }
+}

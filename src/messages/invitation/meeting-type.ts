@@ -1,0 +1,8 @@
+/** How two members meet. */
+export enum MeetingType {
+  GoogleHangouts,
+  Skype,
+  Phone,
+  InPerson,
+  VideoChat,
+}

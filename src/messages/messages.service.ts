@@ -1,0 +1,75 @@
+import { inject, Service } from '@angular/core';
+import { map, type Observable, tap } from 'rxjs';
+import { ZnApiService } from '../core/gateway/zn-api.service';
+import { ZnHeaderService } from '../core/notifications/zn-header.service';
+import type { ChatConversation, ParticipantUserInfo } from './model/conversation';
+
+/** Conversations and messages come in pages of this size. */
+export const PAGE_SIZE = 30;
+
+/** As a list of conversations holds them. */
+type ListedConversation = Omit<ChatConversation, 'participantUsersInfo'> & {
+  participantUsersInfo: readonly ParticipantUserInfo[];
+};
+
+const page = (pageNumber: number) => ({ pageNumber, perPage: PAGE_SIZE });
+
+/** Private messages on the back end. */
+@Service()
+export class MessagesService {
+  private readonly znApiService = inject(ZnApiService);
+  private readonly headerService = inject(ZnHeaderService);
+
+  getConversations(pageNumber: number, searchText = '', isUnreadOnly = false): Observable<ChatConversation[]> {
+    const query = {
+      privateMessagePagination: page(1),
+      conversationPagination: page(pageNumber),
+      isRead: isUnreadOnly ? false : null,
+    };
+    const answer$ = searchText
+      ? this.znApiService.post<ListedConversation[] | null>('/private-messages/search', { ...query, key: searchText })
+      : this.znApiService.post<ListedConversation[] | null>('/private-messages/get', query);
+    return answer$.pipe(
+      map((conversations) =>
+        (conversations ?? []).flatMap(({ participantUsersInfo: [participant], ...conversation }) =>
+          participant ? { ...conversation, participantUsersInfo: participant } : [],
+        ),
+      ),
+    );
+  }
+
+  /** The first page holds the latest messages; each page has the oldest first. */
+  getMessages(userId: number, pageNumber = 1): Observable<Omit<ChatConversation, 'participantUsersInfo'>> {
+    return this.znApiService
+      .post<Partial<ChatConversation> | null>('/private-messages/get-conversation', {
+        privateMessagePagination: page(pageNumber),
+        isRead: null,
+        UserId: userId,
+      })
+      .pipe(map((answer) => ({ privateMessages: answer?.privateMessages ?? [], isRead: answer?.isRead ?? true })));
+  }
+
+  markIsRead(userId: number, isRead: boolean): Observable<unknown> {
+    return this.znApiService
+      .post('/private-messages/update', { ParticipantUserId: userId, isRead })
+      .pipe(tap(() => this.headerService.getMessagesAmount()));
+  }
+
+  deleteConversation(userId: number): Observable<unknown> {
+    return this.znApiService
+      .delete(`/private-messages/${userId}`)
+      .pipe(tap(() => this.headerService.getMessagesAmount()));
+  }
+
+  searchUsers(text: string, pageNumber: number): Observable<ParticipantUserInfo[]> {
+    return this.znApiService
+      .post<ParticipantUserInfo[] | null>('/User/search', { text, ...page(pageNumber) })
+      .pipe(map((users) => users ?? []));
+  }
+
+  getUserAffiliations(userId: number): Observable<(number | string)[]> {
+    return this.znApiService
+      .get<{ eTranslationId: number | string }[] | null>(`/User/affiliations/${userId}`)
+      .pipe(map((affiliations) => (affiliations ?? []).map(({ eTranslationId }) => eTranslationId)));
+  }
+}

@@ -1,0 +1,210 @@
+import { DOCUMENT } from '@angular/common';
+import { computed, effect, inject, linkedSignal, Service, signal, untracked } from '@angular/core';
+import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { fromEvent, map, tap } from 'rxjs';
+import { PortalService } from '../core/portal/portal.service';
+import { EventLogService } from '../core/usage-events/event-log.service';
+import { PagedList } from '../shared/lists/paged-list';
+import { markupOf } from '../shared/private-message/markup-of';
+import { PrivateMessageType } from '../shared/private-message/private-message-type';
+import { PrivateMessagesService } from '../shared/private-message/private-messages.service';
+import { Conversations } from './conversations';
+import { MessagesService, PAGE_SIZE } from './messages.service';
+import type { ChatConversation, ParticipantUserInfo, PrivateMessage } from './model/conversation';
+
+/** What has been written to somebody and not been sent. */
+export interface Draft {
+  text: string;
+  files: readonly File[];
+  /** It has been sent, and came back. */
+  hasFailed: boolean;
+}
+
+const emptyDraft: Draft = { text: '', files: [], hasFailed: false };
+
+/** A message that is on its way. */
+export interface OutgoingMessage {
+  userId: number;
+  text: string;
+  files: readonly File[];
+}
+
+/** The conversation in view and what the member writes. Each visit of the messages page has its own. */
+@Service()
+export class OpenChat {
+  private readonly conversations = inject(Conversations);
+  private readonly messagesService = inject(MessagesService);
+  private readonly privateMessagesService = inject(PrivateMessagesService);
+  private readonly portalService = inject(PortalService);
+  private readonly eventLogService = inject(EventLogService);
+
+  /** The other party; null while none is chosen. */
+  readonly userId = signal<number | null>(null);
+
+  /** It stays in view when a search leaves it out of the list. */
+  private readonly listed = linkedSignal<
+    { userId: number | null; found?: ChatConversation },
+    ChatConversation | undefined
+  >({
+    source: () => ({ userId: this.userId(), found: this.conversations.find(this.userId()) }),
+    computation: ({ userId, found }, previous) =>
+      found ?? (previous?.source.userId === userId ? previous.value : undefined),
+  });
+  /** Somebody with whom the list holds no conversation yet. */
+  private readonly stranger = rxResource({
+    params: () => (this.listed() ? undefined : (this.userId() ?? undefined)),
+    stream: ({ params }) => this.portalService.getUserBasicInfo(params),
+  });
+  private readonly affiliations = rxResource({
+    params: () => (this.stranger.hasValue() ? this.stranger.value()?.id : undefined),
+    stream: ({ params }) => this.messagesService.getUserAffiliations(params),
+    defaultValue: [],
+  });
+
+  readonly participant = computed((): ParticipantUserInfo | undefined => {
+    const user = this.stranger.hasValue() ? this.stranger.value() : undefined;
+    return this.listed()?.participantUsersInfo ?? (user && { ...user, affiliations: this.affiliationsOfStranger() });
+  });
+  readonly isUnknown = computed(() => this.stranger.error() !== undefined);
+  readonly isRead = computed(() => this.listed()?.isRead ?? true);
+
+  private readonly history = new PagedList<PrivateMessage, number>({
+    query: () => this.userId() ?? undefined,
+    getPage: (page, userId) =>
+      this.messagesService.getMessages(userId, page).pipe(
+        tap((answer) => {
+          const participantUsersInfo = untracked(this.participant);
+          if (page === 1 && answer.privateMessages.length && participantUsersInfo?.id === userId) {
+            this.conversations.receive({ ...answer, participantUsersInfo });
+          }
+        }),
+        map(({ privateMessages }) => privateMessages.toReversed()),
+      ),
+    perPage: PAGE_SIZE,
+    idOf: ({ id }) => id,
+  });
+  readonly pages = this.history.pages;
+  /** Oldest first. The list hears of everything new, the history knows the rest. */
+  readonly messages = computed(() => {
+    const latest = this.listed()?.privateMessages ?? [];
+    const known = new Set(latest.map(({ id }) => id));
+    const earlier = this.history.items().filter(({ id }) => !known.has(id));
+    return [...earlier.toReversed(), ...latest];
+  });
+
+  private readonly drafts = signal<Readonly<Record<number, Draft>>>({});
+  readonly draft = computed(() => this.drafts()[this.userId() ?? 0] ?? emptyDraft);
+  readonly outgoing = signal<readonly OutgoingMessage[]>([]);
+  /** Something is written to the one in view. */
+  readonly isDirty = computed(() => isWritten(this.draft()));
+  /** Something is written to anybody. */
+  readonly isAnythingWritten = computed(() => Object.values(this.drafts()).some(isWritten));
+
+  /** Set by hand, it lasts until something new arrives. */
+  private readonly isKeptUnread = linkedSignal({
+    source: () => `${this.userId()} ${this.messages().at(-1)?.id}`,
+    computation: () => false,
+  });
+
+  constructor() {
+    const page = inject(DOCUMENT);
+    const isInView = toSignal(fromEvent(page, 'visibilitychange').pipe(map(() => !page.hidden)), {
+      initialValue: !page.hidden,
+    });
+    effect(() => {
+      const userId = this.userId();
+      if (userId && !this.isRead() && !this.isKeptUnread() && isInView()) {
+        untracked(() => this.conversations.markIsRead(userId, true));
+      }
+    });
+  }
+
+  /** What was written to the one before and could be lost has been asked about. */
+  open(userId: number | null): void {
+    const previousId = this.userId();
+    if (previousId !== userId) {
+      if (previousId) {
+        this.setDraft(previousId, emptyDraft);
+      }
+      this.userId.set(userId);
+    }
+  }
+
+  getEarlier(): void {
+    this.history.getMore();
+  }
+
+  toggleIsRead(): void {
+    const isRead = !this.isRead();
+    this.isKeptUnread.set(!isRead);
+    this.conversations.markIsRead(this.userId()!, isRead);
+  }
+
+  write(changes: Partial<Draft>): void {
+    const userId = this.userId();
+    if (userId) {
+      this.setDraft(userId, { ...this.draft(), ...changes });
+    }
+  }
+
+  /** What could not be sent comes back to the conversation that it was written for. */
+  send(): void {
+    const participant = this.participant();
+    if (!participant) {
+      return;
+    }
+    const { text, files } = this.draft();
+    const message = { userId: participant.id, text, files };
+    this.outgoing.update((messages) => [...messages, message]);
+    this.setDraft(participant.id, emptyDraft);
+    this.eventLogService.log('userend', this.messages().length ? 'pm_reply' : 'pm_send', {
+      target: String(participant.id),
+    });
+    this.privateMessagesService
+      .send(
+        { participantUserId: participant.id, privateMessageTypeId: PrivateMessageType.Users, text: markupOf(text) },
+        files,
+      )
+      .subscribe({
+        next: (stored) => {
+          this.forget(message);
+          this.add(participant, stored as PrivateMessage);
+        },
+        error: () => {
+          this.forget(message);
+          const { [participant.id]: { text: newText, files: newFiles } = emptyDraft } = this.drafts();
+          this.setDraft(participant.id, {
+            text: [text, newText].filter(Boolean).join('\n'),
+            files: [...files, ...newFiles],
+            hasFailed: true,
+          });
+        },
+      });
+  }
+
+  /** A live event may have brought the message before the answer did. */
+  private add(participant: ParticipantUserInfo, message: PrivateMessage): void {
+    const { privateMessages = [] } = this.conversations.find(participant.id) ?? {};
+    if (!privateMessages.some(({ id }) => id === message.id)) {
+      this.conversations.receive({
+        participantUsersInfo: participant,
+        privateMessages: [...privateMessages, message],
+        isRead: true,
+      });
+    }
+  }
+
+  private forget(message: OutgoingMessage): void {
+    this.outgoing.update((messages) => messages.filter((other) => other !== message));
+  }
+
+  private setDraft(userId: number, draft: Draft): void {
+    this.drafts.update((drafts) => ({ ...drafts, [userId]: draft }));
+  }
+
+  private affiliationsOfStranger(): readonly (number | string)[] {
+    return this.affiliations.hasValue() ? this.affiliations.value() : [];
+  }
+}
+
+const isWritten = ({ text, files }: Draft): boolean => text.trim().length > 0 || files.length > 0;
