@@ -26,6 +26,7 @@ export const groupAreas: Routes = [
 export const adminAreas: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'settings/general' },
   { path: 'settings', children: settingsRoutes },
+  { path: 'news', loadChildren: () => import('../news/news.routes').then((m) => m.newsRoutes) },
 ];
 
 /**

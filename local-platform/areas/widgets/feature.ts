@@ -9,7 +9,8 @@ import { picture } from '../../community/pictures/addresses.ts';
 import { bare } from '../../server/answers.ts';
 import type { Call, Feature } from '../../server/feature.ts';
 import { settings } from '../../server/settings.ts';
-import { accountsByGroup, donation, newsByGroup } from './news.ts';
+import { adminNewsRoutes, newsFor } from './admin-news.ts';
+import { accountsByGroup, donation } from './news.ts';
 import { texts } from './texts.ts';
 
 const RECENT_DAYS = 30;
@@ -17,9 +18,11 @@ const RECENT_DAYS = 30;
 /** What stands between and beside the posts of a feed. */
 export default {
   texts,
-  routes({ get, open }) {
+  routes(routes) {
+    const { get, open } = routes;
+    adminNewsRoutes(routes);
     get('/feed/widgets/donate', () => donation);
-    get(everywhere('/widgets/news'), (call) => newsByGroup[groupOf(call)] ?? []);
+    get(everywhere('/widgets/news'), newsFor);
     get(everywhere('/widgets/social-media'), (call) => accountsByGroup[groupOf(call)] ?? []);
 
     get('/widgets/classmates', ({ me }) => {

@@ -1,7 +1,8 @@
 import { SocialMediaType } from '../../../src/core/member/social-media-type.ts';
 import type { DonateWidget } from '../../../src/feed/widgets/model/donate-widget.ts';
-import type { NewsWidget } from '../../../src/feed/widgets/model/news-widget.ts';
+import type { NewsWidgetItemDto } from '../../../src/news/news-widget-item.ts';
 import { picture } from '../../community/pictures/addresses.ts';
+import { userTypes } from '../platform-settings/user-types.ts';
 
 export const donation: DonateWidget = {
   header: 'Keep the library open late',
@@ -11,18 +12,28 @@ export const donation: DonateWidget = {
   embedFormHtml: '',
 };
 
-const news = (id: number, scene: string, title: string, description: string, linkText = ''): NewsWidget => ({
+/** A piece of news as it is kept: written in several languages, for some affiliations. */
+export interface NewsRecord extends NewsWidgetItemDto {
+  isShow: boolean;
+  disableButton: boolean;
+}
+
+/** The ids of the community's languages. */
+const ENGLISH = 1;
+
+const news = (id: number, scene: string, title: string, description: string, linkText = ''): NewsRecord => ({
   id,
-  image: { thumbUrl: picture(`${scene}/${id}/wide`), originalUrl: picture(`${scene}/${id}`), name: `${scene}.jpg` },
-  title,
-  description: `<p>${description}</p>`,
-  linkText,
-  linkUrl: linkText && `news.larkmoor.example/${id}`,
+  isShow: true,
+  isVideoChat: false,
   disableButton: false,
+  imageUrl: picture(`${scene}/${id}`),
+  linkUrl: linkText && `news.larkmoor.example/${id}`,
+  allowedUserTypes: userTypes.map((type) => type.id),
+  widgetTranslations: { [ENGLISH]: { title, description: `<p>${description}</p>`, linkText } },
 });
 
-/** By group; 0 is the portal. */
-export const newsByGroup: Record<number, NewsWidget[]> = {
+/** By group, in their order; 0 is the portal. */
+export const newsByGroup: Record<number, NewsRecord[]> = {
   0: [
     news(
       1,

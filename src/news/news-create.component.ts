@@ -1,0 +1,253 @@
+import { Component, computed, ElementRef, inject, linkedSignal, signal } from '@angular/core';
+import { rxResource, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, FormRecord, ReactiveFormsModule, type ValidatorFn, Validators } from '@angular/forms';
+import { MatInput } from '@angular/material/input';
+import { ActivatedRoute, Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { finalize, forkJoin, map, of, startWith, switchMap } from 'rxjs';
+import { failureIsTold } from '../core/feedback/failure-is-told';
+import { ZnLoadingService } from '../core/feedback/zn-loading.service';
+import { injectGroupOfPage } from '../core/groups/group-data';
+import { PortalService } from '../core/portal/portal.service';
+import { HorizontalSettingsService } from '../core/settings/horizontal-settings.service';
+import { LanguageService } from '../core/translations/language.service';
+import { EventLogService } from '../core/usage-events/event-log.service';
+import { ZnValidators } from '../core/validators/zn-validators';
+import type { CroppedImage } from '../shared/files/cropped-image';
+import { ImageSelectAndCropComponent } from '../shared/files/image-select-and-crop.component';
+import { FieldErrorPipe } from '../shared/form-field/field-error.pipe';
+import { focusFirstError } from '../shared/form-field/focus-first-error';
+import { FORM_FIELD } from '../shared/form-field/form-field';
+import { TranslatePipe } from '../shared/pipes/translate.pipe';
+import { RichTextComponent } from '../shared/rich-text/rich-text.component';
+import { SelectFilterComponent } from '../shared/selects/select-filter.component';
+import { protectChanges } from '../shared/unsaved-changes/protect-changes';
+import { LoadFailureComponent } from '../shared/widgets/load-failure.component';
+import type { NewsWidgetItemDto, NewsWidgetTranslation } from './news-widget-item';
+import { newsFeature } from './news-widget-state';
+import { NewsWidgetActions } from './news-widget.actions';
+import { NewsService } from './news.service';
+
+/** In letters, without markup. */
+const DESCRIPTION_MAX_LENGTH = 150;
+
+const emptyWidget: NewsWidgetItemDto = {
+  id: 0,
+  isVideoChat: false,
+  imageUrl: null,
+  linkUrl: null,
+  allowedUserTypes: [],
+  widgetTranslations: {},
+};
+
+const text = (value: string | undefined, validator: ValidatorFn) =>
+  new FormControl(value ?? '', { nonNullable: true, validators: validator });
+
+const textsOf = (translation?: NewsWidgetTranslation) =>
+  new FormGroup({
+    title: text(translation?.title, Validators.maxLength(100)),
+    description: text(translation?.description, ZnValidators.isActualLengthValid(DESCRIPTION_MAX_LENGTH)),
+    linkText: text(translation?.linkText, Validators.maxLength(20)),
+  });
+
+/** Writes a news widget in every language of the platform. */
+@Component({
+  selector: 'news-create',
+  imports: [
+    FieldErrorPipe,
+    FORM_FIELD,
+    ImageSelectAndCropComponent,
+    LoadFailureComponent,
+    MatInput,
+    ReactiveFormsModule,
+    RichTextComponent,
+    SelectFilterComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './news-create.component.html',
+})
+export class NewsCreateComponent {
+  private readonly store = inject(Store);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly newsService = inject(NewsService);
+  private readonly languageService = inject(LanguageService);
+  private readonly loadingService = inject(ZnLoadingService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly settings = inject(HorizontalSettingsService).horizontalSettings;
+  private readonly groupId = injectGroupOfPage()()?.groupId;
+
+  protected readonly widgetId = Number(this.route.snapshot.paramMap.get('widgetId') ?? 0);
+  protected readonly descriptionMaxLength = DESCRIPTION_MAX_LENGTH;
+
+  /** The widget as it is stored, and the languages to write it in. */
+  protected readonly stored = rxResource({
+    stream: () =>
+      forkJoin({
+        widget: this.widgetId ? this.newsService.getAdminWidget(this.widgetId, this.groupId) : of(emptyWidget),
+        languages: this.languageService
+          .getLanguagesForAdmin()
+          .pipe(map((languages) => languages.filter(({ isShow }) => isShow))),
+      }),
+  });
+  private readonly loaded = computed(() => (this.stored.hasValue() ? this.stored.value() : undefined));
+  protected readonly languages = computed(() => this.loaded()?.languages ?? []);
+  protected readonly languageId = linkedSignal(
+    () =>
+      (
+        this.languages().find(({ sharedLanguageId }) => sharedLanguageId === this.languageService.currentLanguage()) ??
+        this.languages()[0]
+      )?.sharedLanguageId ?? 0,
+  );
+  protected readonly form = computed(() => {
+    const loaded = this.loaded();
+    return loaded && this.buildForm(loaded.widget);
+  });
+  protected readonly texts = computed(() => this.form()!.controls.texts.controls[this.languageId()]!);
+  private readonly value = toSignal(
+    toObservable(this.form).pipe(
+      switchMap(
+        (form) =>
+          form?.valueChanges.pipe(
+            startWith(null),
+            map(() => form.getRawValue()),
+          ) ?? of(undefined),
+      ),
+    ),
+  );
+  protected readonly isVideoChat = computed(() => Boolean(this.value()?.isVideoChat));
+
+  private readonly videoChatWidgetId = this.store.selectSignal(newsFeature.selectVideoChatWidgetId);
+  /** A group has one video room, and one widget may dress it. */
+  protected readonly mayBeVideoChat = computed(
+    () =>
+      Boolean(this.groupId && this.settings()?.enableVideoChatInGroups) &&
+      [0, this.widgetId].includes(this.videoChatWidgetId()),
+  );
+  protected readonly userTypes = toSignal(
+    inject(PortalService)
+      .getUserTypes()
+      .pipe(
+        map((types) =>
+          types.map(({ id, eTranslationId }) => ({ id, title: this.languageService.translate(eTranslationId) })),
+        ),
+      ),
+    { initialValue: [] },
+  );
+
+  protected readonly picture = linkedSignal(() => this.loaded()?.widget.imageUrl ?? null);
+  private readonly newPicture = signal<File | null>(null);
+  protected readonly isSaving = signal(false);
+  protected readonly isEmpty = signal(false);
+  private isSaved = false;
+
+  constructor() {
+    if (this.groupId) {
+      this.store.dispatch(NewsWidgetActions.getNewsWidgets({ groupId: this.groupId }));
+    }
+    protectChanges(() => Boolean(this.form()?.dirty || this.newPicture()) && !this.isSaved);
+  }
+
+  protected chooseKind(isVideoChat: boolean): void {
+    const { title } = this.texts().controls;
+    this.form()!.controls.isVideoChat.setValue(isVideoChat);
+    if (isVideoChat && !title.value) {
+      title.setValue(this.languageService.translate('videoChat_VideoChatRoom'));
+    }
+  }
+
+  protected takePicture(image: CroppedImage | null): void {
+    if (image instanceof Blob) {
+      this.newPicture.set(new File([image], image.fileName, { type: image.type }));
+    }
+  }
+
+  protected removePicture(): void {
+    this.newPicture.set(null);
+    this.picture.set(null);
+    this.form()!.markAsDirty();
+  }
+
+  /** Texts that are wrong in another language come into view. */
+  protected save(): void {
+    const form = this.form()!;
+    form.markAllAsTouched();
+    const wrongLanguage = Object.keys(form.controls.texts.controls).find(
+      (id) => form.controls.texts.controls[id]!.invalid,
+    );
+    const { texts, link, ...others } = form.getRawValue();
+    this.isEmpty.set(!link && Object.values(texts).every((words) => !Object.values(words).some(Boolean)));
+    if (form.invalid || this.isEmpty()) {
+      if (wrongLanguage && this.texts().valid) {
+        this.languageId.set(Number(wrongLanguage));
+      }
+      setTimeout(() => focusFirstError(this.host));
+      return;
+    }
+    const stored = this.loaded()!.widget;
+    const widget: NewsWidgetItemDto = {
+      ...stored,
+      ...others,
+      linkUrl: link || null,
+      imageUrl: this.newPicture() ? stored.imageUrl : this.picture(),
+      widgetTranslations: { ...stored.widgetTranslations, ...texts },
+    };
+    this.isSaving.set(true);
+    const request$ = this.widgetId
+      ? this.newsService.updateNewsWidget(widget, this.newPicture(), this.groupId).pipe(map(() => this.widgetId))
+      : this.newsService.insertNewsWidget(widget, this.newPicture(), this.groupId);
+    request$.pipe(finalize(() => this.isSaving.set(false))).subscribe({
+      next: (id) => this.finish(id, widget),
+      error: failureIsTold,
+    });
+  }
+
+  protected goBack(): void {
+    void this.router.navigate([this.widgetId ? '../..' : '..'], { relativeTo: this.route });
+  }
+
+  private finish(widgetId: number, { allowedUserTypes, isVideoChat }: NewsWidgetItemDto): void {
+    this.isSaved = true;
+    this.eventLogService.log('adminend', this.widgetId ? 'news_edit_widget' : 'news_create_widget_end', {
+      target: { widgetId, allowedUserTypes, isVideoChat },
+      group_id: this.groupId,
+    });
+    this.loadingService.stop('UpdateSuccessful');
+    this.goBack();
+  }
+
+  private buildForm(widget: NewsWidgetItemDto) {
+    const languages = this.languages().map(
+      ({ sharedLanguageId: id }) => [id, textsOf(widget.widgetTranslations[id])] as const,
+    );
+    return new FormGroup(
+      {
+        texts: new FormRecord<ReturnType<typeof textsOf>>(Object.fromEntries(languages)),
+        link: new FormControl(widget.linkUrl ?? '', {
+          nonNullable: true,
+          validators: ZnValidators.znUrl,
+        }),
+        isVideoChat: new FormControl(widget.isVideoChat, { nonNullable: true }),
+        allowedUserTypes: new FormControl(widget.allowedUserTypes, {
+          nonNullable: true,
+          validators: Validators.required,
+        }),
+      },
+      linkAndTextGoTogether,
+    );
+  }
+}
+
+/** A button needs a text and, unless it opens the video room, an address. */
+const linkAndTextGoTogether: ValidatorFn = (form) => {
+  const { texts, link, isVideoChat } = form.value as {
+    texts: Record<number, NewsWidgetTranslation>;
+    link: string;
+    isVideoChat: boolean;
+  };
+  const hasText = Object.values(texts).some(({ linkText }) => linkText);
+  const isTextMissing = !hasText && (isVideoChat || Boolean(link));
+  const isLinkMissing = hasText && !isVideoChat && !link;
+  return isTextMissing || isLinkMissing ? { isTextMissing, isLinkMissing } : null;
+};
