@@ -9,12 +9,14 @@ export const portalAreas: Routes = [
     path: 'invite-message/:id',
     loadChildren: () => import('../messages/invitation/invitation.routes').then((m) => m.invitationRoutes),
   },
+  { path: 'events', loadChildren: () => import('../events/events.routes').then((m) => m.eventsRoutes) },
   { path: 'user/:id', loadChildren: () => import('../profile/profile.routes').then((m) => m.profileRoutes) },
 ];
 
 /** What stands in the frame of a group. */
 export const groupAreas: Routes = [
   { path: 'feed', loadChildren: () => import('../feed/feed.routes').then((m) => m.groupFeedRoutes) },
+  { path: 'events', loadChildren: () => import('../events/events.routes').then((m) => m.eventsRoutes) },
   {
     path: 'about',
     title: 'about',

@@ -2,15 +2,14 @@ import type { PlatformLocation } from '../../../src/core/google/platform-locatio
 import { EventRsvpType } from '../../../src/events/model/event-rsvp-type.ts';
 import { RsvpRegistrationType } from '../../../src/events/model/rsvp-registration-type.ts';
 import { members } from '../../community/people.ts';
-import type { Person } from '../../community/person.ts';
 import { type Place, placeOf } from '../../community/places.ts';
 import { Random } from '../../community/random.ts';
-import { mayRead } from '../../community/rights.ts';
 import { ago, dayText, inDays, wallClock } from '../../community/time.ts';
 import { timeZoneAt } from '../../outside/time-zones.ts';
 import { picture } from '../../community/pictures/addresses.ts';
 import { found } from '../../server/records.ts';
 import { type Plan, programme } from './programme.ts';
+import { regularMeetings } from './regular-meetings.ts';
 
 export interface CommunityEvent {
   id: number;
@@ -79,19 +78,32 @@ function zoneText({ lat, lng }: Place, date: Date): string {
   return `UTC${minutes < 0 ? '-' : '+'}${Math.floor(Math.abs(minutes) / 60)}${rest ? `:${rest}` : ''}`;
 }
 
-export const events: CommunityEvent[] = programme.map(plan);
+export const events: CommunityEvent[] = [...programme, ...regularMeetings].map(plan);
 
 export const eventById = (id: number): CommunityEvent => found(events, id);
 
 const hasEnded = ({ end }: CommunityEvent): boolean => end < wallClock(new Date());
 
 /** The events of the portal, or of a group: the next one first, of past ones the last. */
-export function eventsOf(me: Person | undefined, groupId = 0, isExpired = false): CommunityEvent[] {
+export function eventsOf(groupId = 0, isExpired = false): CommunityEvent[] {
   const direction = isExpired ? -1 : 1;
   return events
     .filter((event) => hasEnded(event) === isExpired)
-    .filter((event) => (groupId ? event.groupIds.includes(groupId) : mayRead(me, event)))
+    .filter((event) => (groupId ? event.groupIds.includes(groupId) : event.isPublic))
     .sort((a, b) => (a.start < b.start ? -direction : direction));
+}
+
+/** What was posted last, for people who do not look at the board. */
+export const newestEvents = (): CommunityEvent[] =>
+  eventsOf().sort((a, b) => b.created.getTime() - a.created.getTime());
+
+/** Takes an event from everywhere, or only from a group; without one from the portal. */
+export function deleteEvent(event: CommunityEvent, isEverywhere: boolean, groupId: number): void {
+  event.groupIds = isEverywhere ? [] : event.groupIds.filter((id) => id !== groupId);
+  event.isPublic &&= !isEverywhere && groupId > 0;
+  if (!event.isPublic && !event.groupIds.length) {
+    events.splice(events.indexOf(event), 1);
+  }
 }
 
 export function registrationOf({ guestIds, limit }: CommunityEvent, personId: number): RsvpRegistrationType {

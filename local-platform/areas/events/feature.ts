@@ -11,7 +11,7 @@ import { csv } from '../../server/csv.ts';
 import type { Call, Feature } from '../../server/feature.ts';
 import { sliceOf } from '../../server/paging.ts';
 import { calendarFile, calendarTime } from './calendar-file.ts';
-import { eventById, events, eventsOf, goingIds, isFull, registrationOf } from './events.ts';
+import { deleteEvent, eventById, events, eventsOf, goingIds, isFull, newestEvents, registrationOf } from './events.ts';
 import { eventRecord } from './records.ts';
 import { texts } from './texts.ts';
 import { eventForPost, saveEvent } from './write-event.ts';
@@ -23,18 +23,16 @@ export default {
   routes({ get, post, delete: remove, open }) {
     get(everywhere('/events'), (call) => {
       const isExpired = call.query['archiveType'] === String(ArchiveType.Expired);
-      return sliceOf(eventsOf(call.me, groupOf(call), isExpired), call.query, 50).map((one) =>
-        eventRecord(one, call.me),
-      );
+      return sliceOf(eventsOf(groupOf(call), isExpired), call.query, 50).map((one) => eventRecord(one, call.me));
     });
     get('/widgets/events', ({ me }) =>
-      eventsOf(me)
+      newestEvents()
         .filter(({ authorId }) => authorId !== me.id)
         .slice(0, 5)
         .map((event) => eventRecord(event, me)),
     );
     open.get('/events/public-preview', () =>
-      eventsOf(undefined)
+      newestEvents()
         .slice(0, 4)
         .map(({ name, start, photoUrl }) => ({ name, startDate: start, originalPhotoUrl: photoUrl })),
     );
@@ -50,11 +48,7 @@ export default {
     remove(everywhere('/events'), (call) => {
       const event = eventById(Number(call.query['eventId']));
       mustOwn(call.me, event);
-      event.groupIds =
-        call.query['isDeleteAllGroups'] === 'true' ? [] : event.groupIds.filter((id) => id !== groupOf(call));
-      if (!event.groupIds.length) {
-        events.splice(events.indexOf(event), 1);
-      }
+      deleteEvent(event, call.query['isDeleteAllGroups'] === 'true', groupOf(call));
       return true;
     });
 

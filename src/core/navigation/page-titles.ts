@@ -16,7 +16,7 @@ const pageTitles: ReadonlyMap<string, string> = new Map([
   ['/admin/crm/settings', 'settings'],
   ['/jobs/post', 'postAJob'],
   ['/directory', 'directory'],
-  ['/events/create', 'postAEvent'],
+  ['/events/post', 'postAEvent'],
   ['/events/edit', 'editAEvent'],
   ['/feed', 'feed'],
   ['/members', 'directory'],

@@ -32,14 +32,16 @@ export function pageViewOf(address: string): PageView | null {
   if (area === 'groups' && first && section) {
     return groupPageView(first, section, item);
   }
-  return area === 'events' && first !== 'post' ? { eventName: 'event_view', fields: { target: first } } : null;
+  return area === 'events' && !isEventForm(first) ? { eventName: 'event_view', fields: { target: first } } : null;
 }
 
 function groupPageView(groupId: string, section: string, item: string | undefined): PageView | null {
   const fields = { group_id: groupId, ...(item && { target: item }) };
   if (section === 'events') {
-    return item === 'post' ? null : { eventName: item ? 'event_view' : 'event_main_view', fields };
+    return isEventForm(item) ? null : { eventName: item ? 'event_view' : 'event_main_view', fields };
   }
   const eventName = groupSectionEvents[section];
   return eventName ? { eventName, fields } : null;
 }
+
+const isEventForm = (item: string | undefined): boolean => item === 'post' || item === 'edit';

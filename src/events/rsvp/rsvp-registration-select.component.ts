@@ -12,6 +12,7 @@ import { EventsService } from '../services/events.service';
   selector: 'rsvp-registration-select',
   imports: [MatIcon, TranslatePipe, YesNoDialogComponent],
   templateUrl: './rsvp-registration-select.component.html',
+  styleUrl: './rsvp-registration-select.component.scss',
 })
 export class RsvpRegistrationSelectComponent {
   private readonly eventsService = inject(EventsService);

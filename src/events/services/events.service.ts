@@ -83,6 +83,10 @@ export class EventsService {
     return this.znApiService.delete(`${this.root(groupId, '/Events')}?${query}`).pipe(this.forgetHeld());
   }
 
+  isAllowedToEdit(eventId: number): Observable<boolean> {
+    return this.znApiService.get(`/Events/edit-permissions/${eventId}`);
+  }
+
   /** In a group its header tells. */
   isAllowedToSendEmailInvitation(): Observable<boolean> {
     return this.znApiService.get('/Events/is-allowed-to-send-email-invitation');

@@ -1,0 +1,32 @@
+import { expect, test } from '@playwright/test';
+import { signIn } from './community';
+
+test('a member finds events in the calendar, by their place and on the map, and answers an invitation', async ({
+  page,
+}) => {
+  const supper = 'Lantern Supper in the Great Hall';
+  const reading = 'ערב קריאה בתל אביב';
+  await signIn(page);
+  await page.getByRole('link', { name: 'Events', exact: true }).click();
+
+  const calendar = page.getByRole('region', { name: 'Calendar' });
+  const day = new Date(Date.now() + 9 * 86_400_000);
+  if (day.getMonth() !== new Date().getMonth()) {
+    await calendar.getByRole('button', { name: 'Next' }).click();
+  }
+  const dayName = day.toLocaleDateString('en-GB', { day: 'numeric', month: 'long', year: 'numeric' });
+  await calendar.getByRole('button', { name: dayName, exact: true }).click();
+  await expect(calendar.getByRole('link', { name: supper })).toBeVisible();
+
+  await page.getByLabel('Search by location').fill('Tel Aviv');
+  await page.getByRole('option', { name: 'Tel Aviv' }).first().click();
+  await expect(page.getByRole('list', { name: 'Nearby events' }).getByRole('link')).toHaveText([reading]);
+  await page.getByRole('button', { name: reading }).click();
+  await expect(page.getByRole('region', { name: reading })).toContainText('20:00 - 22:00');
+
+  const card = page.getByRole('article').filter({ hasText: supper });
+  await card.getByRole('button', { name: 'Register' }).click();
+  await expect(card.getByRole('combobox', { name: 'Going' })).toBeVisible();
+  await page.reload();
+  await expect(card.getByRole('combobox', { name: 'Going' })).toBeVisible();
+});

@@ -1,0 +1,78 @@
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  inject,
+  input,
+  signal,
+  untracked,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
+import { MatCalendar } from '@angular/material/datepicker';
+import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
+import { providePlatformDates } from '../../shared/date-range/platform-dates';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import type { EventItem } from '../model/event-item';
+import { EventSideBarListComponent } from './event-side-bar-list.component';
+import { eventsOn } from './events-on';
+
+/** A month with a ring around each day that has events, and the events of the chosen day. */
+@Component({
+  selector: 'events-calendar',
+  imports: [EventSideBarListComponent, MatCalendar, TranslatePipe],
+  providers: [providePlatformDates()],
+  template: `
+    <section class="card" [attr.aria-label]="'calendar' | translate">
+      <mat-calendar [dateClass]="markDay" [selected]="day()" [startAt]="day()" (selectedChange)="choose($event)" />
+      @if (calendarEvents().length) {
+        <event-side-bar-list [groupId]="groupId()" [label]="dayText()" [sideBarEvents]="calendarEvents()" />
+      }
+    </section>
+  `,
+  // The days belong to the calendar's own template.
+  encapsulation: ViewEncapsulation.None,
+  styles: `
+    events-calendar mat-calendar {
+      margin: calc(-1 * var(--s-6)) calc(-1 * var(--s-3)) calc(-1 * var(--s-2));
+    }
+
+    events-calendar .busy {
+      border-radius: var(--r-full);
+      box-shadow: inset 0 0 0 1px var(--line-strong);
+    }
+
+    events-calendar event-side-bar-list {
+      display: block;
+      margin-block-start: var(--s-3);
+      border-block-start: 1px solid var(--line);
+    }
+  `,
+})
+export class EventsCalendarComponent {
+  private readonly dateTimeService = inject(ZnDateTimeService);
+  private readonly calendar = viewChild.required<MatCalendar<Date>>(MatCalendar);
+
+  readonly events = input.required<readonly EventItem[]>();
+  readonly groupId = input<number>();
+
+  protected readonly day = signal(new Date());
+  protected readonly dayText = computed(() => this.dateTimeService.getFormattedDate(this.day()));
+  protected readonly calendarEvents = computed(() => eventsOn(this.events(), this.day()));
+
+  protected readonly markDay = (day: Date): string => (eventsOn(this.events(), day).length ? 'busy' : '');
+
+  constructor() {
+    // The calendar asks for the look of its days only when it turns to a month.
+    afterRenderEffect(() => {
+      this.events();
+      untracked(() => this.calendar().updateTodaysDate());
+    });
+  }
+
+  protected choose(day: Date | null): void {
+    if (day) {
+      this.day.set(day);
+    }
+  }
+}
