@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { stripTypeScriptTypes } from 'node:module';
 import { bare, Failure } from '../server/answers.ts';
 import type { Call, Feature } from '../server/feature.ts';
+import { escapeHtml, page } from '../server/page.ts';
 import { nextId } from '../server/records.ts';
 import { addressAt, cityLabels, findAddress, suggestPlaces } from './geography.ts';
 import { meetingRoutes } from './meetings.ts';
@@ -53,6 +54,14 @@ export default {
       return bare(event);
     });
     open.get('/outside/calendar/events', () => bare(calendar));
+    open.get('/outside/forms/:name', ({ query }) =>
+      query['name']
+        ? page('Thank you', `<p>See you there, ${escapeHtml(query['name'])}.</p>`)
+        : page(
+            'Registration',
+            '<form><p><label>Your name <input name="name" required></label></p><button>Send</button></form>',
+          ),
+    );
     open.get('/outside/link-preview/1/extract', ({ query }) => bare(previewOf(query['url'] ?? '') ?? {}));
   },
 } satisfies Feature;

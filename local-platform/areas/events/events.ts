@@ -1,4 +1,5 @@
 import type { PlatformLocation } from '../../../src/core/google/platform-location.ts';
+import type { ZoomMeeting } from '../../../src/core/portal/portal-lookups.ts';
 import { EventRsvpType } from '../../../src/events/model/event-rsvp-type.ts';
 import { RsvpRegistrationType } from '../../../src/events/model/rsvp-registration-type.ts';
 import { members } from '../../community/people.ts';
@@ -8,6 +9,7 @@ import { ago, dayText, inDays, wallClock } from '../../community/time.ts';
 import { timeZoneAt } from '../../outside/time-zones.ts';
 import { picture } from '../../community/pictures/addresses.ts';
 import { found } from '../../server/records.ts';
+import { settings } from '../../server/settings.ts';
 import { type Plan, programme } from './programme.ts';
 import { regularMeetings } from './regular-meetings.ts';
 
@@ -37,6 +39,7 @@ export interface CommunityEvent {
   /** A document about it. */
   fileUrl?: string | null;
   fileName?: string | null;
+  meeting?: ZoomMeeting | null;
 }
 
 const HOUR = 3_600_000;
@@ -68,6 +71,7 @@ function plan(details: Plan, index: number): CommunityEvent {
     groupIds,
     isPublic: true,
     created: ago(posted, 10 + (index % 8), (index * 13) % 60),
+    meeting: details.isOnline ? meetingOf(index + 1) : null,
   };
 }
 
@@ -77,6 +81,12 @@ function zoneText({ lat, lng }: Place, date: Date): string {
   const rest = Math.abs(minutes) % 60;
   return `UTC${minutes < 0 ? '-' : '+'}${Math.floor(Math.abs(minutes) / 60)}${rest ? `:${rest}` : ''}`;
 }
+
+/** The rooms where the hosts and the guests of an event meet on video. */
+export const meetingOf = (eventId: number): ZoomMeeting => ({
+  startUrl: `${settings.url}/outside/meetings/${eventId}?host=true`,
+  joinUrl: `${settings.url}/outside/meetings/${eventId}`,
+});
 
 export const events: CommunityEvent[] = [...programme, ...regularMeetings].map(plan);
 

@@ -4,14 +4,25 @@ import { getStripedUtcTzOffset } from '../../../src/events/model/event-zone.ts';
 import { ArchiveType } from '../../../src/jobs/archive-type.ts';
 import { everywhere } from '../../community/groups.ts';
 import { personById } from '../../community/people.ts';
-import { groupOf, mayChange, mustOwn } from '../../community/rights.ts';
+import type { Person } from '../../community/person.ts';
+import { groupOf, mayChange, mayRead, mustOwn } from '../../community/rights.ts';
 import { clientLink, sendMail } from '../../outside/mail/mail.ts';
 import { userTypes } from '../platform-settings/user-types.ts';
 import { csv } from '../../server/csv.ts';
 import type { Call, Feature } from '../../server/feature.ts';
 import { sliceOf } from '../../server/paging.ts';
 import { calendarFile, calendarTime } from './calendar-file.ts';
-import { deleteEvent, eventById, events, eventsOf, goingIds, isFull, newestEvents, registrationOf } from './events.ts';
+import {
+  type CommunityEvent,
+  deleteEvent,
+  eventById,
+  events,
+  eventsOf,
+  goingIds,
+  isFull,
+  newestEvents,
+  registrationOf,
+} from './events.ts';
 import { eventRecord } from './records.ts';
 import { texts } from './texts.ts';
 import { eventForPost, saveEvent } from './write-event.ts';
@@ -41,7 +52,8 @@ export default {
     get('/events/edit-permissions/:id', (call) => mayChange(call.me, eventById(call.id())));
     get(everywhere('/events/:id'), (call) => {
       const event = events.find(({ id }) => id === call.id());
-      return event ? eventRecord(event, call.me, true) : { id: 0 };
+      const isHere = event && (groupOf(call) ? event.groupIds.includes(groupOf(call)) : mayReadEvent(call.me, event));
+      return isHere ? eventRecord(event, call.me, true) : { id: 0 };
     });
     // Who may not post new events can still change an own one.
     post(everywhere('/events'), eventForPost, saveEvent);
@@ -86,6 +98,9 @@ export default {
     });
   },
 } satisfies Feature;
+
+const mayReadEvent = (me: Person, event: CommunityEvent): boolean =>
+  mayRead(me, event) || mayChange(me, event) || event.invitedIds.includes(me.id);
 
 const invitation = record({
   attendeeUserId: number,

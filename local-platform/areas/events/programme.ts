@@ -1,4 +1,5 @@
 import { EventRsvpType } from '../../../src/events/model/event-rsvp-type.ts';
+import { settings } from '../../server/settings.ts';
 
 /** An event as the people who planned it would tell it; `events.ts` makes the rest. */
 export interface Plan {
@@ -19,6 +20,8 @@ export interface Plan {
   rsvpType?: EventRsvpType;
   externalUrl?: string;
   groupIds?: number[];
+  /** It can also be followed on video. */
+  isOnline?: boolean;
   /** Members known by name who have a place, wait for one or were asked to come. */
   going?: number[];
   waiting?: number[];
@@ -55,6 +58,7 @@ export const programme: readonly Plan[] = [
     by: 6,
     guests: 40,
     limit: 40,
+    isOnline: true,
     groupIds: [13],
     posted: 1,
   },
@@ -126,7 +130,7 @@ export const programme: readonly Plan[] = [
     venue: 'Copperleaf Systems, Bengaluru',
     scene: 'college',
     teaser: 'Why some bridges sing in the wind, with live examples on a cello.',
-    text: 'Registration is at the end of this page: <iframe src="https://forms.larkmoor.example/hum" width="100%" height="300"></iframe>',
+    text: `Registration is at the end of this page: <iframe src="${settings.url.replace(/^\w+:/, '')}/outside/forms/hum" width="100%" height="300"></iframe>`,
     by: 5,
     guests: 0,
     rsvpType: EventRsvpType.EmbeddedInDescription,

@@ -32,6 +32,8 @@ export function eventRecord(event: CommunityEvent, me: Person, withGuests = fals
     isPublic: event.isPublic,
     fileUrl: event.fileUrl ?? null,
     fileName: event.fileName ?? null,
+    // Only those who host it learn where it is started.
+    baseZoomMeeting: event.meeting ? { ...event.meeting, ...(!me.isSchoolAdmin && { startUrl: '' }) } : null,
     baseGroups: event.groupIds.map(groupById).map(({ id, name }) => ({ id, name })),
     ...(withGuests && { rsvps: goingIds(event).map(person) }),
   };

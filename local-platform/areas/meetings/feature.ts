@@ -1,4 +1,7 @@
+import { personById } from '../../community/people.ts';
 import type { Feature } from '../../server/feature.ts';
+import { page } from '../../server/page.ts';
+import { eventById, meetingOf } from '../events/events.ts';
 
 interface Credential {
   id: string;
@@ -19,16 +22,22 @@ let credentials = [credential(2, 'larkmoor'), credential(3, 'larkmoor-client'), 
 
 /** Video meetings of events: the platform's account with the provider, and the meetings themselves. */
 export default {
-  routes({ get, post, delete: remove, admin }) {
+  routes({ get, admin, open }) {
     get('/zoom-credentials', () => credentials);
     const save = (body: Credential[]): Credential[] =>
       (credentials = body.map(({ key, value }) => credential(key, key === 4 ? '****' : value)));
     admin.post('/zoom-credentials', ({ body }) => save(body));
     admin.put('/zoom-credentials', ({ body }) => save(body));
-    post('/zoom/type/:type/entity/:id/user/:userId', ({ id }) => ({
-      startUrl: `https://meet.larkmoor.example/start/${id()}`,
-      joinUrl: `https://meet.larkmoor.example/join/${id()}`,
-    }));
-    remove('/zoom/type/:type/entity/:id', () => true);
+    admin.post('/zoom/type/:type/entity/:id/user/:userId', ({ id }) => {
+      personById(id('userId'));
+      return (eventById(id()).meeting = meetingOf(id()));
+    });
+    admin.delete('/zoom/type/:type/entity/:id', ({ id }) => {
+      eventById(id()).meeting = null;
+      return true;
+    });
+    open.get('/outside/meetings/:id', ({ id, query }) =>
+      page(eventById(id()).name, query['host'] ? '<p>You are hosting.</p>' : '<p>The host will let you in soon.</p>'),
+    );
   },
 } satisfies Feature;

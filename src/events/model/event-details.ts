@@ -14,6 +14,8 @@ export interface EventDetails extends EventItem {
   isEndTimeExist: boolean;
   /** The member may change and delete the event. */
   isAdminOrCreator: boolean;
+  /** The back end tells where the member stands only when there is something to register for. */
+  isRegistrationOffered: boolean;
   /** "6:30 PM - 9:00 PM (UTC+3)"; null for an event without a start time. */
   times: string | null;
 }
@@ -34,6 +36,7 @@ export function initEventDetails(
     isStartTimeExist,
     isEndTimeExist,
     isAdminOrCreator: defineChangePermission(user, event.createUserId || event.creatorUser?.id),
+    isRegistrationOffered: record.userRegistrationType != null,
     times: isStartTimeExist ? `${times} ${getTimeZoneDisplay(timeZone)}`.trim() : null,
   };
 }

@@ -26,6 +26,11 @@ import { getEventLogExtraFields } from '../model/event-log';
       <button type="button" class="btn quiet" (click)="download()">{{ 'AddToCalendar' | translate }}</button>
     }
   `,
+  styles: `
+    :host(.wide) .btn {
+      inline-size: 100%;
+    }
+  `,
 })
 export class AddToCalendarComponent {
   private readonly icsService = inject(IcsService);

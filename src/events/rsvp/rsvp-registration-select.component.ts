@@ -24,6 +24,8 @@ export class RsvpRegistrationSelectComponent {
   readonly userRegistrationType = input.required<RsvpRegistrationType>();
   /** Nobody can register any more; registrations can still be given up. */
   readonly isDisabled = input(false);
+  /** Registering is what the page is for. */
+  readonly isMainAction = input(false);
   readonly notifyRsvpSelectionChanged = output<RsvpSelectionType>();
 
   protected readonly Registration = RsvpRegistrationType;
