@@ -1,6 +1,8 @@
-import { GroupMemberStatus, GroupPrivacyType, GroupType, type GroupLabel } from '../../src/core/groups/group.ts';
+import { GroupMemberStatus, GroupPrivacyType, GroupType } from '../../src/core/groups/group.ts';
+import type { Label } from '../../src/core/labels/label.ts';
 import { picture } from './pictures/addresses.ts';
 import { found } from '../server/records.ts';
+import { groupLabels } from './labels.ts';
 import { members, people } from './people.ts';
 import type { Person } from './person.ts';
 import { Random } from './random.ts';
@@ -10,25 +12,24 @@ export interface Group {
   id: number;
   name: string;
   description: string;
+  website: string | null;
+  /** Empty for a group without a picture of its own. */
   logoUrl: string;
   bannerUrl: string;
   groupType: GroupType;
   groupPrivacyType: GroupPrivacyType;
-  labels: GroupLabel[];
+  labels: Label[];
   parentId: number | null;
   /** Where everybody stands who has joined or asked to. */
   memberships: Map<number, GroupMemberStatus>;
   adminIds: number[];
+  /** Waits for an administrator of the platform; until then nobody else sees it. */
+  isPending: boolean;
   created: Date;
 }
 
 /** The group behind the volunteer portal; initiatives are its sub-groups. */
-const VOLUNTEERS_GROUP = 1;
-
-export const groupLabels = ['Class', 'Sport', 'Music', 'Profession', 'Place', 'Reading'].map((name, index) => ({
-  id: index + 1,
-  name,
-}));
+export const VOLUNTEERS_GROUP = 1;
 
 type Row = [name: string, label: string, scene: string, share: number, description: string, options?: Partial<Group>];
 
@@ -150,14 +151,16 @@ export const groups: Group[] = rows.map(([name, label, scene, share, description
     id,
     name,
     description: `<p>${description}</p>`,
+    website: null,
     logoUrl: picture(`${scene}/${id}/square`),
     bannerUrl: picture(`${scene}/${id}/wide`),
     groupType: GroupType.Regular,
     groupPrivacyType: GroupPrivacyType.Open,
-    labels: groupLabels.filter((entry) => entry.name === label),
+    labels: groupLabels.filter(({ name }) => name === label).map(({ id, name }) => ({ id, name })),
     parentId: null,
     memberships: new Map([...memberIds].map((personId) => [personId, GroupMemberStatus.Approved])),
     adminIds,
+    isPending: false,
     created: ago(400 - id * 11),
     ...options,
   };
@@ -186,7 +189,8 @@ export function membersOf(group: Group): Person[] {
 
 /** Closed groups are for their members and for administrators of the platform. */
 export function canSee(group: Group, person: Person): boolean {
-  return group.groupPrivacyType === GroupPrivacyType.Open || isMemberOf(group, person) || isAdminOf(group, person);
+  const isOpen = group.groupPrivacyType === GroupPrivacyType.Open && !group.isPending;
+  return isOpen || isMemberOf(group, person) || isAdminOf(group, person);
 }
 
 /** The volunteer portal and its initiatives have pages and a menu of their own. */

@@ -18,6 +18,21 @@ export const portalAreas: Routes = [
   { path: 'user/:id', loadChildren: () => import('../profile/profile.routes').then((m) => m.profileRoutes) },
 ];
 
+/** What stands beside the frame of a group. */
+export const groupPages: Routes = [
+  {
+    path: '',
+    pathMatch: 'full',
+    title: 'groups',
+    loadComponent: () => import('../groups/board/groups-board.component').then((m) => m.GroupsBoardComponent),
+  },
+  {
+    path: 'create',
+    title: 'CreateNewGroup',
+    loadChildren: () => import('../groups/create/group-create.routes').then((m) => m.groupCreateRoutes),
+  },
+];
+
 /** What stands in the frame of a group. */
 export const groupAreas: Routes = [
   { path: 'feed', loadChildren: () => import('../feed/feed.routes').then((m) => m.groupFeedRoutes) },
@@ -31,6 +46,11 @@ export const groupAreas: Routes = [
     path: 'about',
     title: 'about',
     loadComponent: () => import('../groups/about/group-about.component').then((m) => m.GroupAboutComponent),
+  },
+  {
+    path: 'subgroups',
+    title: 'subgroups',
+    loadChildren: () => import('../groups/subgroups/subgroups.routes').then((m) => m.subgroupsRoutes),
   },
 ];
 
@@ -47,6 +67,6 @@ export const adminAreas: Routes = [
  */
 export const areas: Routes = [
   ...portalAreas,
-  { path: 'groups/:id', children: groupAreas },
+  { path: 'groups', children: [...groupPages, { path: ':id', children: groupAreas }] },
   { path: 'admin', children: adminAreas },
 ];

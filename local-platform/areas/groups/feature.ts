@@ -1,9 +1,4 @@
-import {
-  GroupMemberStatus,
-  GroupPrivacyType,
-  GroupType,
-  type Group as GroupRecord,
-} from '../../../src/core/groups/group.ts';
+import { GroupMemberStatus, GroupPrivacyType, GroupType } from '../../../src/core/groups/group.ts';
 import type { GroupHeader } from '../../../src/core/groups/group-header.ts';
 import { userCard } from '../../community/cards.ts';
 import {
@@ -15,13 +10,17 @@ import {
   isAdminOf,
   isMemberOf,
   isOrdinary,
-  membersOf,
   type Group,
 } from '../../community/groups.ts';
 import { findPerson } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
+import { picture } from '../../community/pictures/addresses.ts';
 import { Failure } from '../../server/answers.ts';
 import type { Feature } from '../../server/feature.ts';
+import { labelRoutes } from './labels.ts';
+import { listedGroup } from './listed-group.ts';
+import { newGroupRoutes } from './new-group.ts';
+import { subgroupRoutes } from './subgroups.ts';
 import { texts } from './texts.ts';
 import { videoChatRoutes } from './video-chat.ts';
 
@@ -31,7 +30,14 @@ export default {
   routes(routes) {
     const { get, outside } = routes;
     videoChatRoutes(routes);
-    get('/groups', ({ me }) => groups.filter(isOrdinary).map((group) => listed(group, me)));
+    labelRoutes(routes);
+    newGroupRoutes(routes);
+    subgroupRoutes(routes);
+    get('/groups', ({ me }) =>
+      groups
+        .filter((group) => isOrdinary(group) && (!group.isPending || canSee(group, me)))
+        .map((group) => listedGroup(group, me)),
+    );
     get(
       groupPaths('/:type/groups-count'),
       ({ id }) => groups.filter(({ groupType }) => Number(groupType) === id('type')).length,
@@ -42,10 +48,10 @@ export default {
         .map((group) => ({ id: group.id, name: group.name })),
     );
     outside.get(groupPaths('/:groupId/header'), ({ me, id }) => groupHeader(groupById(id('groupId')), me));
-    outside.get(groupPaths('/:groupId/about'), ({ id }) => ({
-      description: groupById(id('groupId')).description,
-      website: null,
-    }));
+    outside.get(groupPaths('/:groupId/about'), ({ id }) => {
+      const { description, website } = groupById(id('groupId'));
+      return { description, website };
+    });
     outside.get(groupPaths('/:groupId/members/admins'), ({ id }) =>
       groupById(id('groupId'))
         .adminIds.flatMap((personId) => findPerson(personId) ?? [])
@@ -70,22 +76,6 @@ export default {
   },
 } satisfies Feature;
 
-/** One entry of the list of groups. */
-function listed(group: Group, me: Person): GroupRecord {
-  const { id, name, description, logoUrl, bannerUrl, labels, groupType } = group;
-  return {
-    id,
-    name,
-    description,
-    logoUrl,
-    bannerUrl,
-    labels,
-    isPremeium: groupType === GroupType.Premium,
-    membersCount: membersOf(group).length,
-    isGroupMember: isMemberOf(group, me),
-  };
-}
-
 function groupHeader(group: Group, me: Person): Omit<GroupHeader, 'navBarLinks'> {
   const isMember = isMemberOf(group, me) || isAdminOf(group, me);
   const actions = ['Feed', 'Comments', 'Album', 'Events', 'Directory', 'Jobs', 'Resources'].map((actionTitle) => ({
@@ -97,8 +87,8 @@ function groupHeader(group: Group, me: Person): Omit<GroupHeader, 'navBarLinks'>
   return {
     id: group.id,
     name: group.name,
-    logoUrl: group.logoUrl,
-    bannerUrl: group.bannerUrl,
+    logoUrl: group.logoUrl || picture('college/square'),
+    bannerUrl: group.bannerUrl || picture('college/wide'),
     labels: group.labels,
     parentGroup: parent ? { id: parent.id, name: parent.name } : null,
     groupMemberStatus: group.memberships.get(me.id) ?? null,

@@ -17,6 +17,8 @@ const fixed: Record<string, string | undefined> = {
   'user-icon.svg': nobody,
   'edit_image.jpg': drawScene('desk/3'),
   'profile-update.svg': drawScene('desk/2'),
+  'group-icon.jpg': drawScene('college/1/square'),
+  'groups/premium-groups-limit.svg': drawScene('stage/2'),
   'error-page-bg.png': drawScene('lake/7/wide'),
   'error-page-bg-mobile.png': drawScene('lake/7/phone'),
 };
@@ -34,7 +36,7 @@ export default {
       return drawing(emblems[name] ?? drawScene(name));
     });
     open.get('/global/event_default_image_:number.jpg', ({ id }) => drawing(eventPicture(id('number'))));
-    open.get('/global/:name', ({ params }) => drawing(fixed[params['name']!]));
+    open.get('/global/*name', ({ params }) => drawing(fixed[[params['name']!].flat().join('/')]));
     open.get('/images/user_icon.png', () => drawing(nobody));
     open.get('/favicon.ico', () => drawing(favicon));
     open.get('/platform/:id/assets/favicon.ico', () => drawing(favicon));

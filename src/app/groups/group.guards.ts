@@ -42,7 +42,8 @@ export class GroupRouteGuard implements CanActivateChild {
 
   private admit({ id, navBarLinks }: GroupHeader, url: string): GuardResult {
     const [group, page] = splitAddress(url, String(id));
-    if (navBarLinks.find(({ path }) => path === page)?.isActive ?? true) {
+    // The tab shows once there are any; their page is for everybody who may enter the group.
+    if (page === 'subgroups' || (navBarLinks.find(({ path }) => path === page)?.isActive ?? true)) {
       return true;
     }
     const open = navBarLinks.find(({ isActive, path }) => isActive && this.hasPage(`${group}/${path}`));

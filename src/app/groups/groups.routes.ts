@@ -1,10 +1,11 @@
 import type { Routes } from '@angular/router';
-import { groupAreas } from '../areas';
+import { groupAreas, groupPages } from '../areas';
 import { GroupContainerComponent } from './group-container.component';
 import { GroupMemberGuard, GroupRouteGuard } from './group.guards';
 
-/** The pages of one group, in their frame. */
+/** The groups' own pages, and those of one group in their frame. */
 export const groupsRoutes: Routes = [
+  ...groupPages,
   {
     path: ':id',
     component: GroupContainerComponent,

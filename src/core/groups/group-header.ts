@@ -1,5 +1,6 @@
 import type { Permission } from '../permissions/permission';
-import type { GroupLabel, GroupMemberStatus, GroupPrivacyType } from './group';
+import type { Label } from '../labels/label';
+import type { GroupMemberStatus, GroupPrivacyType } from './group';
 
 /** One part of a group's pages. */
 export interface GroupTab {
@@ -16,7 +17,7 @@ export interface GroupHeader {
   name: string;
   logoUrl: string;
   bannerUrl: string;
-  labels: GroupLabel[];
+  labels: Label[];
   /** Null for a top-level group. */
   parentGroup: { id: number; name: string } | null;
   groupMemberStatus: GroupMemberStatus | null;

@@ -1,3 +1,5 @@
+import type { Label } from '../labels/label';
+
 export enum GroupPrivacyType {
   Open = 0,
   Closed = 1,
@@ -25,11 +27,6 @@ export enum GroupMemberStatus {
   Denied = 2,
 }
 
-export interface GroupLabel {
-  id: number;
-  name?: string;
-}
-
 /** A group as lists and group pages know it; `id` is 0 until it is stored. */
 export interface Group {
   id: number;
@@ -41,7 +38,7 @@ export interface Group {
   isPremeium?: boolean;
   membersCount?: number;
   isGroupMember?: boolean;
-  labels?: GroupLabel[];
+  labels?: Label[];
 }
 
 export interface GroupSettings {
@@ -49,7 +46,7 @@ export interface GroupSettings {
   groupPrivacyInviteType: GroupPrivacyInviteType | null;
   groupAccessType: GroupAccessType;
   groupType: GroupType;
-  groupLabels: GroupLabel[];
+  groupLabels: Label[];
   socialMediaLinks: unknown[];
 }
 

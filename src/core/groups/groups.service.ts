@@ -17,7 +17,7 @@ import { membershipScope } from './group-scope';
 /** What members can offer and seek, by its title's key. */
 export type GroupFilterSettings = Record<
   'willingToHelpOffering' | 'willingToHelpSeeking' | 'mentoringOffering' | 'mentoringSeeking',
-  { id: number; translationKey: string }[]
+  { id: number; translationKey: string | number }[]
 >;
 
 /** Sections whose fields can decide who belongs to a group; questions and personal data cannot. */

@@ -1,3 +1,5 @@
+import type { CategoryField } from '../category-fields/category-field';
+
 /** An option of a profile attribute in the member's language. */
 export interface TranslatedCategoryItem {
   key: number;
@@ -5,10 +7,12 @@ export interface TranslatedCategoryItem {
 }
 
 /** A profile attribute with its options, as registration offers it. */
-export interface TranslatedCategoryField {
-  id: number;
-  eCategoryFieldSectionType: number;
-  eCategoryFieldType: number;
+export interface TranslatedCategoryField extends Pick<
+  CategoryField,
+  'id' | 'eCategoryFieldSectionType' | 'eCategoryFieldType' | 'eFieldControlType'
+> {
+  /** The name of the attribute. */
+  categoryFieldTranslations: { value: string } | null;
   categoryFieldItemTranslations: { categoryFieldItemId: number; value: string }[];
 }
 

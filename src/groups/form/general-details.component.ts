@@ -1,0 +1,58 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { MatIcon } from '@angular/material/icon';
+import { MatInput } from '@angular/material/input';
+import { injectGroupOfPage } from '../../core/groups/group-data';
+import { LanguageService } from '../../core/translations/language.service';
+import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and-crop.component';
+import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { RichTextComponent } from '../../shared/rich-text/rich-text.component';
+import { followForm } from './follow-form';
+import type { GeneralDetailsForm } from './group-form';
+
+/** The fields that say who a group is: its name, website, description and pictures. */
+@Component({
+  selector: 'general-details',
+  imports: [
+    FieldErrorPipe,
+    FORM_FIELD,
+    ImageSelectAndCropComponent,
+    MatIcon,
+    MatInput,
+    ReactiveFormsModule,
+    RichTextComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './general-details.component.html',
+  host: { class: 'stack' },
+})
+export class GeneralDetailsComponent {
+  private readonly languageService = inject(LanguageService);
+  private readonly groupOfPage = injectGroupOfPage();
+
+  readonly group = input.required<GeneralDetailsForm>();
+  /** Starts the ids of the fields. */
+  readonly testIdValue = input('');
+
+  protected readonly nameKey = computed(() => (this.groupOfPage()?.isVolunteer ? 'InitiativeName' : 'GroupName'));
+  protected readonly pictures = [
+    { control: 'logoImage', id: 'gen-details-logo-img', key: 'Logo', titleKey: 'EditGroupLogo', ratio: 1, height: 210 },
+    {
+      control: 'bannerImage',
+      id: 'gen-details-banner-img',
+      key: 'Banner',
+      titleKey: 'EditGroupBanner',
+      ratio: 932 / 223,
+      height: 150,
+    },
+  ] as const;
+  protected readonly limitInfo = computed(() =>
+    this.languageService.translate('fileUploadMaxSize').replace('#size#', '10 MB'),
+  );
+
+  constructor() {
+    followForm(this.group);
+  }
+}
