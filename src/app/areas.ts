@@ -10,11 +10,6 @@ export const portalAreas: Routes = [
     loadChildren: () => import('../messages/invitation/invitation.routes').then((m) => m.invitationRoutes),
   },
   { path: 'events', loadChildren: () => import('../events/events.routes').then((m) => m.eventsRoutes) },
-  {
-    path: 'events/:eventId',
-    title: 'events',
-    loadComponent: () => import('../events/page/event-page.component').then((m) => m.EventPageComponent),
-  },
   { path: 'user/:id', loadChildren: () => import('../profile/profile.routes').then((m) => m.profileRoutes) },
 ];
 
@@ -37,11 +32,6 @@ export const groupPages: Routes = [
 export const groupAreas: Routes = [
   { path: 'feed', loadChildren: () => import('../feed/feed.routes').then((m) => m.groupFeedRoutes) },
   { path: 'events', loadChildren: () => import('../events/events.routes').then((m) => m.eventsRoutes) },
-  {
-    path: 'events/:eventId',
-    title: 'events',
-    loadComponent: () => import('../events/page/event-page.component').then((m) => m.EventPageComponent),
-  },
   {
     path: 'about',
     title: 'about',

@@ -43,6 +43,9 @@ export class GroupsService {
   readonly myGroupsCount = computed(() => this.list()?.filter(({ isGroupMember }) => isGroupMember).length);
   readonly otherGroupsCount = computed(() => this.list()?.filter(({ isGroupMember }) => !isGroupMember).length);
 
+  /** Counts how often the member's own groups have changed. */
+  readonly membershipChanges = signal(0);
+
   constructor() {
     inject(MemberScope).ended$.subscribe(() => this.list.set(null));
   }
@@ -78,6 +81,7 @@ export class GroupsService {
     return this.znApiService.post<Group | null>(this.root, form).pipe(
       tap((created) => {
         if (created) {
+          this.membershipChanges.update((count) => count + 1);
           this.updateList((groups) => [...groups, created]);
         }
       }),
@@ -88,6 +92,7 @@ export class GroupsService {
     return this.znApiService.delete(`${this.root}/${groupId}`).pipe(
       tap((answer) => {
         if (answer) {
+          this.membershipChanges.update((count) => count + 1);
           this.updateList((groups) => groups.filter(({ id }) => String(id) !== String(groupId)));
         }
       }),
@@ -148,6 +153,7 @@ export class GroupsService {
 
   /** Keeps the list right after the member joined, left or asked to join. */
   notifyGroupStatus(groupId: number | string, status: GroupMemberStatus | null): void {
+    this.membershipChanges.update((count) => count + 1);
     if (this.list()) {
       const isGroupMember = status === GroupMemberStatus.Approved;
       this.list.update(

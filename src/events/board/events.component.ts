@@ -119,6 +119,6 @@ export class EventsComponent {
   protected edit({ id }: EventDetails): void {
     this.eventsService.editableEventId.set(id);
     this.eventLogService.log('userend', 'event_edit', getEventLogExtraFields(id, this.groupId()));
-    void this.router.navigate(['edit', id], { relativeTo: this.route });
+    void this.router.navigate([id, 'edit'], { relativeTo: this.route });
   }
 }

@@ -12,6 +12,8 @@ export class MemberGroupsService {
   private readonly groupsService = inject(GroupsService);
   private readonly memberLeft$ = inject(MemberScope).ended$;
 
+  /** Tells that the list is no longer right. */
+  readonly changes = this.groupsService.membershipChanges;
   readonly groups = signal<readonly { id: number; name: string }[]>([]);
 
   constructor() {

@@ -90,6 +90,7 @@ export class NavbarComponent {
 
   constructor() {
     effect(() => {
+      this.memberGroupsService.changes();
       if (this.canListGroups()) {
         untracked(() => this.memberGroupsService.load());
       }
