@@ -65,6 +65,11 @@ const textsOf = (translation?: NewsWidgetTranslation) =>
     TranslatePipe,
   ],
   templateUrl: './news-create.component.html',
+  styles: `
+    .languages {
+      justify-self: start;
+    }
+  `,
 })
 export class NewsCreateComponent {
   private readonly store = inject(Store);

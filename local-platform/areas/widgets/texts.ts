@@ -42,6 +42,7 @@ export const texts: Texts = {
     widgetSaysNothing: 'Write a title, a text or a button.',
     deleteNewsWidgets: 'Delete?',
     areYouSureToDeleteThisWidget: 'Members will no longer see it.',
+    whoCanViewThisPost: 'Who sees it',
   },
   hebrew: {
     whatsOnYourMind: 'מה חדש אצלך, #firstName#?',
@@ -83,6 +84,7 @@ export const texts: Texts = {
     widgetSaysNothing: 'כתבו כותרת, טקסט או כפתור.',
     deleteNewsWidgets: 'למחוק?',
     areYouSureToDeleteThisWidget: 'החברים לא יראו אותו עוד.',
+    whoCanViewThisPost: 'מי יראו',
   },
   french: {
     whatsOnYourMind: 'Quoi de neuf, #firstName# ?',
@@ -124,5 +126,6 @@ export const texts: Texts = {
     widgetSaysNothing: 'Écrivez un titre, un texte ou un bouton.',
     deleteNewsWidgets: 'Supprimer ?',
     areYouSureToDeleteThisWidget: 'Les membres ne la verront plus.',
+    whoCanViewThisPost: 'Qui la voit',
   },
 };
