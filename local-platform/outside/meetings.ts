@@ -14,7 +14,7 @@ function tell(room: string, peer: string, event: object): void {
 }
 
 export function meetingRoutes({ get, post }: Methods): void {
-  get('/outside/meetings/events', ({ query: { room = '', peer = '', jwt = '' }, response }) => {
+  get('/outside/calls/events', ({ query: { room = '', peer = '', jwt = '' }, response }) => {
     if (!room || !peer || !/^meeting-\d+$/.test(jwt)) {
       throw new Failure(401, 'This meeting needs a token.');
     }
@@ -33,7 +33,7 @@ export function meetingRoutes({ get, post }: Methods): void {
       }
     });
   });
-  post('/outside/meetings/signal', record({ room: words(300), to: words(100), from: words(100) }), ({ body }) => {
+  post('/outside/calls/signal', record({ room: words(300), to: words(100), from: words(100) }), ({ body }) => {
     tell(body.room, body.to, { kind: 'signal', ...body });
     return true;
   });

@@ -49,6 +49,16 @@ export const adminAreas: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'settings/general' },
   { path: 'settings', children: settingsRoutes },
   { path: 'news', loadChildren: () => import('../news/news.routes').then((m) => m.newsRoutes) },
+  {
+    path: 'business-directory',
+    loadChildren: () =>
+      import('../admin/business-directory/business-directory.routes').then((m) => m.businessDirectoryRoutes),
+  },
+  {
+    path: 'static-pages',
+    loadChildren: () => import('../admin/static-pages/static-pages.routes').then((m) => m.staticPagesRoutes),
+  },
+  { path: 'pwa', loadComponent: () => import('../admin/pwa/pwa.component').then((m) => m.PwaComponent) },
 ];
 
 /**

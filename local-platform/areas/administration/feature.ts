@@ -1,8 +1,9 @@
 import { bare, Failure } from '../../server/answers.ts';
 import type { Feature } from '../../server/feature.ts';
 import { adminRoutes } from './admins.ts';
+import { automaticWidgetRoutes } from './automatic-widgets.ts';
 import { texts } from './texts.ts';
-import { flag } from '../../server/shape.ts';
+import { flag, oneOf } from '../../server/shape.ts';
 
 /** What the administration's menu shows of the platform's products. */
 const products: Record<string, string> = { quorix: 'Quorix', solvane: 'Solvane', nimbrel: 'Nimbrel' };
@@ -15,11 +16,14 @@ export default {
   routes(routes) {
     const { admin, open } = routes;
     adminRoutes(routes);
+    automaticWidgetRoutes(routes);
     admin.get('/GeneralSettings/Key', () => key);
     admin.post('/GeneralSettings/SetApiUser', flag, ({ body }) => {
       key.toggleDisplayOpen = body;
       return true;
     });
+    // The maker's sales office calls back.
+    admin.post('/account/product-request', oneOf(1, 2, 3, 4, 5), () => true);
     open.get('/global/product/morvane-product-title-:name.svg', ({ params }) => {
       const title = products[params['name']!];
       if (!title) {

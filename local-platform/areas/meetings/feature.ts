@@ -2,6 +2,7 @@ import { personById } from '../../community/people.ts';
 import type { Feature } from '../../server/feature.ts';
 import { page } from '../../server/page.ts';
 import { eventById, meetingOf } from '../events/events.ts';
+import { list, number, oneOf, record, words } from '../../server/shape.ts';
 
 interface Credential {
   id: string;
@@ -18,16 +19,24 @@ const credential = (key: number, value: string): Credential => ({
   type: 0,
 });
 
+const credentialShape = record({ id: words(), key: oneOf(2, 3, 4), value: words(), type: number });
+
 let credentials = [credential(2, 'larkmoor'), credential(3, 'larkmoor-client'), credential(4, '****')];
 
 /** Video meetings of events: the platform's account with the provider, and the meetings themselves. */
 export default {
   routes({ get, admin, open }) {
     get('/zoom-credentials', () => credentials);
-    const save = (body: Credential[]): Credential[] =>
-      (credentials = body.map(({ key, value }) => credential(key, key === 4 ? '****' : value)));
-    admin.post('/zoom-credentials', ({ body }) => save(body));
-    admin.put('/zoom-credentials', ({ body }) => save(body));
+    for (const save of [admin.post, admin.put]) {
+      save('/zoom-credentials', list(credentialShape), ({ body }) => {
+        // The provider knows no shorter secrets; what it refuses is not stored and not answered.
+        if (body.length !== 3 || body.some(({ key, value }) => key === 4 && value.length < 8)) {
+          return [];
+        }
+        credentials = body.map(({ key, value }) => credential(key, key === 4 ? '****' : value));
+        return credentials;
+      });
+    }
     admin.post('/zoom/type/:type/entity/:id/user/:userId', ({ id }) => {
       personById(id('userId'));
       return (eventById(id()).meeting = meetingOf(id()));

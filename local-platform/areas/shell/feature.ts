@@ -1,6 +1,7 @@
 import type { UserSubscription } from '../../../src/core/settings/user-subscription.ts';
 import { settingsOwner } from '../../community/rights.ts';
 import type { Feature } from '../../server/feature.ts';
+import { isReminding } from '../administration/automatic-widgets.ts';
 import { answer, answersOf, hasSeenAll, subscriptionOptions } from './subscriptions.ts';
 import { texts } from './texts.ts';
 import { list, optional, whole } from '../../server/shape.ts';
@@ -12,7 +13,9 @@ const dueForReminder = new Set([12, 27, 58]);
 export default {
   texts,
   routes({ get, post, open, signedIn }) {
-    get('/UserProfile/reminder', ({ me }) => ({ isAlertDueDate: dueForReminder.has(me.id) }));
+    get('/UserProfile/reminder', ({ me }) => ({
+      isAlertDueDate: isReminding() && dueForReminder.has(me.id),
+    }));
     post('/UserProfile/reminder', ({ me }) => dueForReminder.delete(me.id));
 
     get('/User/subscriptions/is-all-seen', ({ me }) => hasSeenAll(me.id));

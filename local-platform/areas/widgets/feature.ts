@@ -10,6 +10,7 @@ import { bare } from '../../server/answers.ts';
 import type { Call, Feature } from '../../server/feature.ts';
 import { settings } from '../../server/settings.ts';
 import { adminNewsRoutes, newsFor } from './admin-news.ts';
+import { horizontalSettings } from '../platform-settings/platform.ts';
 import { accountsByGroup, donation } from './news.ts';
 import { texts } from './texts.ts';
 
@@ -21,7 +22,7 @@ export default {
   routes(routes) {
     const { get, open } = routes;
     adminNewsRoutes(routes);
-    get('/feed/widgets/donate', () => donation);
+    get('/feed/widgets/donate', () => (donation.isActivate ? donation : null));
     get(everywhere('/widgets/news'), newsFor);
     get(everywhere('/widgets/social-media'), (call) => accountsByGroup[groupOf(call)] ?? []);
 
@@ -39,6 +40,9 @@ export default {
           };
     });
     get(everywhere('/widgets/recently-joined-users/:count'), (call) => {
+      if (!call.params['groupId'] && !horizontalSettings.enableRecentMembers) {
+        return null;
+      }
       const newest = peopleOf(call).sort(byJoining);
       const recent = newest.filter(({ joined }) => joined.getTime() > Date.now() - RECENT_DAYS * 86_400_000);
       return { totalCount: recent.length, items: recent.slice(0, call.id('count')).map(baseUser) };

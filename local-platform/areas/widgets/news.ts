@@ -1,10 +1,14 @@
 import { SocialMediaType } from '../../../src/core/member/social-media-type.ts';
-import type { DonateWidget } from '../../../src/feed/widgets/model/donate-widget.ts';
+import type { Donation } from '../../../src/admin/settings/automatic-widgets/donation/donation.ts';
 import type { NewsWidgetItemDto } from '../../../src/news/news-widget-item.ts';
+import type { SocialMediaLinkItem } from '../../../src/shared/social-media-links/social-media-link-item.ts';
 import { picture } from '../../community/pictures/addresses.ts';
 import { userTypes } from '../platform-settings/user-types.ts';
 
-export const donation: DonateWidget = {
+/** Administrators change it. */
+export const donation: Donation = {
+  id: 1,
+  isActivate: true,
   header: 'Keep the library open late',
   subHeader: '412 members have given £18,240 of £25,000. Every ten pounds is an evening with the lights on.',
   link: 'giving.larkmoor.example/library',
@@ -57,11 +61,11 @@ export const newsByGroup: Record<number, NewsRecord[]> = {
 };
 
 /** Accounts in social networks, by group. */
-export const accountsByGroup: Record<number, { socialMediaCategoryType: SocialMediaType; urlLink: string }[]> = {
+export const accountsByGroup: Record<number, SocialMediaLinkItem[]> = {
   0: [
-    { socialMediaCategoryType: SocialMediaType.Facebook, urlLink: 'https://www.facebook.com/larkmoor' },
-    { socialMediaCategoryType: SocialMediaType.Youtube, urlLink: 'https://www.youtube.com/larkmoor' },
-    { socialMediaCategoryType: SocialMediaType.Instagram, urlLink: 'https://www.instagram.com/larkmoor' },
+    { id: 1, socialMediaCategoryType: SocialMediaType.Facebook, urlLink: 'https://www.facebook.com/larkmoor' },
+    { id: 2, socialMediaCategoryType: SocialMediaType.Youtube, urlLink: 'https://www.youtube.com/larkmoor' },
+    { id: 3, socialMediaCategoryType: SocialMediaType.Instagram, urlLink: 'https://www.instagram.com/larkmoor' },
   ],
-  5: [{ socialMediaCategoryType: SocialMediaType.Twitter, urlLink: 'https://twitter.com/larkmoor_rowing' }],
+  5: [{ id: 4, socialMediaCategoryType: SocialMediaType.Twitter, urlLink: 'https://twitter.com/larkmoor_rowing' }],
 };

@@ -23,6 +23,14 @@ const fixed: Record<string, string | undefined> = {
   'error-page-bg-mobile.png': drawScene('lake/7/phone'),
 };
 
+/** Scenes for the products of which the administration tells. */
+const offers: Record<string, string> = {
+  quorix: 'stage/4',
+  corvel: 'supper/2',
+  nimbrel: 'books/5',
+  businessdirectory: 'city/3',
+};
+
 /** The content server: pictures are drawn when they are asked for, uploads come back as they were. */
 export default {
   routes({ open }) {
@@ -36,6 +44,9 @@ export default {
       return drawing(emblems[name] ?? drawScene(name));
     });
     open.get('/global/event_default_image_:number.jpg', ({ id }) => drawing(eventPicture(id('number'))));
+    open.get(['/global/landing-page-:name.svg', '/global/product/landing-page-:name.svg'], ({ params }) =>
+      drawing(drawScene(`${offers[params['name']!]}/wide`)),
+    );
     open.get('/global/*name', ({ params }) => drawing(fixed[[params['name']!].flat().join('/')]));
     open.get('/images/user_icon.png', () => drawing(nobody));
     open.get('/favicon.ico', () => drawing(favicon));

@@ -53,7 +53,7 @@ page.openMeeting = (_domain: string, { roomName, jwt, parentNode }: Options) => 
   }
 
   const signal = (to: string, data: object) =>
-    void fetch(`${origin}/outside/meetings/signal`, {
+    void fetch(`${origin}/outside/calls/signal`, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify({ room: roomName, from: me, to, ...data }),
@@ -103,7 +103,7 @@ page.openMeeting = (_domain: string, { roomName, jwt, parentNode }: Options) => 
       return;
     }
     const query = new URLSearchParams({ room: roomName, peer: me, jwt });
-    events = new EventSource(`${origin}/outside/meetings/events?${query}`);
+    events = new EventSource(`${origin}/outside/calls/events?${query}`);
     // One after the other: an address may follow before the description has been read.
     let work: Promise<unknown> = Promise.resolve();
     events.onmessage = ({ data }) => {

@@ -9,6 +9,11 @@ export const settingsRoutes: Routes = [
       import('./general/platform-configuration.component').then((m) => m.PlatformConfigurationComponent),
   },
   {
+    path: 'automatic-widgets',
+    loadComponent: () =>
+      import('./automatic-widgets/general-settings.component').then((m) => m.GeneralSettingsComponent),
+  },
+  {
     path: 'admins',
     loadComponent: () => import('./admins/admins-settings.component').then((m) => m.AdminsSettingsComponent),
   },

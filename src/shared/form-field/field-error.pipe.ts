@@ -6,6 +6,7 @@ import { LanguageService } from '../../core/translations/language.service';
 const errorKeys: readonly [error: string, key: string][] = [
   ['znEmail', 'emailFormatIsIncorrect'],
   ['znUrl', 'urlIsNotValid'],
+  ['url', 'urlIsNotValid'],
   ['znDateRangeStartDateRequired', 'invalidDateRangeStartDateRequired'],
   ['znDateRangeEndDateOlder', 'invalidDateRangeEndDateOlder'],
   ['required', 'isRequired'],

@@ -1,0 +1,143 @@
+import { Component, inject, Injector, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { MatInput } from '@angular/material/input';
+import { filter, finalize, type Observable, tap } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { openSnackBar } from '../../core/feedback/open-snack-bar';
+import { LanguageService } from '../../core/translations/language.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { ZnValidators } from '../../core/validators/zn-validators';
+import { injectAsk } from '../../shared/dialogs/ready-made/ask';
+import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { SwitchComponent } from '../../shared/small-controls/switch.component';
+import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
+import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AdminBusinessDirectoryService } from './admin-business-directory.service';
+import { BusinessCategoriesComponent } from './business-categories.component';
+import type { BusinessSettings } from './business-settings';
+
+type Switch = 'isAdminApproval' | 'isPaymentLinkOn' | 'sortOptionsAlphabetically';
+
+/** How the members' business directory works. */
+@Component({
+  selector: 'business-directory',
+  imports: [
+    BusinessCategoriesComponent,
+    FORM_FIELD,
+    LoadFailureComponent,
+    MatInput,
+    ReactiveFormsModule,
+    SwitchComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './admin-business-directory.component.html',
+  host: { class: 'stack narrow' },
+})
+export class AdminBusinessDirectoryComponent {
+  private readonly businessDirectoryService = inject(AdminBusinessDirectoryService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly languageService = inject(LanguageService);
+  private readonly injector = inject(Injector);
+  private readonly ask = injectAsk();
+
+  protected readonly form = new FormGroup({
+    linkUrl: new FormControl('', { nonNullable: true, validators: ZnValidators.znUrl }),
+  });
+  protected readonly settings = rxResource({
+    stream: () =>
+      this.businessDirectoryService
+        .getBusinessDirectorySettings()
+        .pipe(tap(({ linkUrl }) => this.form.reset({ linkUrl: linkUrl ?? '' }))),
+  });
+  protected readonly isSavingLink = signal(false);
+
+  constructor() {
+    protectChanges(() => this.form.dirty);
+  }
+
+  /** Businesses that wait for approval show at once when it ends, so that is asked first. */
+  protected async switchApproval(isOn: boolean): Promise<void> {
+    this.show({ isAdminApproval: isOn });
+    const isSure =
+      isOn ||
+      (await this.ask({
+        dialogTitleKey: 'businessApproval_AdminToggleDialogTitle',
+        dialogContentKey: 'businessApproval_AdminToggleDialogText',
+        approveButtonTextKey: 'continueCapitals',
+      }));
+    if (isSure) {
+      this.save('isAdminApproval', isOn, this.businessDirectoryService.updateAdminApprovalOption(isOn));
+    } else {
+      this.show({ isAdminApproval: true });
+    }
+  }
+
+  protected switchPremium(isOn: boolean): void {
+    this.show({ isPaymentLinkOn: isOn });
+    this.save(
+      'isPaymentLinkOn',
+      isOn,
+      this.businessDirectoryService.updatePremiumOption(isOn),
+      'business_directory_update_premium_listings',
+    );
+  }
+
+  protected switchOrder(isOn: boolean): void {
+    this.show({ sortOptionsAlphabetically: isOn });
+    this.save(
+      'sortOptionsAlphabetically',
+      isOn,
+      this.businessDirectoryService.toggleSortOptionsAlphabetically(isOn),
+      'business_directory_update_category_sort',
+    );
+  }
+
+  protected saveLink(): void {
+    const linkUrl = this.form.getRawValue().linkUrl.trim() || null;
+    const keywords = this.settings.value()?.linkUrl ?? '';
+    this.isSavingLink.set(true);
+    this.businessDirectoryService
+      .updatePaymentLink(linkUrl)
+      .pipe(
+        finalize(() => this.isSavingLink.set(false)),
+        filter(Boolean),
+      )
+      .subscribe({
+        next: () => {
+          this.show({ linkUrl });
+          this.form.markAsPristine();
+          this.tellSuccess();
+          this.eventLogService.log('adminend', 'business_directory_update_link_payment', { keywords });
+        },
+        error: failureIsTold,
+      });
+  }
+
+  /** The switch follows the finger and goes back when the change was refused. */
+  private save(setting: Switch, isOn: boolean, request: Observable<unknown>, event?: string): void {
+    const goBack = () => this.show({ [setting]: !isOn });
+    request.subscribe({
+      next: (isSaved) => {
+        if (isSaved === false) {
+          goBack();
+          return;
+        }
+        this.tellSuccess();
+        if (event) {
+          this.eventLogService.log('adminend', event, { status: String(isOn) });
+        }
+      },
+      error: goBack,
+    });
+  }
+
+  private show(changes: Partial<BusinessSettings>): void {
+    this.settings.update((settings) => settings && { ...settings, ...changes });
+  }
+
+  private tellSuccess(): void {
+    void openSnackBar(this.injector, this.languageService.translate('UpdateSuccessful'));
+  }
+}

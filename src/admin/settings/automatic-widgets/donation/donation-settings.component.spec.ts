@@ -1,0 +1,82 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { LanguageService } from '../../../../core/translations/language.service';
+import { EventLogService } from '../../../../core/usage-events/event-log.service';
+import { answer, provideTestGateway, requestTo } from '../../../../testing/gateway';
+import { DonationSettingsComponent } from './donation-settings.component';
+
+describe('DonationSettingsComponent', () => {
+  const donation = {
+    id: 4,
+    header: 'Library',
+    subHeader: 'Open late',
+    link: null,
+    isActivate: true,
+    hasEmbedForm: false,
+    embedFormHtml: '',
+  };
+  let page: HTMLElement;
+  let settle: () => Promise<unknown>;
+
+  beforeEach(async () => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideTestGateway(),
+        provideRouter([]),
+        { provide: LanguageService, useValue: { translate: (key: string) => key } },
+        { provide: EventLogService, useValue: { log: vi.fn() } },
+      ],
+    });
+    const fixture = TestBed.createComponent(DonationSettingsComponent);
+    page = fixture.nativeElement as HTMLElement;
+    settle = () => fixture.whenStable();
+    fixture.detectChanges();
+    await new Promise((resolve) => setTimeout(resolve));
+  });
+
+  // Its notices load late.
+  afterEach(() => vi.dynamicImportSettled());
+
+  const type = (field: string, text: string) => {
+    const input = page.querySelector<HTMLInputElement>(`[formControlName=${field}]`)!;
+    input.value = text;
+    input.dispatchEvent(new Event('input'));
+  };
+  const save = async () => {
+    await settle();
+    page.querySelector<HTMLElement>('[type=submit]')!.click();
+  };
+  const toggle = () => page.querySelector<HTMLInputElement>('[role=switch]')!;
+
+  it('creates a first record again after a failure, and learns its id', async () => {
+    answer('/GeneralSettings/Donation');
+    await settle();
+    toggle().click();
+    await settle();
+    type('header', 'Library');
+    type('subHeader', 'Open late');
+    await save();
+    requestTo('/GeneralSettings/Donation/').error(new ProgressEvent('error'));
+    await save();
+    expect(answer('/GeneralSettings/Donation/').request.body).toEqual({ ...donation, id: 0 });
+    answer('/GeneralSettings/Donation', donation);
+    type('header', 'Boathouse');
+    await save();
+    const { request } = requestTo('/GeneralSettings/Donation');
+    expect([request.method, request.body]).toEqual(['PUT', { ...donation, header: 'Boathouse' }]);
+  });
+
+  it('switches with the stored texts, and back when that is refused', async () => {
+    answer('/GeneralSettings/Donation', donation);
+    await settle();
+    type('header', 'Half a thou');
+    toggle().click();
+    await settle();
+    const request = requestTo('/GeneralSettings/Donation');
+    expect(request.request.body).toEqual({ ...donation, isActivate: false });
+    request.error(new ProgressEvent('error'));
+    await settle();
+    expect(toggle().checked).toBe(true);
+    expect(page.querySelector<HTMLInputElement>('[formControlName=header]')!.value).toBe('Half a thou');
+  });
+});

@@ -1,0 +1,158 @@
+import { Component, computed, effect, inject, Injector, signal } from '@angular/core';
+import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { MatInput } from '@angular/material/input';
+import { finalize, map, type Observable, tap } from 'rxjs';
+import { failureIsTold } from '../../../../core/feedback/failure-is-told';
+import { openSnackBar } from '../../../../core/feedback/open-snack-bar';
+import { SubscriptionService } from '../../../../core/settings/subscription.service';
+import { LanguageService } from '../../../../core/translations/language.service';
+import { EventLogService } from '../../../../core/usage-events/event-log.service';
+import { UrlValidators } from '../../../../core/validators/url-validators';
+import { FieldErrorPipe } from '../../../../shared/form-field/field-error.pipe';
+import { FORM_FIELD } from '../../../../shared/form-field/form-field';
+import { FoldCardComponent } from '../../../../shared/page-layout/fold-card.component';
+import { TranslatePipe } from '../../../../shared/pipes/translate.pipe';
+import { SwitchComponent } from '../../../../shared/small-controls/switch.component';
+import { protectChanges } from '../../../../shared/unsaved-changes/protect-changes';
+import { LoadFailureComponent } from '../../../../shared/widgets/load-failure.component';
+import { textErrorKey } from '../../text-error-key';
+import type { Donation } from './donation';
+import { DonationService } from './donation.service';
+
+const LONGEST_TEXT = 255;
+const lengths = [Validators.required, Validators.minLength(2), Validators.maxLength(LONGEST_TEXT)];
+
+const nothingStored: Donation = {
+  id: 0,
+  header: '',
+  subHeader: '',
+  link: null,
+  isActivate: false,
+  hasEmbedForm: false,
+  embedFormHtml: '',
+};
+
+/** Whether members are asked for donations, in which words, and where they give. */
+@Component({
+  selector: 'zn-donation',
+  imports: [
+    FieldErrorPipe,
+    FORM_FIELD,
+    FoldCardComponent,
+    LoadFailureComponent,
+    MatInput,
+    ReactiveFormsModule,
+    SwitchComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './donation-settings.component.html',
+})
+export class DonationSettingsComponent {
+  private readonly donationService = inject(DonationService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly languageService = inject(LanguageService);
+  private readonly injector = inject(Injector);
+  private readonly featureSettings = inject(SubscriptionService).featureSettings;
+
+  protected readonly longestText = LONGEST_TEXT;
+  protected readonly textErrorKey = textErrorKey;
+  protected readonly form = new FormGroup({
+    header: new FormControl('', { nonNullable: true, validators: lengths }),
+    subHeader: new FormControl('', { nonNullable: true, validators: lengths }),
+    hasEmbedForm: new FormControl(false, { nonNullable: true }),
+    embedFormHtml: new FormControl('', { nonNullable: true }),
+    link: new FormControl('', {
+      nonNullable: true,
+      validators: [UrlValidators.urlValidator, Validators.maxLength(LONGEST_TEXT)],
+    }),
+  });
+
+  protected readonly donation = rxResource({
+    stream: () =>
+      this.donationService.getDonations().pipe(
+        map((donation) => donation ?? nothingStored),
+        tap((donation) => this.show(donation)),
+      ),
+  });
+  protected readonly isOn = signal(false);
+  protected readonly isSaving = signal(false);
+  protected readonly canEmbedForm = computed(() => Boolean(this.featureSettings()?.isDonationEmbedFormEnabled));
+  private readonly isFormChosen = toSignal(this.form.controls.hasEmbedForm.valueChanges);
+  protected readonly hasEmbedForm = computed(() => Boolean(this.canEmbedForm() && this.isFormChosen()));
+
+  constructor() {
+    protectChanges(() => this.isOn() && this.form.dirty);
+    // An address that is not asked for is not checked either, and stays as it is stored.
+    effect(() => {
+      const { link } = this.form.controls;
+      if (this.hasEmbedForm()) {
+        link.disable();
+      } else {
+        link.enable();
+      }
+    });
+  }
+
+  /** Before the first save there is nothing to show members, so the switch only opens the form. */
+  protected switch(isActivate: boolean): void {
+    const stored = this.donation.value()!;
+    this.isOn.set(isActivate);
+    if (stored.id) {
+      const changed = { ...stored, isActivate };
+      this.store(this.donationService.updateDonation(changed).pipe(map(() => changed)), {
+        next: () => this.show(changed),
+        error: () => this.isOn.set(!isActivate),
+      });
+    }
+    this.eventLogService.log('adminend', 'donations_toggle');
+  }
+
+  protected save(): void {
+    const { link, ...texts } = this.form.controls;
+    const stored = this.donation.value()!;
+    const changed = {
+      ...stored,
+      ...this.form.value,
+      hasEmbedForm: this.hasEmbedForm(),
+      link: (link.enabled ? link.value : stored.link) || null,
+      isActivate: true,
+    };
+    const hasNewTexts = Object.values(texts).some(({ dirty }) => dirty);
+    const hasNewLink = link.dirty;
+    this.store(
+      stored.id
+        ? this.donationService.updateDonation(changed).pipe(map(() => changed))
+        : this.donationService.addDonation(changed),
+      {
+        next: () => {
+          this.form.markAsPristine();
+          if (hasNewTexts) {
+            this.eventLogService.log('adminend', 'donations_edit_text');
+          }
+          if (hasNewLink) {
+            this.eventLogService.log('adminend', 'donations_edit_link', { target: `Link: ${changed.link ?? ''}` });
+          }
+        },
+        error: failureIsTold,
+      },
+    );
+  }
+
+  private store(request: Observable<Donation>, { next, error }: { next: () => void; error: () => void }): void {
+    this.isSaving.set(true);
+    request.pipe(finalize(() => this.isSaving.set(false))).subscribe({
+      next: (donation) => {
+        this.donation.set(donation);
+        next();
+        void openSnackBar(this.injector, this.languageService.translate('UpdateSuccessful'));
+      },
+      error,
+    });
+  }
+
+  private show(donation: Donation): void {
+    this.isOn.set(donation.isActivate);
+    this.form.reset({ ...donation, link: donation.link ?? '' });
+  }
+}

@@ -1,0 +1,112 @@
+import { Component, inject, signal, viewChild } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { finalize } from 'rxjs';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
+import { LanguageService } from '../../../core/translations/language.service';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { AdminSocialMediaComponent } from '../../../shared/social-media-links/admin-social-media.component';
+import type { SocialMediaLinkItem } from '../../../shared/social-media-links/social-media-link-item';
+import { SocialMediaService } from '../../../shared/social-media-links/social-media.service';
+import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
+import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { type AutomaticWidget, AutomaticWidgetSettings } from './automatic-widget-settings';
+import { DonationSettingsComponent } from './donation/donation-settings.component';
+import { LinkedInSyncPopupSettingsComponent } from './profile-reminder/linkedin-sync-popup-settings.component';
+import { SettingsToggleComponent } from './settings-toggle.component';
+
+/** What the platform shows members by itself, beside the cards that administrators write. */
+@Component({
+  selector: 'general-settings',
+  imports: [
+    AdminSocialMediaComponent,
+    DonationSettingsComponent,
+    LinkedInSyncPopupSettingsComponent,
+    LoadFailureComponent,
+    SettingsToggleComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <h1 class="title">{{ 'automaticWidgets' | translate }}</h1>
+    @if (socialMediaLinks.error()) {
+      <section class="card"><zn-load-failure (retry)="socialMediaLinks.reload()" /></section>
+    } @else if (socialMediaLinks.hasValue()) {
+      <zn-social-media
+        [isSaving]="isSavingLinks()"
+        [showSaveButton]="true"
+        [socialMediaLinks]="socialMediaLinks.value()"
+        (submitData)="saveLinks($event)"
+      />
+    }
+    <zn-linkedin-sync-popup-settings />
+    <zn-donation />
+    <section class="card">
+      @for (widget of widgets; track widget.name) {
+        <settings-toggle
+          [isChecked]="isOn(widget)"
+          [moreInfoText]="widget.moreInfoText"
+          [settingDescription]="widget.description | translate"
+          [settingTitle]="widget.title | translate"
+          (onChanged)="switch(widget, $event)"
+        />
+      }
+    </section>
+  `,
+  styles: `
+    settings-toggle + settings-toggle {
+      display: block;
+      border-block-start: 1px solid var(--line);
+    }
+  `,
+  host: { class: 'stack narrow' },
+})
+export class GeneralSettingsComponent {
+  private readonly horizontalSettingsService = inject(HorizontalSettingsService);
+  private readonly socialMediaService = inject(SocialMediaService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly languageService = inject(LanguageService);
+  private readonly settings = this.horizontalSettingsService.horizontalSettings;
+  private readonly linksEditor = viewChild(AdminSocialMediaComponent);
+
+  protected readonly widgets = AutomaticWidgetSettings;
+  protected readonly socialMediaLinks = rxResource({ stream: () => this.socialMediaService.getAllSocialMedia() });
+  protected readonly isSavingLinks = signal(false);
+  /** Switches that were moved and are being saved, by the widget's name. */
+  private readonly moved = signal<Readonly<Record<string, boolean | undefined>>>({});
+
+  constructor() {
+    protectChanges(() => Boolean(this.linksEditor()?.isComponentDirty()));
+  }
+
+  protected isOn({ name, settings }: AutomaticWidget): boolean {
+    return this.moved()[name] ?? settings.every((setting) => this.settings()?.[setting]);
+  }
+
+  /** The switch follows the finger and goes back when the change was refused. */
+  protected async switch({ name, settings }: AutomaticWidget, isOn: boolean): Promise<void> {
+    this.moved.update((moved) => ({ ...moved, [name]: isOn }));
+    const changes = Object.fromEntries(settings.map((setting) => [setting, isOn]));
+    const isSaved = await this.horizontalSettingsService.updateHorizontalSettings(changes);
+    // Unless it was moved again meanwhile.
+    this.moved.update((moved) => (moved[name] === isOn ? { ...moved, [name]: undefined } : moved));
+    if (isSaved) {
+      this.eventLogService.log('adminend', `${name}_toggle`, { status: isOn ? 'on' : 'off' });
+    }
+  }
+
+  protected saveLinks(links: readonly SocialMediaLinkItem[]): void {
+    this.isSavingLinks.set(true);
+    this.socialMediaService
+      .updateSocialMedia(links)
+      .pipe(finalize(() => this.isSavingLinks.set(false)))
+      .subscribe({
+        next: () => {
+          this.linksEditor()?.reportSubmitSuccess(this.languageService.translate('UpdateSuccessful'));
+          // New links have their ids now.
+          this.socialMediaLinks.reload();
+        },
+        error: failureIsTold,
+      });
+  }
+}

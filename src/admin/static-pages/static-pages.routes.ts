@@ -1,0 +1,12 @@
+import type { Routes } from '@angular/router';
+import { LandingPageComponent } from './landing-page.component';
+import { landingProduct } from './landing-product';
+
+/** Pages about products that a platform can have. */
+export const staticPagesRoutes: Routes = [
+  {
+    path: 'landing-page/:product',
+    component: LandingPageComponent,
+    canMatch: [(_route, segments) => Boolean(landingProduct(segments[1]?.path ?? ''))],
+  },
+];
