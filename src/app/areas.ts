@@ -33,6 +33,10 @@ export const groupAreas: Routes = [
   { path: 'feed', loadChildren: () => import('../feed/feed.routes').then((m) => m.groupFeedRoutes) },
   { path: 'events', loadChildren: () => import('../events/events.routes').then((m) => m.eventsRoutes) },
   {
+    path: 'members',
+    loadChildren: () => import('../groups/members/group-members.routes').then((m) => m.groupMembersRoutes),
+  },
+  {
     path: 'about',
     title: 'about',
     loadComponent: () => import('../groups/about/group-about.component').then((m) => m.GroupAboutComponent),
@@ -43,6 +47,33 @@ export const groupAreas: Routes = [
     loadChildren: () => import('../groups/subgroups/subgroups.routes').then((m) => m.subgroupsRoutes),
   },
 ];
+
+const pagesOfGroup = (...names: string[]): Routes => [
+  { path: '', pathMatch: 'full', redirectTo: 'feed' },
+  ...groupAreas.filter(({ path = '' }) => names.includes(path.split('/')[0]!)),
+];
+
+/** What stands in the frame of the volunteer portal, which has some of the pages of a group. */
+export const volunteerAreas: Routes = [
+  ...pagesOfGroup('feed', 'members', 'photos-albums', 'events', 'admin', 'about'),
+  {
+    path: 'initiatives',
+    title: 'initiatives',
+    loadComponent: () =>
+      import('../groups/volunteers/initiatives-board.component').then((m) => m.InitiativesBoardComponent),
+  },
+];
+
+/** The same for one of its initiatives. */
+export const initiativeAreas = pagesOfGroup(
+  'feed',
+  'members',
+  'photos-albums',
+  'events',
+  'resources',
+  'admin',
+  'about',
+);
 
 /** What stands in the frame of the administration. */
 export const adminAreas: Routes = [
@@ -68,5 +99,7 @@ export const adminAreas: Routes = [
 export const areas: Routes = [
   ...portalAreas,
   { path: 'groups', children: [...groupPages, { path: ':id', children: groupAreas }] },
+  { path: 'volunteer/initiatives/:id', children: initiativeAreas },
+  { path: 'volunteer', children: volunteerAreas },
   { path: 'admin', children: adminAreas },
 ];

@@ -21,6 +21,7 @@ import { labelRoutes } from './labels.ts';
 import { listedGroup } from './listed-group.ts';
 import { newGroupRoutes } from './new-group.ts';
 import { subgroupRoutes } from './subgroups.ts';
+import { memberRoutes } from './members.ts';
 import { texts } from './texts.ts';
 import { videoChatRoutes } from './video-chat.ts';
 
@@ -29,6 +30,7 @@ export default {
   texts,
   routes(routes) {
     const { get, outside } = routes;
+    memberRoutes(routes);
     videoChatRoutes(routes);
     labelRoutes(routes);
     newGroupRoutes(routes);
@@ -47,6 +49,10 @@ export default {
         .slice(0, id('count'))
         .map((group) => ({ id: group.id, name: group.name })),
     );
+    outside.get('/volunteers/initiatives/:groupId/is-initiative', ({ id }) => {
+      const group = groups.find((entry) => entry.id === id('groupId'));
+      return group !== undefined && group.parentId !== null && !isOrdinary(group);
+    });
     outside.get(groupPaths('/:groupId/header'), ({ me, id }) => groupHeader(groupById(id('groupId')), me));
     outside.get(groupPaths('/:groupId/about'), ({ id }) => {
       const { description, website } = groupById(id('groupId'));

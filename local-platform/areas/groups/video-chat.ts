@@ -17,9 +17,10 @@ export function videoChatRoutes({ get, post, put }: Routes): void {
     if (!isMemberOf(groupById(groupId), call.me)) {
       throw new Failure(401, 'Only members of the group can start a call.');
     }
-    if (!rooms.has(groupId)) {
-      rooms.set(groupId, { roomId: call.body.roomId, personIds: new Set() });
-    }
+    // Two who press the button at once meet in one room.
+    const room = rooms.get(groupId) ?? { roomId: call.body.roomId, personIds: new Set() };
+    rooms.set(groupId, room);
+    room.personIds.add(call.me.id);
     return tell(groupId);
   });
   put(groupPaths('/:groupId/video-chat/join/:roomId'), ({ id, me, params }) => {
@@ -42,24 +43,19 @@ export function videoChatRoutes({ get, post, put }: Routes): void {
   });
 }
 
-function roomOf(groupId: number): object | null {
-  const room = rooms.get(groupId);
-  return room
-    ? {
-        groupId,
-        roomId: room.roomId,
-        users: [...room.personIds].map((id) => baseUser(personById(id))),
-        isFull: room.personIds.size >= SEATS,
-      }
-    : null;
+/** Without a call it has no id, and nobody is in it. */
+function roomOf(groupId: number): object {
+  const { roomId, personIds } = rooms.get(groupId) ?? { roomId: '', personIds: new Set() };
+  const users = [...personIds].map((id) => baseUser(personById(id)));
+  return { groupId, roomId, users, isFull: users.length >= SEATS };
 }
 
 /** Every member of the group sees who is in the call. */
-function tell(groupId: number): object | null {
+function tell(groupId: number): object {
   const room = roomOf(groupId);
   push(
     'groupVideoChat',
-    room ?? { groupId, roomId: '', users: [], isFull: false },
+    room,
     membersOf(groupById(groupId)).map(({ id }) => id),
   );
   return room;

@@ -56,6 +56,17 @@ export const newsByGroup: Record<number, NewsRecord[]> = {
       'Two eights and a very small raft arrive in spring.',
       'Look at the plans',
     ),
+    {
+      ...news(
+        5,
+        'lake',
+        'Talk on the water',
+        'Tea, towels and technique: drop in whenever somebody is here.',
+        'Join the call',
+      ),
+      imageUrl: null,
+      isVideoChat: true,
+    },
   ],
   11: [news(4, 'stage', 'Talks are online', 'All eleven talks of the autumn series can be watched again.')],
 };

@@ -1,7 +1,8 @@
 import type { Routes } from '@angular/router';
 import { AuthGuard } from '../../core/guards/auth.guard';
 import { PermissionsGuard } from '../../core/guards/permissions.guard';
-import { adminAreas } from '../areas';
+import { provideAreaPages } from '../../core/navigation/area-pages';
+import { adminAreas, areas } from '../areas';
 import { AdminComponent } from './admin.component';
 import { CrmTypeGuard } from './crm-type.guard';
 import { GeneralSettingsGuard } from './general-settings.guard';
@@ -11,6 +12,7 @@ export const adminRoutes: Routes = [
   {
     path: '',
     component: AdminComponent,
+    providers: [provideAreaPages(areas)],
     canActivate: [AuthGuard, PermissionsGuard, GeneralSettingsGuard, CrmTypeGuard],
     children: adminAreas,
   },

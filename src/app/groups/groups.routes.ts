@@ -1,5 +1,6 @@
 import type { Routes } from '@angular/router';
-import { groupAreas, groupPages } from '../areas';
+import { InitiativeExistsGuard } from '../../groups/volunteers/initiative-exists.guard';
+import { groupAreas, groupPages, initiativeAreas, volunteerAreas } from '../areas';
 import { GroupContainerComponent } from './group-container.component';
 import { GroupMemberGuard, GroupRouteGuard } from './group.guards';
 
@@ -11,5 +12,18 @@ export const groupsRoutes: Routes = [
     component: GroupContainerComponent,
     canActivateChild: [GroupRouteGuard, GroupMemberGuard],
     children: [{ path: '', pathMatch: 'full', redirectTo: 'feed' }, ...groupAreas],
+  },
+];
+
+/** The volunteer portal, which is a group too, and its initiatives, in the same frame. */
+export const volunteerRoutes: Routes = [
+  {
+    path: '',
+    component: GroupContainerComponent,
+    canActivateChild: [GroupMemberGuard],
+    children: [
+      ...volunteerAreas,
+      { path: 'initiatives/:id', canActivate: [InitiativeExistsGuard], children: initiativeAreas },
+    ],
   },
 ];

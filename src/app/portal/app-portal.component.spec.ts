@@ -1,30 +1,28 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { provideState, provideStore, Store } from '@ngrx/store';
 import { EMPTY, of } from 'rxjs';
+import { GroupMemberStatus } from '../../core/groups/group';
+import type { GroupHeader } from '../../core/groups/group-header';
+import { GroupHeaderService } from '../../core/groups/group-header.service';
 import { PortalService } from '../../core/portal/portal.service';
-import { selectInitiativeGroupId, selectVolunteerGroupId, volunteersFeature } from '../../core/portal/volunteers-state';
-import { VolunteersActions } from '../../core/portal/volunteers.actions';
 import { SubscriptionService } from '../../core/settings/subscription.service';
-import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { AppPortalComponent } from './app-portal.component';
 import { PortalEntryService } from './portal-entry.service';
 
 describe('AppPortalComponent', () => {
   it('shows the menu that fits the address, once the member’s standing is known', async () => {
     const settings = { volunteersGroupId: 3 };
+    const groupHeader = signal<Partial<GroupHeader>>({});
     const currentNavigation = signal<{ extractedUrl: string } | null>(null);
     await TestBed.configureTestingModule({
       providers: [
-        provideStore(),
-        provideState(volunteersFeature),
         { provide: Router, useValue: { currentNavigation, url: '/feed' } },
         {
           provide: SubscriptionService,
           useValue: { featureSettings: signal(settings), getFeatureSettings: () => of(settings) },
         },
-        { provide: ZnAuthService, useValue: { isSchoolAdmin: signal(false) } },
+        { provide: GroupHeaderService, useValue: { groupHeader } },
         { provide: PortalEntryService, useValue: { welcome: () => EMPTY, canOfferPush: () => Promise.resolve(false) } },
         {
           provide: PortalService,
@@ -38,7 +36,6 @@ describe('AppPortalComponent', () => {
     })
       .overrideComponent(AppPortalComponent, { set: { imports: [], template: '{{ navbarItems()?.[0]?.title }}' } })
       .compileComponents();
-    const store = TestBed.inject(Store);
     const fixture = TestBed.createComponent(AppPortalComponent);
     const title = async () => {
       await fixture.whenStable();
@@ -50,18 +47,16 @@ describe('AppPortalComponent', () => {
     };
 
     expect(await title()).toBe('portal');
-    expect(store.selectSignal(selectVolunteerGroupId)()).toBe(3);
 
     expect(await open('/volunteer/initiatives')).toBe('portal');
-    store.dispatch(VolunteersActions.getIsCurrentUserVolunteerMemberSuccessfully({ isMember: false }));
+    groupHeader.set({ id: 3, groupMemberStatus: null });
     expect(await title()).toBe('volunteer false');
+    groupHeader.set({ id: 3, groupMemberStatus: GroupMemberStatus.Approved });
+    expect(await title()).toBe('volunteer true');
 
-    expect(await open('/volunteer/initiatives/12/feed')).toBe('volunteer false');
-    store.dispatch(VolunteersActions.getIsCurrentUserInitiativeMemberSuccessfully({ groupId: 12, isMember: true }));
-    expect(await title()).toBe('12 true');
-    expect(store.selectSignal(selectInitiativeGroupId)()).toBe(12);
-
-    expect(await open('/volunteer/initiatives/13/feed')).toBe('12 true');
+    expect(await open('/volunteer/initiatives/12/feed')).toBe('volunteer true');
+    groupHeader.set({ id: 12, groupMemberStatus: GroupMemberStatus.Pending });
+    expect(await title()).toBe('12 false');
     expect(await open('/groups/5')).toBe('portal');
   });
 });

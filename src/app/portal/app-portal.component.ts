@@ -1,4 +1,4 @@
-import { afterNextRender, Component, computed, DestroyRef, effect, inject, linkedSignal, signal } from '@angular/core';
+import { afterNextRender, Component, computed, DestroyRef, inject, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { Store } from '@ngrx/store';
@@ -6,13 +6,12 @@ import { catchError, of } from 'rxjs';
 import { JitsiMeetDialogComponent } from '../../calls/call-dialog/jitsi-meet-dialog.component';
 import { JitsiNotificationComponent } from '../../calls/call-dialog/jitsi-notification.component';
 import { videoCallsFeature } from '../../calls/video-calls-state';
+import { GroupMemberStatus } from '../../core/groups/group';
 import { injectGroupData } from '../../core/groups/group-data';
+import { GroupHeaderService } from '../../core/groups/group-header.service';
 import type { NavbarItem } from '../../core/navigation/navbar-item';
 import { PortalService } from '../../core/portal/portal.service';
-import { selectIsInitiativeGroupMember, selectIsVolunteerGroupMember } from '../../core/portal/volunteers-state';
-import { VolunteersActions } from '../../core/portal/volunteers.actions';
 import { SubscriptionService } from '../../core/settings/subscription.service';
-import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { EmbedFormDialogComponent } from '../embed-form/embed-form-dialog.component';
 import { LayoutComponent } from '../layout/layout.component';
 import { NotificationFormComponent } from '../web-push-offer/notification-form.component';
@@ -48,7 +47,6 @@ import { PortalEntryService } from './portal-entry.service';
 export class AppPortalComponent {
   private readonly store = inject(Store);
   private readonly portalService = inject(PortalService);
-  private readonly znAuthService = inject(ZnAuthService);
   private readonly portalEntryService = inject(PortalEntryService);
 
   protected readonly isPushOffered = signal(false);
@@ -63,8 +61,7 @@ export class AppPortalComponent {
   );
 
   private readonly groupData = injectGroupData();
-  private readonly isVolunteerMember = this.store.selectSignal(selectIsVolunteerGroupMember);
-  private readonly initiativeMemberships = this.store.selectSignal(selectIsInitiativeGroupMember);
+  private readonly groupHeader = inject(GroupHeaderService).groupHeader;
 
   /** The last menu stays until the member's standing in the volunteer portal or the initiative is known. */
   protected readonly navbarItems = linkedSignal<NavbarItem[] | undefined, NavbarItem[] | undefined>({
@@ -73,13 +70,6 @@ export class AppPortalComponent {
   });
 
   constructor() {
-    effect(() => this.store.dispatch(VolunteersActions.setInitiativeGroupId({ id: this.groupData()?.groupId ?? 0 })));
-    effect(() => {
-      const id = this.featureSettings()?.volunteersGroupId;
-      if (id) {
-        this.store.dispatch(VolunteersActions.setVolunteersId({ id }));
-      }
-    });
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
       this.portalEntryService.welcome().pipe(takeUntilDestroyed(destroyRef)).subscribe();
@@ -88,17 +78,16 @@ export class AppPortalComponent {
   }
 
   private buildNavbarItems(): NavbarItem[] | undefined {
-    const isAdmin = this.znAuthService.isSchoolAdmin();
     const group = this.groupData();
-    if (group?.isInitiative) {
-      const isMember = isAdmin || this.initiativeMemberships()?.[group.groupId];
-      return isMember === undefined
-        ? undefined
-        : this.portalService.getVolunteerInitiativeNavbarItems(group.groupId, isMember);
-    }
     if (group?.isVolunteer) {
-      const isMember = isAdmin || this.isVolunteerMember();
-      return isMember === null ? undefined : this.portalService.getVolunteerNavbarItems(isMember);
+      const { id, groupMemberStatus } = this.groupHeader();
+      if (id !== group.groupId) {
+        return undefined;
+      }
+      const isMember = groupMemberStatus === GroupMemberStatus.Approved;
+      return group.isInitiative
+        ? this.portalService.getVolunteerInitiativeNavbarItems(id, isMember)
+        : this.portalService.getVolunteerNavbarItems(isMember);
     }
     const settings = this.featureSettings();
     return settings === undefined ? undefined : this.portalService.getPortalNavbarItems(settings);

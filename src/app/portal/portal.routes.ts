@@ -1,10 +1,9 @@
 import type { Routes } from '@angular/router';
-import { provideState } from '@ngrx/store';
 import { AuthGuard } from '../../core/guards/auth.guard';
 import { PermissionsGuard } from '../../core/guards/permissions.guard';
 import { provideVideoCalls } from '../../calls/provide-video-calls';
-import { volunteersFeature } from '../../core/portal/volunteers-state';
-import { portalAreas } from '../areas';
+import { provideAreaPages } from '../../core/navigation/area-pages';
+import { areas, portalAreas } from '../areas';
 import { AppPortalComponent } from './app-portal.component';
 
 const canActivate = [AuthGuard, PermissionsGuard];
@@ -14,7 +13,7 @@ export const portalRoutes: Routes = [
   {
     path: '',
     component: AppPortalComponent,
-    providers: [provideState(volunteersFeature), provideVideoCalls()],
+    providers: [provideAreaPages(areas), provideVideoCalls()],
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'feed' },
       ...portalAreas.map((area) => ({ ...area, canActivate })),
@@ -22,6 +21,11 @@ export const portalRoutes: Routes = [
         path: 'groups',
         canActivate,
         loadChildren: () => import('../groups/groups.routes').then((m) => m.groupsRoutes),
+      },
+      {
+        path: 'volunteer',
+        canActivate,
+        loadChildren: () => import('../groups/groups.routes').then((m) => m.volunteerRoutes),
       },
     ],
   },

@@ -15,11 +15,9 @@ import {
   withRouterConfig,
 } from '@angular/router';
 import { provideServiceWorker } from '@angular/service-worker';
-import { AREA_ROUTES } from '../../core/navigation/area-pages';
 import { LayersService } from '../../core/navigation/layers.service';
 import { provideKitDefaults } from '../../shared/kit-defaults';
 import { routes } from '../app.routes';
-import { areas } from '../areas';
 import { provideAppStore } from '../store/provide-app-store';
 import { provideEnvironment } from './environment/provide-environment';
 import { handleNavigationError } from './navigation-errors';
@@ -43,7 +41,6 @@ export const appConfig: ApplicationConfig = {
       withInMemoryScrolling({ anchorScrolling: 'enabled' }),
       withNavigationErrorHandler(handleNavigationError),
     ),
-    { provide: AREA_ROUTES, useValue: areas },
     { provide: TitleStrategy, useClass: PageTitleStrategy },
     provideAppStore(),
     provideKitDefaults(),

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { AREA_ROUTES, injectPageCheck } from './area-pages';
+import { injectPageCheck, provideAreaPages } from './area-pages';
 
 it.each([
   ['/feed', true],
@@ -14,20 +14,17 @@ it.each([
   const loadChildren = () => [];
   TestBed.configureTestingModule({
     providers: [
-      {
-        provide: AREA_ROUTES,
-        useValue: [
-          { path: 'feed', loadChildren },
-          { path: 'groups/:id', children: [{ path: 'feed', loadChildren }] },
-          {
-            path: 'admin',
-            children: [
-              { path: '', redirectTo: 'settings' },
-              { path: 'settings', loadChildren },
-            ],
-          },
-        ],
-      },
+      provideAreaPages([
+        { path: 'feed', loadChildren },
+        { path: 'groups/:id', children: [{ path: 'feed', loadChildren }] },
+        {
+          path: 'admin',
+          children: [
+            { path: '', redirectTo: 'settings' },
+            { path: 'settings', loadChildren },
+          ],
+        },
+      ]),
     ],
   });
   expect(TestBed.runInInjectionContext(injectPageCheck)(address)).toBe(isThere);

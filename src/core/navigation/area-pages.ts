@@ -1,16 +1,21 @@
-import { inject, InjectionToken } from '@angular/core';
+import { type EnvironmentProviders, inject, provideEnvironmentInitializer, Service, signal } from '@angular/core';
 import type { Route, Routes } from '@angular/router';
 import { pathOf } from './page-address';
 
-/** The areas of the application by address, as it composes them. */
-export const AREA_ROUTES = new InjectionToken<Routes>('AREA_ROUTES', {
-  factory: () => [{ path: '**' }],
-});
+/** The areas of the application by address. The frames name them: the first page does without. */
+@Service()
+export class AreaPages {
+  readonly routes = signal<Routes>([{ path: '**' }]);
+}
+
+/** For the routes of a frame. */
+export const provideAreaPages = (areas: Routes): EnvironmentProviders =>
+  provideEnvironmentInitializer(() => inject(AreaPages).routes.set(areas));
 
 /** Tells whether an address leads to a page. Menus, tabs and buttons leave out what leads nowhere. */
 export function injectPageCheck(): (address: string) => boolean {
-  const routes = inject(AREA_ROUTES);
-  return (address) => leadsToPage(routes, pathOf(address).split('/').filter(Boolean));
+  const areaPages = inject(AreaPages);
+  return (address) => leadsToPage(areaPages.routes(), pathOf(address).split('/').filter(Boolean));
 }
 
 function leadsToPage(routes: Routes, segments: readonly string[]): boolean {

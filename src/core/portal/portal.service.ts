@@ -49,11 +49,10 @@ export class PortalService {
   }
 
   getVolunteerInitiativeNavbarItems(initiativeId: number, isMember: boolean): NavbarItem[] {
-    const items = this.buildNavbarItems(InitiativePageTypeLinks, this.open(InitiativeNavbarItems, isMember));
-    return withPages(
-      items.map((item) => addressInitiative(item, initiativeId)),
-      this.hasPage,
-    );
+    const addressOf = (path: string) => `/volunteer/initiatives/${initiativeId}/${path}`;
+    const items = this.open(InitiativeNavbarItems, isMember).map((item) => addressInitiative(item, addressOf));
+    const links = InitiativePageTypeLinks.map((link) => ({ ...link, routerLink: addressOf(link.routerLink) }));
+    return this.buildNavbarItems(links, items);
   }
 
   /** A new list of new records: nothing of one member's menu remains for the next. */
@@ -156,11 +155,10 @@ export class PortalService {
   }
 }
 
-function addressInitiative(item: NavbarItem, initiativeId: number): NavbarItem {
+function addressInitiative(item: NavbarItem, addressOf: (path: string) => string): NavbarItem {
   return {
     ...item,
-    ...(item.isInitiative &&
-      item.routerLink !== '#' && { routerLink: `/volunteer/initiatives/${initiativeId}/${item.routerLink}` }),
-    ...(item.subitems && { subitems: item.subitems.map((subitem) => addressInitiative(subitem, initiativeId)) }),
+    ...(item.isInitiative && item.routerLink && { routerLink: addressOf(item.routerLink) }),
+    ...(item.subitems && { subitems: item.subitems.map((subitem) => addressInitiative(subitem, addressOf)) }),
   };
 }

@@ -48,6 +48,7 @@ export const InitiativeNavbarItems: readonly NavbarItem[] = [
     icon: 'subdirectory-arrow-left',
     alternateIcon: true,
     routerLink: '/volunteer',
+    exact: true,
     class: 'zn-menu-item-separator-bottom',
   },
   { title: 'feed', icon: 'web', routerLink: 'feed', disabled: true, isInitiative: true },

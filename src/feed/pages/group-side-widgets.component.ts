@@ -2,22 +2,38 @@ import { Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { forkJoin, map, of, switchMap } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
+import { isNativeApp } from '../../core/device/native-app';
 import { GroupsService } from '../../core/groups/groups.service';
 import { orElse } from '../../core/helpers/or-else';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import { AddMemberWidgetComponent } from '../../groups/widgets/add-member-widget.component';
+import { GroupVideoChatRoomComponent } from '../../groups/widgets/group-video-chat-room.component';
 import { FeedWidgetsService } from '../services/feed-widgets.service';
 import { FeedNewsComponent } from '../widgets/feed-news.component';
 import { RecentMembersComponent } from '../widgets/recent-members.component';
 import { SocialMediaComponent } from '../widgets/social-media/social-media.component';
 
-/** What stands beside the posts of a premium group. */
+/** What stands beside the posts of a group; more in a premium one. */
 @Component({
   selector: 'group-side-widgets',
-  imports: [FeedNewsComponent, RecentMembersComponent, SocialMediaComponent],
+  imports: [
+    AddMemberWidgetComponent,
+    FeedNewsComponent,
+    GroupVideoChatRoomComponent,
+    RecentMembersComponent,
+    SocialMediaComponent,
+  ],
   template: `
-    @if (widgets(); as widgets) {
+    @if (videoChat(); as settings) {
+      <group-video-chat-room [groupId]="groupId()" [settings]="settings" />
+    }
+    @if (widgets()) {
       <recent-members [groupId]="groupId()" />
+    }
+    <add-member-widget [groupId]="groupId()" />
+    @if (widgets(); as widgets) {
       @if (!isMobileModeOn()) {
-        @for (widget of widgets.news; track $index) {
+        @for (widget of widgets.news; track widget.id) {
           <news [newsWidget]="widget" />
         }
       }
@@ -31,6 +47,7 @@ import { SocialMediaComponent } from '../widgets/social-media/social-media.compo
 export class GroupSideWidgetsComponent {
   private readonly groupsService = inject(GroupsService);
   private readonly widgetsService = inject(FeedWidgetsService);
+  private readonly horizontalSettings = inject(HorizontalSettingsService).horizontalSettings;
 
   readonly groupId = input.required<number>();
 
@@ -43,13 +60,16 @@ export class GroupSideWidgetsComponent {
         .pipe(switchMap((isPremium) => (isPremium ? this.getWidgets(groupId) : of(null)))),
   });
   protected readonly widgets = computed(() => (this.answer.hasValue() ? this.answer.value() : null));
+  /** The phone app cannot show a call. */
+  protected readonly videoChat = computed(() =>
+    this.horizontalSettings()?.enableVideoChatInGroups && !isNativeApp()
+      ? this.widgets()?.news.find(({ isVideoChat }) => isVideoChat)
+      : undefined,
+  );
 
   private getWidgets(groupId: number) {
     return forkJoin({
-      news: this.widgetsService.getNewsWidgets(groupId).pipe(
-        map((widgets) => widgets.filter(({ isVideoChat }) => !isVideoChat)),
-        orElse([]),
-      ),
+      news: this.widgetsService.getNewsWidgets(groupId).pipe(orElse([])),
       socialMedia: this.widgetsService.getSocialMediaWidgets(groupId).pipe(
         map((links) => links.filter(({ canDisplayWidget }) => canDisplayWidget)),
         orElse([]),

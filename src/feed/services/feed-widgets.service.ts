@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { map, type Observable, of } from 'rxjs';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { addressOfGroup, groupDataOf } from '../../core/groups/group-data';
 import { injectGroupRoot } from '../../core/groups/group-root';
 import type { SocialMediaType } from '../../core/member/social-media-type';
 import { type EventItem, toEventItem } from '../../events/model/event-item';
@@ -72,8 +73,8 @@ export class FeedWidgetsService {
 
   /** The page that lists everybody. */
   membersAddress(groupId?: number): string {
-    const members = this.router.url.includes('volunteer') ? '/volunteer/members' : `/groups/${groupId}/members`;
-    return groupId ? members : '/directory';
+    const group = groupId && groupDataOf(this.router.url, groupId);
+    return group ? `${addressOfGroup(group)}/members` : '/directory';
   }
 
   private getList<T>(path: string): Observable<T[]> {

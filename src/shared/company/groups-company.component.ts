@@ -15,27 +15,7 @@ import { CompanySearchService } from './company-search.service';
 @Component({
   selector: 'groups-company',
   imports: [FORM_FIELD, MatAutocompleteModule, MatInput, TranslatePipe],
-  template: `
-    <mat-form-field>
-      <mat-label>{{ placeholder() | translate }}</mat-label>
-      <input
-        #box
-        matInput
-        autocomplete="off"
-        [disabled]="isDisabled()"
-        [matAutocomplete]="suggestions"
-        [required]="!!required()"
-        [value]="text()"
-        (blur)="leave()"
-        (input)="type(box.value)"
-      />
-      <mat-autocomplete #suggestions [displayWith]="titleOf" (optionSelected)="pick($event.option.value)">
-        @for (company of companies(); track company.id) {
-          <mat-option [value]="company">{{ company.title }}</mat-option>
-        }
-      </mat-autocomplete>
-    </mat-form-field>
-  `,
+  templateUrl: './groups-company.component.html',
   styles: `
     :host,
     mat-form-field {

@@ -19,6 +19,7 @@ import { StickyDivDirective } from './sticky-div.directive';
     .main.away {
       visibility: hidden;
       block-size: 0;
+      overflow: clip;
       translate: -100%;
       transition:
         translate 100ms ease-in,

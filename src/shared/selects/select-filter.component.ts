@@ -107,8 +107,10 @@ export class SelectFilterComponent extends ValueAccessor<unknown> {
     ((this.options() ?? []) as Record<string, unknown>[]).map((option) => {
       const value = option[this.valueTitle()];
       const text = fieldText(option, this.displayTitle());
+      // The back end names some texts by their number.
+      const key = option[this.displayTitle()];
       return this.translateDisplay()
-        ? { value, text: this.languageService.translate(text) }
+        ? { value, text: this.languageService.translate(typeof key === 'number' ? key : text) }
         : { value, text, isDisabled: this.disabledId() !== null && this.disabledId() === value };
     }),
   );

@@ -18,12 +18,21 @@ import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
 import { LabelsListComponent } from '../../../shared/labels/labels-list.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { GroupStatisticHeaderComponent } from './group-statistic-header.component';
 import { type GroupShortcut, shortcutsOf, tabsBeside } from './group-places';
 
 /** Heads every page of a group, of the volunteer portal and of an initiative. Here members join and leave. */
 @Component({
   selector: 'group-header',
-  imports: [LabelsListComponent, MatIcon, MatMenuModule, RouterLink, RouterLinkActive, TranslatePipe],
+  imports: [
+    GroupStatisticHeaderComponent,
+    LabelsListComponent,
+    MatIcon,
+    MatMenuModule,
+    RouterLink,
+    RouterLinkActive,
+    TranslatePipe,
+  ],
   templateUrl: './group-header.component.html',
   styles: ':host { display: contents; }',
 })
@@ -51,22 +60,21 @@ export class GroupHeaderComponent {
     const group = this.group();
     return group ? addressOfGroup(group) : '';
   });
-  private readonly page = computed(() => pathOf(this.pageAddress()).slice(this.address().length).split('/')[1]);
+  protected readonly isVolunteer = computed(() => Boolean(this.group()?.isVolunteer));
+  protected readonly page = computed(() => pathOf(this.pageAddress()).slice(this.address().length).split('/')[1]);
   private readonly isSchoolAdmin = computed(() => Boolean(this.currentUser()?.isSchoolAdmin));
 
   protected readonly tabs = computed(() => {
     const header = this.header();
     const mayEnter = this.isSchoolAdmin() || header?.groupMemberStatus === GroupMemberStatus.Approved;
-    return header && mayEnter && !this.group()?.isVolunteer
+    return header && mayEnter && !this.isVolunteer()
       ? tabsBeside(this.page(), header, this.isSchoolAdmin()).filter(({ path }) => this.leadsToPage(path))
       : [];
   });
   protected readonly shortcuts = computed(() => {
-    const header = this.header();
-    return header
-      ? shortcutsOf(header, this.isSchoolAdmin(), Boolean(this.group()?.isVolunteer)).filter(({ path }) =>
-          this.leadsToPage(path),
-        )
+    const [header, group] = [this.header(), this.group()];
+    return header && group
+      ? shortcutsOf(header, this.isSchoolAdmin(), group).filter(({ path }) => this.leadsToPage(path))
       : [];
   });
   /** On the pages beside the tabs, which need a way back to them. */
@@ -76,7 +84,7 @@ export class GroupHeaderComponent {
       : undefined,
   );
   protected readonly leaveKey = computed(() =>
-    this.group()?.isInitiative ? 'exitInitiative' : this.group()?.isVolunteer ? 'exitPortal' : 'exitGroup',
+    this.group()?.isInitiative ? 'exitInitiative' : this.isVolunteer() ? 'exitPortal' : 'exitGroup',
   );
 
   constructor() {
@@ -103,7 +111,7 @@ export class GroupHeaderComponent {
     }
     this.isChanging.set(true);
     this.groupHeaderService
-      .changeGroupState(id, this.group()?.isVolunteer ? GroupType.Volunteers : GroupType.Regular)
+      .changeGroupState(id, this.isVolunteer() ? GroupType.Volunteers : GroupType.Regular)
       .pipe(finalize(() => this.isChanging.set(false)))
       .subscribe({
         next: (membership) => {
@@ -145,7 +153,7 @@ export class GroupHeaderComponent {
 
   private placeAfterLeaving(): string {
     const place = this.group()?.isInitiative ? '/volunteer/initiatives' : '/groups';
-    return this.hasPage(place) && (!this.group()?.isVolunteer || this.group()?.isInitiative) ? place : '/feed';
+    return this.hasPage(place) && (!this.isVolunteer() || this.group()?.isInitiative) ? place : '/feed';
   }
 
   private leadsToPage(path: string): boolean {

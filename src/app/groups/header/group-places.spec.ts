@@ -31,7 +31,7 @@ it.each<[page: string, changes: Partial<GroupHeader>, isSchoolAdmin: boolean, ta
 
 it('leads only administrators beyond what the group is about', () => {
   const paths = (changes: Partial<GroupHeader>) =>
-    shortcutsOf({ ...header, ...changes }, false, false).map(({ path }) => path);
+    shortcutsOf({ ...header, ...changes }, false, { isVolunteer: false, isInitiative: false }).map(({ path }) => path);
   expect(paths({})).toEqual(['messaging', 'admin', 'analytics', 'about']);
   expect(paths({ isGroupAdmin: false })).toEqual(['about']);
 });

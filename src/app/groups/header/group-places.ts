@@ -1,4 +1,5 @@
 import { GroupPrivacyType } from '../../../core/groups/group';
+import type { GroupData } from '../../../core/groups/group-data';
 import { getTabItemsFiltered } from '../../../core/groups/group-header.service';
 import type { GroupHeader, GroupTab } from '../../../core/groups/group-header';
 
@@ -64,21 +65,26 @@ function adminTabs(header: GroupHeader, isSchoolAdmin: boolean): GroupTab[] {
   ).filter(({ name, isActive }) => isShown[name] ?? (isActive && (name !== 'ImportJobs' || isPremium)));
 }
 
-export function shortcutsOf(header: GroupHeader, isSchoolAdmin: boolean, isVolunteer: boolean): GroupShortcut[] {
-  const about = { path: 'about', icon: 'info', translationKey: 'about', eventName: 'group_about_view' };
-  if (!isSchoolAdmin && !header.isGroupAdmin) {
-    return [about];
-  }
-  const statistics = {
-    path: 'analytics',
-    icon: 'bar_chart',
-    translationKey: 'statistics',
-    eventName: 'group_analytics_view',
-  };
-  return [
-    ...(isVolunteer ? [] : [{ path: 'messaging', icon: 'email', translationKey: 'messages' }]),
-    { path: 'admin', icon: 'settings', translationKey: 'groupAdmin', eventName: 'group_admin_view' },
-    ...(header.isPremium ? [statistics] : []),
-    about,
+export function shortcutsOf(
+  header: GroupHeader,
+  isSchoolAdmin: boolean,
+  { isVolunteer, isInitiative }: Pick<GroupData, 'isVolunteer' | 'isInitiative'>,
+): GroupShortcut[] {
+  const isAdmin = isSchoolAdmin || header.isGroupAdmin;
+  // An initiative says by itself who may write to all of its people.
+  const mayWriteToAll = isInitiative ? header.hasMessagePermissions : isAdmin && !isVolunteer;
+  const adminKey = isInitiative ? 'initiativeAdmin' : isVolunteer ? 'volunteerAdmin' : 'groupAdmin';
+  const shortcuts: (GroupShortcut & { isShown: boolean })[] = [
+    { path: 'messaging', icon: 'email', translationKey: 'messages', isShown: mayWriteToAll },
+    { path: 'admin', icon: 'settings', translationKey: adminKey, eventName: 'group_admin_view', isShown: isAdmin },
+    {
+      path: 'analytics',
+      icon: 'bar_chart',
+      translationKey: 'statistics',
+      eventName: 'group_analytics_view',
+      isShown: isAdmin && header.isPremium,
+    },
+    { path: 'about', icon: 'info', translationKey: 'about', eventName: 'group_about_view', isShown: true },
   ];
+  return shortcuts.filter(({ isShown }) => isShown);
 }

@@ -1,0 +1,82 @@
+import { Component, computed, inject, Injector, input, linkedSignal, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { finalize } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { openSnackBar } from '../../core/feedback/open-snack-bar';
+import { GroupsService } from '../../core/groups/groups.service';
+import { LanguageService } from '../../core/translations/language.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import type { AutoCompleteUserFilters } from '../../shared/user-picker/auto-complete-user-filters';
+import { AutocompleteActionType } from '../../shared/user-picker/autocomplete-action-type';
+import { AutocompleteChipsExtendedComponent } from '../../shared/user-picker/autocomplete-chips-extended.component';
+import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-option';
+import { GroupTaggableUsersType } from '../../shared/user-picker/group-taggable-users-type';
+import { SearchableUsersService } from '../../shared/user-picker/searchable-users.service';
+
+/** Invites other members of the platform to the group, by e-mail. */
+@Component({
+  selector: 'add-member-widget',
+  imports: [AutocompleteChipsExtendedComponent, FormsModule, TranslatePipe],
+  template: `
+    <section class="card stack">
+      <h2>{{ 'InviteUsersGroup' | translate }}</h2>
+      <zn-autocomplete-chips-extended
+        [filters]="filters()"
+        [label]="'InviteMembers' | translate: 'capitalize_first_letter'"
+        [searchableAutoComplete]="searchableUsersService"
+        [visible]="true"
+        [(ngModel)]="members"
+      />
+      <button type="button" class="btn" [disabled]="isSending() || !members().length" (click)="invite()">
+        {{ 'Invite' | translate }}
+      </button>
+    </section>
+  `,
+})
+export class AddMemberWidgetComponent {
+  private readonly groupsService = inject(GroupsService);
+  private readonly languageService = inject(LanguageService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly injector = inject(Injector);
+
+  readonly groupId = input.required<number>();
+
+  protected readonly searchableUsersService = inject(SearchableUsersService);
+  protected readonly filters = computed<AutoCompleteUserFilters>(() => ({
+    autocompleteActionType: AutocompleteActionType.Groups,
+    groupId: this.groupId(),
+    groupTaggableUsersType: GroupTaggableUsersType.UsersForInvite,
+  }));
+  /** Chosen for one group; the next one starts without them. */
+  protected readonly members = linkedSignal<number, readonly AutocompleteOption[]>({
+    source: this.groupId,
+    computation: () => [],
+  });
+  protected readonly isSending = signal(false);
+
+  protected invite(): void {
+    const groupId = this.groupId();
+    const userIds = this.members().map(({ id }) => Number(id));
+    this.isSending.set(true);
+    this.groupsService
+      .sendEmailsInviteMembers(groupId, userIds)
+      .pipe(finalize(() => this.isSending.set(false)))
+      .subscribe({
+        next: (isSent) => {
+          if (isSent) {
+            this.eventLogService.log('userend', 'group_invite_member', {
+              group_id: String(groupId),
+              target: userIds.join(','),
+            });
+          }
+          const notice = isSent ? 'InvitationSuccessfullySent' : 'GroupInvite_InvitationCouldNotBeSent';
+          void openSnackBar(this.injector, this.languageService.translate(notice));
+          if (groupId === this.groupId()) {
+            this.members.set([]);
+          }
+        },
+        error: failureIsTold,
+      });
+  }
+}

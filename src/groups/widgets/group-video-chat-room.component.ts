@@ -1,0 +1,92 @@
+import { Component, computed, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
+import { filter, finalize, map, type Observable } from 'rxjs';
+import { selectServerSentEvent } from '../../core/app-state/app-state';
+import { AppActions } from '../../core/app-state/app.actions';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { GroupsVideoChatService, type VideoChatRoom } from '../../core/groups/groups-video-chat.service';
+import { ObjectHelper } from '../../core/helpers/object-helper';
+import { UsersService } from '../../core/member/users.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import type { NewsWidget } from '../../feed/widgets/model/news-widget';
+import { AvatarComponent } from '../../shared/people/avatar.component';
+import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
+import { SetLinkTargetPipe } from '../../shared/pipes/set-link-target.pipe';
+import { SetStyleDirectionPipe } from '../../shared/pipes/set-style-direction.pipe';
+import { VideoChatPictureComponent } from './video-chat-picture.component';
+
+/** The group's video call: who is in it, and the way in. The call itself opens beside the pages. */
+@Component({
+  selector: 'group-video-chat-room',
+  imports: [AvatarComponent, SafeHtmlPipe, SetLinkTargetPipe, SetStyleDirectionPipe, VideoChatPictureComponent],
+  templateUrl: './group-video-chat-room.component.html',
+  styleUrl: './group-video-chat-room.component.scss',
+})
+export class GroupVideoChatRoomComponent implements OnInit {
+  private readonly groupsVideoChatService = inject(GroupsVideoChatService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly currentUser = inject(UsersService).currentUser;
+  private readonly store = inject(Store);
+  private readonly destroyRef = inject(DestroyRef);
+
+  readonly groupId = input.required<number>();
+  /** What administrators wrote about the room. */
+  readonly settings = input.required<NewsWidget>();
+
+  protected readonly room = signal<VideoChatRoom | null>(null);
+  private readonly isAsking = signal(false);
+  private readonly hasJoined = computed(() => this.room()?.users.some(({ id }) => id === this.currentUser()?.id));
+  protected readonly canJoin = computed(
+    () => !this.isAsking() && !this.room()?.isFull && !this.settings().disableButton && !this.hasJoined(),
+  );
+
+  ngOnInit(): void {
+    this.follow(this.groupsVideoChatService.getVideoChatRoom(this.groupId()));
+    this.store
+      .select(selectServerSentEvent)
+      .pipe(
+        filter(({ name }) => name === 'groupVideoChat'),
+        map(({ data }) => data as VideoChatRoom | null),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((room) => {
+        if (room?.groupId === this.groupId()) {
+          this.room.set(room);
+        }
+      });
+  }
+
+  /** Joins those who are there, or opens a new call. */
+  protected join(): void {
+    const { roomId, users } = this.room()!;
+    const groupId = this.groupId();
+    this.eventLogService.log('userend', 'video_chat_room_click_join', {
+      target: { widgetId: this.settings().id },
+      group_id: String(groupId),
+    });
+    this.follow(
+      users.length
+        ? this.groupsVideoChatService.joinVideoChatRoom(groupId, roomId)
+        : this.groupsVideoChatService.createVideoChatRoom(groupId, `${groupId}-${ObjectHelper.generateUniqueId()}`),
+    );
+  }
+
+  private follow(answer$: Observable<VideoChatRoom | null>): void {
+    this.isAsking.set(true);
+    answer$
+      .pipe(
+        finalize(() => this.isAsking.set(false)),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe({
+        next: (room) => {
+          this.room.set(room);
+          if (room && this.hasJoined()) {
+            this.store.dispatch(AppActions.groupVideoChatJoin({ roomId: room.roomId }));
+          }
+        },
+        error: failureIsTold,
+      });
+  }
+}
