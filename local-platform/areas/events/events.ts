@@ -10,6 +10,7 @@ import { timeZoneAt } from '../../outside/time-zones.ts';
 import { picture } from '../../community/pictures/addresses.ts';
 import { found } from '../../server/records.ts';
 import { settings } from '../../server/settings.ts';
+import { type Invitation, inviteByName } from './invitation.ts';
 import { type Plan, programme } from './programme.ts';
 import { regularMeetings } from './regular-meetings.ts';
 
@@ -32,6 +33,7 @@ export interface CommunityEvent {
   /** Everybody who wants to come, in the order of asking: whoever is beyond the limit waits. */
   guestIds: number[];
   invitedIds: number[];
+  invitation: Invitation;
   authorId: number;
   groupIds: number[];
   isPublic: boolean;
@@ -40,6 +42,8 @@ export interface CommunityEvent {
   fileUrl?: string | null;
   fileName?: string | null;
   meeting?: ZoomMeeting | null;
+  /** Its number in another system. */
+  externalId?: string | null;
 }
 
 const HOUR = 3_600_000;
@@ -67,6 +71,7 @@ function plan(details: Plan, index: number): CommunityEvent {
     limit,
     guestIds: [...going, ...crowd.map(({ id }) => id), ...waiting],
     invitedIds: invited,
+    invitation: inviteByName(invited),
     authorId: by,
     groupIds,
     isPublic: true,

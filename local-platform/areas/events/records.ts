@@ -4,8 +4,9 @@ import { personById } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
 import { wallClock } from '../../community/time.ts';
 import { type CommunityEvent, goingIds, registrationOf } from './events.ts';
+import { audienceRecord } from './invitation.ts';
 
-/** How answers carry an event. Its guests come with a single one only. */
+/** How answers carry an event. Its guests, and whom it invites, come with a single one only. */
 export function eventRecord(event: CommunityEvent, me: Person, withGuests = false): Partial<EventItem> {
   return {
     id: event.id,
@@ -30,12 +31,13 @@ export function eventRecord(event: CommunityEvent, me: Person, withGuests = fals
     createUserId: event.authorId,
     creatorUser: person(event.authorId),
     isPublic: event.isPublic,
+    externalId: event.externalId ?? null,
     fileUrl: event.fileUrl ?? null,
     fileName: event.fileName ?? null,
     // Only those who host it learn where it is started.
     baseZoomMeeting: event.meeting ? { ...event.meeting, ...(!me.isSchoolAdmin && { startUrl: '' }) } : null,
     baseGroups: event.groupIds.map(groupById).map(({ id, name }) => ({ id, name })),
-    ...(withGuests && { rsvps: goingIds(event).map(person) }),
+    ...(withGuests && { rsvps: goingIds(event).map(person), ...audienceRecord(event.invitation) }),
   };
 }
 

@@ -103,7 +103,11 @@ function groupHeader(group: Group, me: Person): Omit<GroupHeader, 'navBarLinks'>
     groupPrivacyType: group.groupPrivacyType,
     subgroupsCount: groups.filter(({ parentId }) => parentId === group.id).length,
     hasMessagePermissions: isAdminOf(group, me),
-    actions: [...actions, ...creating.map((actionTitle) => ({ actionTitle, isAuthorized: isMember }))],
+    actions: [
+      ...actions,
+      ...creating.map((actionTitle) => ({ actionTitle, isAuthorized: isMember })),
+      { actionTitle: 'CanSendEventInvitations', isAuthorized: isAdminOf(group, me) },
+    ],
   };
 }
 

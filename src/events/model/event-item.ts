@@ -1,4 +1,5 @@
 import type { PlatformLocation } from '../../core/google/platform-location';
+import type { EventAudience } from './event-audience';
 import { EventRsvpType } from './event-rsvp-type';
 import { RsvpRegistrationType } from './rsvp-registration-type';
 
@@ -13,8 +14,11 @@ export interface EventPerson {
   photoUrl: string;
 }
 
-/** An event. Changes make new records. Its times are those of a clock at its place, without a zone. */
-export interface EventItem {
+/**
+ * An event. Changes make new records. Its times are those of a clock at its place, without a zone. Only a single event
+ * tells whom it invites.
+ */
+export interface EventItem extends Partial<EventAudience> {
   id: number;
   name: string;
   /** Markup, as is the teaser. */
@@ -38,6 +42,8 @@ export interface EventItem {
 
   rsvpType: EventRsvpType;
   externalUrl: string | null;
+  /** Its number in another system. */
+  externalId?: string | null;
   userRegistrationType: RsvpRegistrationType;
   /** Without a limit anybody can come. */
   eventSettings: { limit: number | null };

@@ -6,7 +6,7 @@ import { focusFirstError } from './focus-first-error';
 
 /**
  * Saves a long page from the lower edge of the window. While something is wrong it says what, leads to the first wrong
- * field, and lets the page save nothing. Stands last in the form.
+ * field, and lets the page save nothing. Stands last in the form; further buttons go inside.
  */
 @Component({
   selector: 'zn-save-bar',
@@ -17,8 +17,9 @@ import { focusFirstError } from './focus-first-error';
     } @else {
       <span></span>
     }
+    <ng-content />
     <button type="button" class="btn primary" [disabled]="isSaving()" (click)="submit($event)">
-      {{ 'save' | translate }}
+      {{ textKey() | translate }}
     </button>
   `,
   host: { class: 'save-bar' },
@@ -28,6 +29,7 @@ export class SaveBarComponent {
 
   readonly form = input.required<AbstractControl>();
   readonly isSaving = input(false);
+  readonly textKey = input('save');
   readonly save = output();
 
   protected readonly errors = signal<readonly string[]>([]);

@@ -85,10 +85,11 @@ describe('LocationComponent', () => {
     box.dispatchEvent(new Event('blur'));
     await update();
     expect(element.querySelector('mat-error')!.textContent).toContain('choosePlaceFromList');
+    expect(place.valid).toBe(false);
     box.value = '';
     box.dispatchEvent(new Event('input'));
     box.dispatchEvent(new Event('blur'));
-    expect(place.value).toEqual({});
+    expect([place.value, place.valid]).toEqual([{}, true]);
   });
 
   it('takes the typed text where the maps library is blocked', () => {

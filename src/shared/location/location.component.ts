@@ -1,5 +1,5 @@
 import { Component, input, output, signal, type OnInit } from '@angular/core';
-import { NG_VALUE_ACCESSOR } from '@angular/forms';
+import { NG_VALIDATORS, NG_VALUE_ACCESSOR, type ValidationErrors, type Validator } from '@angular/forms';
 import { ValueAccessor } from '../form-field/value-accessor';
 import type { LocationRecord } from './location-record';
 import { PlaceFieldComponent, type ChosenPlace } from './place-field.component';
@@ -19,6 +19,7 @@ import { PlaceFieldComponent, type ChosenPlace } from './place-field.component';
       [(text)]="text"
       (placeChosen)="choose($event)"
       (cleared)="initializeLocation()"
+      (isUnknownChange)="refuse($event)"
     />
   `,
   styles: `
@@ -26,9 +27,12 @@ import { PlaceFieldComponent, type ChosenPlace } from './place-field.component';
       display: grid;
     }
   `,
-  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: LocationComponent, multi: true }],
+  providers: [
+    { provide: NG_VALUE_ACCESSOR, useExisting: LocationComponent, multi: true },
+    { provide: NG_VALIDATORS, useExisting: LocationComponent, multi: true },
+  ],
 })
-export class LocationComponent extends ValueAccessor<LocationRecord> implements OnInit {
+export class LocationComponent extends ValueAccessor<LocationRecord> implements OnInit, Validator {
   /** A translation key. */
   readonly placeholder = input('location');
   readonly iconName = input<string | null>('');
@@ -43,6 +47,8 @@ export class LocationComponent extends ValueAccessor<LocationRecord> implements 
   protected readonly text = signal('');
 
   private editedId?: number;
+  private isUnknown = false;
+  private recheck?: () => void;
 
   static buildFormattedAddress({ country, state, city, street, streetNumber }: LocationRecord): string {
     const parts = [country, state, city, street].filter(Boolean).map((part) => `${part}, `);
@@ -69,6 +75,20 @@ export class LocationComponent extends ValueAccessor<LocationRecord> implements 
     if (location && typeof location === 'object') {
       this.text.set(location.formattedAddress || LocationComponent.buildFormattedAddress(location));
     }
+  }
+
+  /** A text that is no place must not be taken for the place that was chosen before. */
+  validate(): ValidationErrors | null {
+    return this.isUnknown ? { unknownPlace: true } : null;
+  }
+
+  registerOnValidatorChange(recheck: () => void): void {
+    this.recheck = recheck;
+  }
+
+  protected refuse(isUnknown: boolean): void {
+    this.isUnknown = isUnknown;
+    this.recheck?.();
   }
 
   protected choose(place: ChosenPlace): void {

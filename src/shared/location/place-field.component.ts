@@ -46,6 +46,8 @@ export class PlaceFieldComponent {
   readonly disabled = input(false);
   readonly touched = input<boolean>();
 
+  /** The field was left with a text that is no place. */
+  readonly isUnknown = model(false);
   readonly placeChosen = output<ChosenPlace>();
   /** The field was emptied, by the member or because the place was refused. */
   readonly cleared = output();
@@ -57,8 +59,6 @@ export class PlaceFieldComponent {
   protected readonly canChoose = computed(() => this.places.isReady() && !this.hasFailed());
   /** The text was typed, not chosen from the list. */
   private isTyped = false;
-  /** The field was left with such a text. */
-  private readonly isUnknown = signal(false);
   private readonly typed = new Subject<string>();
 
   constructor() {

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
-import { UsersService } from '../core/member/users.service';
-import { answer, provideTestGateway } from '../testing/gateway';
-import { eventEditPermissionGuard } from './event-form.guards';
-import { EventsService } from './services/events.service';
+import { UsersService } from '../../core/member/users.service';
+import { answer, provideTestGateway } from '../../testing/gateway';
+import { EventEditPermissionGuard } from './event-form.guards';
+import { EventsService } from '../services/events.service';
 
 it.each([
   ['an administrator', '12', { isSchoolAdmin: true }, null, undefined, '/edit/12'],
@@ -16,7 +16,7 @@ it.each([
     providers: [
       provideTestGateway(),
       provideRouter([
-        { path: 'edit/:eventId', canActivate: [eventEditPermissionGuard], children: [] },
+        { path: 'edit/:eventId', canActivate: [EventEditPermissionGuard], children: [] },
         { path: 'errors/404', children: [] },
       ]),
     ],

@@ -1,0 +1,102 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { ReactiveFormsModule } from '@angular/forms';
+import { MatDatepickerModule } from '@angular/material/datepicker';
+import { MatIcon } from '@angular/material/icon';
+import { MatInput } from '@angular/material/input';
+import { catchError, distinctUntilChanged, EMPTY, filter, type Observable, of, startWith, switchMap } from 'rxjs';
+import { TimeZoneNames } from '../../core/calendar/time-zone-names';
+import { MobileService } from '../../core/device/mobile.service';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import { providePlatformDates } from '../../shared/date-range/platform-dates';
+import { TIME_PICKER } from '../../shared/date-range/time-picker';
+import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
+import { LocationComponent } from '../../shared/location/location.component';
+import type { LocationRecord } from '../../shared/location/location-record';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
+import { type EventForm, startOf, timeZoneOf } from './event-form';
+import { injectFormValue } from './form-value';
+import { zoneAt } from './zone-at';
+
+/** Where an event takes place, and from when to when by the clocks there. */
+@Component({
+  selector: 'event-schedule',
+  imports: [
+    FieldErrorPipe,
+    FORM_FIELD,
+    LocationComponent,
+    MatDatepickerModule,
+    MatIcon,
+    MatInput,
+    ReactiveFormsModule,
+    SelectFilterComponent,
+    TIME_PICKER,
+    TranslatePipe,
+  ],
+  providers: [providePlatformDates()],
+  templateUrl: './event-schedule.component.html',
+  styleUrl: './event-schedule.component.scss',
+  host: { class: 'card stack' },
+})
+export class EventScheduleComponent {
+  private readonly settingsService = inject(HorizontalSettingsService);
+  protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
+
+  readonly form = input.required<EventForm>();
+
+  protected readonly today = new Date(new Date().setHours(0, 0, 0, 0));
+  protected readonly value = injectFormValue(this.form);
+  protected readonly timeZone = computed(() => timeZoneOf(this.value()));
+  protected readonly showTimeZones = signal(false);
+  /** Worked out when the list is shown: each zone takes a moment. */
+  protected readonly allTimeZones = computed(() => {
+    const start = startOf(this.value());
+    return TimeZoneNames.flatMap((value) => {
+      const offset = zoneAt(value, start);
+      return offset ? { value, description: `${value.replaceAll('_', ' ')} (${offset})` } : [];
+    });
+  });
+
+  constructor() {
+    toObservable(this.form)
+      .pipe(
+        switchMap(({ controls }) =>
+          controls.location.valueChanges.pipe(
+            startWith(null),
+            distinctUntilChanged(),
+            switchMap((place) => (place ? this.zoneOf(place) : this.firstZone())),
+          ),
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe((zoneId) => {
+        this.form().controls.timeZoneId.setValue(zoneId);
+        this.showTimeZones.set(false);
+      });
+  }
+
+  /**
+   * An event begins with the zone of its place, or of the platform. A stored one may have been given another zone: then
+   * it keeps that.
+   */
+  private firstZone(): Observable<string> {
+    const { location, startDate, timeZone } = this.form().getRawValue();
+    const place$: Observable<LocationRecord | undefined> =
+      location.lat === undefined ? this.settingsService.getHorizontalLocation() : of(location);
+    return place$.pipe(
+      switchMap((place) => (place ? this.zoneOf(place) : EMPTY)),
+      filter((zoneId) => !startDate || zoneAt(zoneId, startOf(this.form().getRawValue())) === timeZone),
+    );
+  }
+
+  private zoneOf({ lat, lng }: LocationRecord): Observable<string> {
+    return lat === undefined || lng === undefined
+      ? EMPTY
+      : this.settingsService.getGoogleTimeZoneId({ lat, lng }).pipe(
+          filter(Boolean),
+          catchError(() => EMPTY),
+        );
+  }
+}
