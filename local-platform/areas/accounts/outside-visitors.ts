@@ -32,7 +32,7 @@ export function providersFor(returnUrl: string, onlyAdminAllowed: boolean): Exte
   const names = onlyAdminAllowed ? PROVIDERS : providerNames();
   return names.map((name) => ({
     name,
-    caption: /^(Saml2|OpenIdConnect)$/.test(name) ? signInSettings.caption : name,
+    caption: /^(Saml2|OpenIdConnect)$/.test(name) ? (signInSettings.caption ?? '') : name,
     url: `/Account/ExternalLogin?provider=${name}&returnUrl=${encodeURIComponent(returnUrl)}&onlyAdminAllowed=${onlyAdminAllowed}`,
     state: `state-${name.toLowerCase()}`,
   }));

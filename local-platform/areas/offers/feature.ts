@@ -1,4 +1,6 @@
 import { MentorshipItemType } from '../../../src/core/offers/mentorship-item-type.ts';
+import type { AdditionalSetting } from '../../../src/core/settings/additional-setting.ts';
+import { UserOptionType } from '../../../src/core/settings/user-option-type.ts';
 import { TranslationKeyId } from '../../../src/core/translations/translation-key-id.ts';
 import { personById } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
@@ -6,6 +8,7 @@ import { settingsOwner } from '../../community/rights.ts';
 import { Failure } from '../../server/answers.ts';
 import type { Feature } from '../../server/feature.ts';
 import { keep } from '../../server/records.ts';
+import { saveSubscriptionOptions } from '../shell/subscriptions.ts';
 import { knownOffers, offerOptions, optionsOf, withDirection, type OfferOption } from './options.ts';
 import { askForMentoring, limits, reachedLimits, statusBetween } from './relationships.ts';
 import { list, number, optional, record, whole } from '../../server/shape.ts';
@@ -53,16 +56,20 @@ export default {
     get('/mentoring-relations/limits-reached/:id', ({ id }) => reachedLimits(personById(id())));
 
     signedIn.get('/GeneralSettings/AdditionalSettings/:type', ({ id }) => optionsOf(id('type')).map(toListed));
-    admin.put('/GeneralSettings/AdditionalSettings', list(whole<ListedOption>()), ({ body }) =>
-      keep(offerOptions, body.map(fromListed)).map(toListed),
+    admin.put('/GeneralSettings/AdditionalSettings', list(whole<ListedOption | AdditionalSetting>()), ({ body }) =>
+      body.every(isSubscription)
+        ? saveSubscriptionOptions(body)
+        : keep(offerOptions, (body as ListedOption[]).map(fromListed)).map(toListed),
     );
     get('/GeneralSettings/active-additional-settings', () => active().map(toListed));
-    admin.post('/GeneralSettings/users-subscription-data', () => true);
   },
 } satisfies Feature;
 
 /** Administrators' lists name a title by its key, members' lists by its number. */
 type ListedOption = Omit<OfferOption, 'titleTranslationId'> & { titleTranslationId: keyof typeof TranslationKeyId };
+
+const isSubscription = (option: ListedOption | AdditionalSetting): option is AdditionalSetting =>
+  option.type === UserOptionType.Subscription;
 
 const toListed = ({ titleTranslationId, ...option }: OfferOption): ListedOption => ({
   ...option,

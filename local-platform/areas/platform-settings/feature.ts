@@ -1,17 +1,23 @@
+import type { SsoSettings } from '../../../src/core/navigation/sso-settings.ts';
 import type { HorizontalSettings } from '../../../src/core/settings/horizontal-settings.ts';
 import { Failure } from '../../server/answers.ts';
 import type { Feature } from '../../server/feature.ts';
-import { languages } from './languages.ts';
+import { languages, setDefaultLanguage, showLanguages } from './languages.ts';
 import { featureSettings, horizontalSettings, layout, platform } from './platform.ts';
 import { seoData } from './seo.ts';
-import { signInSettings, ssoEnabledSettings, type SignInSettings } from './sign-in.ts';
+import { changeKind, saveIdentityProvider, saveLoginOptions, signInSettings, ssoEnabledSettings } from './sign-in.ts';
+import { takeTextTable, textTable } from './text-table.ts';
+import { texts } from './texts.ts';
 import { userTypes } from './user-types.ts';
-import { whole } from '../../server/shape.ts';
+import { nearestCity } from '../../outside/geography.ts';
+import { flag, list, number, record, whole } from '../../server/shape.ts';
+import { page } from '../../server/page.ts';
 
 const jobTypes = { 1: 'Full time', 2: 'Part time', 3: 'Internship', 4: 'Freelance', 5: 'Volunteering' };
 
 /** Who the platform is, how it looks and what it offers. */
 export default {
+  texts,
   routes({ get, open, admin }) {
     open.get('/Horizontal/HorizontalId', () => platform);
     open.get('/Horizontal/Languages', ({ query }) =>
@@ -41,9 +47,20 @@ export default {
 
     open.get('/sso/isenabled', ssoEnabledSettings);
     admin.get('/sso/settings', () => signInSettings);
-    for (const kind of ['', '/metadata', '/open-id', '/login-options']) {
-      admin.post(`/sso/settings${kind}`, whole<Partial<SignInSettings>>(), ({ body }) => saveSignIn(body));
+    admin.post('/sso/settings/login-options', whole<SsoSettings>(), ({ body }) => saveLoginOptions(body));
+    for (const kind of ['', '/metadata', '/open-id']) {
+      admin.post(`/sso/settings${kind}`, whole<SsoSettings>(), ({ body }) => saveIdentityProvider(body));
     }
+    open.post('/desk/single-sign-on', () => page('Switched', changeKind()));
+
+    admin.put('/RegionSettings/SetDefaultLanguage/:id', ({ id }) => setDefaultLanguage(id()));
+    admin.post(
+      '/RegionSettings/UpdateShownLanguages',
+      list(record({ sharedLanguageId: number, isShow: flag })),
+      ({ body }) => showLanguages(body),
+    );
+    admin.get('/Translation/PlatformTranslation', textTable);
+    admin.post('/Translation/Upload', ({ files }) => takeTextTable(files[0]));
   },
 } satisfies Feature;
 
@@ -51,12 +68,10 @@ function saveSettings(changes: HorizontalSettings): HorizontalSettings {
   if (changes.email && !/^\S+@\S+\.\S+$/.test(changes.email)) {
     throw new Failure(400, 'The contact e-mail address is not complete.', { email: ['Add the part after the dot.'] });
   }
-  return Object.assign(horizontalSettings, changes);
-}
-
-function saveSignIn(changes: Partial<SignInSettings>): SignInSettings {
-  if (changes.metadataLocation && !URL.canParse(changes.metadataLocation)) {
-    throw new Failure(400, 'The address of the metadata is not complete.');
+  if (changes.location) {
+    const { lat, lng } = changes.location;
+    horizontalSettings.locationISORegionName = nearestCity(lat, lng).countryCode.toLowerCase();
+    delete changes.locationISORegionName;
   }
-  return Object.assign(signInSettings, changes, { isVerified: true });
+  return Object.assign(horizontalSettings, changes);
 }

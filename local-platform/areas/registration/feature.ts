@@ -7,6 +7,7 @@ import { checkOf, visitorOf } from '../accounts/outside-visitors.ts';
 import { fieldRows, isAsked } from '../category-fields/fields.ts';
 import { addPerson, personByEmail, personById } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
+import { offeredTo } from '../shell/subscriptions.ts';
 import { companyIdOf, writeProfile } from '../profiles/save-profile.ts';
 import { clientLink, sendMail } from '../../outside/mail/mail.ts';
 import { content, Failure, Refusal } from '../../server/answers.ts';
@@ -140,7 +141,8 @@ function stepsFor(userTypeIds: readonly number[]) {
     RegistrationStep.AdvancedProfile,
     ...(isStudent && userTypeIds.length === 1 ? [] : [RegistrationStep.WillingToHelp]),
     ...(isStudent ? [RegistrationStep.SeekingHelp] : []),
-    RegistrationStep.Subscriptions,
+    // Before somebody has said who they are, every step counts.
+    ...(userTypeIds.length && !offeredTo(userTypeIds).length ? [] : [RegistrationStep.Subscriptions]),
   ];
   return types.map((type) => ({
     registrationStepType: type,

@@ -60,6 +60,7 @@ function showDesk(): object {
     <h2>Send a web push</h2><p class="soft">${subscribers()} browsers are subscribed.</p><form method="post" action="/desk/push">
       <p><label>Title <input name="title" value="Hello from Larkmoor"></label> <label>Text <input name="body" value="The regatta starts at ten."></label></p>
       <p><label>Opens <input name="url" value="feed"></label> <label>To (ids, empty for all) <input name="to" size="8"></label></p><button>Send</button></form>
+    <h2>Single sign-on</h2><form method="post" action="/desk/single-sign-on"><button>Change between SAML2 and OpenID Connect</button></form>
     <h2>Maintenance</h2><form method="post" action="/desk/maintenance"><button>Switch ${platform.isMaintenanceMode ? 'off' : 'on'}</button></form>`,
   );
 }

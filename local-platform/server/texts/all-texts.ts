@@ -7,17 +7,23 @@ type Table = Record<string, string>;
 
 const names: Record<number, keyof Texts> = { [ENGLISH]: 'english', [HEBREW]: 'hebrew', [FRENCH]: 'french' };
 
-/** What administrators changed, by language; an empty text removes the platform's own. */
+/** What administrators changed, by language; an empty text takes the platform's own away. */
 const edited = new Map<number, Table>();
 
 const shipped = (languageId: number): Table =>
-  Object.assign({}, ...features.map(({ texts }) => texts?.[names[languageId] ?? 'english'])) as Table;
+  Object.assign({}, ...features.map(({ texts }) => texts?.[names[languageId]!])) as Table;
+
+/** What a language says itself, without English in the gaps. */
+export const ownTexts = (languageId: number): Table =>
+  Object.fromEntries(
+    Object.entries({ ...shipped(languageId), ...edited.get(languageId) }).filter(([, value]) => value !== ''),
+  );
 
 /** The whole table of a language, with English where it lacks a text; or just the named keys. */
 export function textsIn(languageId: number, keys: readonly string[] = []): Table {
-  const own = { ...shipped(languageId), ...edited.get(languageId) };
+  const own = ownTexts(languageId);
   // The client looks a key up as it stands and then with a small first letter: English must not come in between.
-  const english = Object.entries(shipped(ENGLISH)).filter(([key]) => !own[lowerFirst(key)]);
+  const english = Object.entries(ownTexts(ENGLISH)).filter(([key]) => !own[lowerFirst(key)]);
   const texts = { ...Object.fromEntries(english), ...own };
   return keys.length === 0
     ? texts
@@ -33,16 +39,20 @@ export function text(key: string, languageId = ENGLISH): string {
   return textsIn(languageId, [key])[key] || key;
 }
 
-export const editedText = (key: string, languageId: number): string | undefined => edited.get(languageId)?.[key];
+export const ownText = (key: string, languageId: number): string | undefined => ownTexts(languageId)[spellingOf(key)];
 
+/** Null gives the platform's own text back. */
 export function setText(languageId: number, key: string, value: string | null): void {
   const texts = edited.get(languageId) ?? {};
   edited.set(languageId, texts);
   if (value === null) {
-    delete texts[key];
+    delete texts[spellingOf(key)];
   } else {
-    texts[key] = value;
+    texts[spellingOf(key)] = value;
   }
 }
+
+/** Records name some keys with a capital letter that the texts do without. */
+const spellingOf = (key: string): string => (lowerFirst(key) in shipped(ENGLISH) ? lowerFirst(key) : key);
 
 const lowerFirst = (key: string): string => key.charAt(0).toLowerCase() + key.slice(1);

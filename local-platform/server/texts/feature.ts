@@ -4,7 +4,7 @@ import type {
 } from '../../../src/core/translations/translation-key-value.ts';
 import { languages } from '../../areas/platform-settings/languages.ts';
 import type { Call, Feature } from '../feature.ts';
-import { editedText, setText, text, textsIn } from './all-texts.ts';
+import { ownText, setText, text, textsIn } from './all-texts.ts';
 import { texts } from './texts.ts';
 
 interface Pairs {
@@ -17,7 +17,7 @@ export default {
   texts,
   routes({ get, open, admin }) {
     open.get('/Translation/v2/:id', ({ id, queryAll }) => textsIn(id(), queryAll('TranslationKeys')));
-    get('/Translation/TranslationsByKey/:key', ({ params }) => perLanguage((id) => editedText(params['key']!, id)));
+    get('/Translation/TranslationsByKey/:key', ({ params }) => perLanguage((id) => ownText(params['key']!, id)));
     get('/Translation/translations-with-defaults/:key', ({ params }) => perLanguage((id) => text(params['key']!, id)));
 
     const save = ({ TranslationKeyValues, SharedLanguageId }: Pairs, value?: null): boolean => {
@@ -29,10 +29,16 @@ export default {
     };
     admin.post('/Translation', ({ body }: Call<Pairs>) => save(body));
     admin.post('/Translation/RemoveTranslation', ({ body }: Call<Pairs>) => save(body, null));
-    admin.post('/Translation/RemoveTranslationsForKey', ({ body }: Call<Pairs>) => save(body, null));
+    admin.post('/Translation/RemoveTranslationsForKey', ({ body }: Call<Pairs>) => {
+      for (const { TranslationKey } of body.TranslationKeyValues) {
+        languages.forEach(({ sharedLanguageId }) => setText(sharedLanguageId, TranslationKey, ''));
+      }
+      return true;
+    });
     admin.post('/Translation/edit', ({ body }: Call<LanguageTranslationItem[]>) => {
       for (const { sharedLanguageId, translationData } of body) {
-        setText(sharedLanguageId, translationData.TranslationKey, translationData.TranslationValue);
+        // Without a text of its own a language shows the English one, not what the key said before.
+        setText(sharedLanguageId, translationData.TranslationKey, translationData.TranslationValue ?? '');
       }
       return true;
     });

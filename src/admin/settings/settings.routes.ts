@@ -17,4 +17,12 @@ export const settingsRoutes: Routes = [
     path: 'admins',
     loadComponent: () => import('./admins/admins-settings.component').then((m) => m.AdminsSettingsComponent),
   },
+  {
+    path: 'region',
+    loadComponent: () => import('./region/app-region.component').then((m) => m.AppRegionComponent),
+  },
+  {
+    path: 'registration',
+    loadChildren: () => import('./registration/registration.routes').then((m) => m.registrationSettingsRoutes),
+  },
 ];

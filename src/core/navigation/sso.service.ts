@@ -1,19 +1,12 @@
 import { inject, Service } from '@angular/core';
 import { catchError, of, tap, type Observable } from 'rxjs';
 import { ZnApiService } from '../gateway/zn-api.service';
+import type { SsoSettings } from './sso-settings';
 
 export interface SsoEnabledSettings {
   isEnabled: boolean;
   isOpenIdEnabled: boolean;
   isSaml2Enabled: boolean;
-}
-
-/** The administrator's single-sign-on settings. Which of the addresses is set decides where they are saved. */
-export interface SsoSettings {
-  metadataLocation?: string;
-  openIdAuthority?: string;
-  idpSsoServiceUrl?: string;
-  [setting: string]: unknown;
 }
 
 /** The platform's single-sign-on switches and settings. */
@@ -27,8 +20,8 @@ export class SsoService {
       return of(this.enabledSettings);
     }
     return this.znApiService.get<SsoEnabledSettings>('/sso/isenabled').pipe(
-      catchError(() => of({ isEnabled: false, isOpenIdEnabled: false, isSaml2Enabled: false })),
       tap((settings) => (this.enabledSettings = settings)),
+      catchError(() => of({ isEnabled: false, isOpenIdEnabled: false, isSaml2Enabled: false })),
     );
   }
 
@@ -36,6 +29,7 @@ export class SsoService {
     return this.znApiService.get('/sso/settings');
   }
 
+  /** Which of the addresses is set decides where the settings are saved. */
   saveSettings(settings: SsoSettings): Observable<SsoSettings> {
     return this.znApiService.post(`/sso/settings${saveSuffix(settings)}`, settings);
   }

@@ -1,7 +1,10 @@
+import type { UserOptionType } from './user-option-type';
+
 /** An option that the platform offers to members, such as a subscription. */
 export interface AdditionalSetting {
   id: number;
-  /** Place in the list; -1 while the option is being created. */
+  type?: UserOptionType;
+  /** Place in the list; -1 for a free record, which waits for a new option. */
   order: number;
   isActive: boolean;
   /** Ticked for new members from the start. */
@@ -9,5 +12,5 @@ export interface AdditionalSetting {
   /** Key of the title's text. */
   titleTranslationId: string;
   /** User types to which the option applies. */
-  userTypeIds: number[];
+  userTypeIds?: number[];
 }

@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { ZnApiService } from '../gateway/zn-api.service';
-import { LanguageService } from '../translations/language.service';
 import type { FeatureSettings } from './feature-settings';
 import { SubscriptionService } from './subscription.service';
 
@@ -10,10 +9,7 @@ describe('SubscriptionService', () => {
     let answer = new Subject<FeatureSettings>();
     const get = vi.fn(() => answer);
     TestBed.configureTestingModule({
-      providers: [
-        { provide: ZnApiService, useValue: { get } },
-        { provide: LanguageService, useValue: {} },
-      ],
+      providers: [{ provide: ZnApiService, useValue: { get } }],
     });
     const service = TestBed.inject(SubscriptionService);
     const received: FeatureSettings[] = [];

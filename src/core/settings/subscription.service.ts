@@ -1,10 +1,8 @@
 import { inject, Service, signal } from '@angular/core';
-import { defer, forkJoin, map, of, tap, type Observable } from 'rxjs';
+import { defer, map, of, tap, type Observable } from 'rxjs';
 import { ApiServerType } from '../gateway/api-server-type';
 import { keepAnswer } from '../gateway/keep-answer';
 import { ZnApiService } from '../gateway/zn-api.service';
-import { LanguageService } from '../translations/language.service';
-import type { LanguageTranslationItem } from '../translations/translation-key-value';
 import type { AdditionalSetting } from './additional-setting';
 import type { FeatureSettings } from './feature-settings';
 import { PlatformLandingPage } from './platform-landing-page';
@@ -15,7 +13,6 @@ import type { UserSubscription } from './user-subscription';
 @Service()
 export class SubscriptionService {
   private readonly znApiService = inject(ZnApiService);
-  private readonly languageService = inject(LanguageService);
 
   private readonly request$ = defer(() =>
     this.znApiService.get<FeatureSettings>('/GeneralSettings/feature-settings'),
@@ -48,31 +45,9 @@ export class SubscriptionService {
     return this.znApiService.get(`/GeneralSettings/AdditionalSettings/${type}`);
   }
 
-  /** Saves the options and the introduction above them, which is given by language. */
-  updateSubscriptions(
-    options: readonly AdditionalSetting[],
-    introductions: Readonly<Record<number, { content: string }>>,
-  ): Observable<AdditionalSetting[]> {
-    for (const [languageId, { content }] of Object.entries(introductions)) {
-      this.languageService.setTranslation(
-        [{ TranslationKey: 'SubscriptionIntroduction', TranslationValue: content }],
-        Number(languageId),
-      );
-    }
+  /** Saves the whole list, free records included. */
+  updateSubscriptions(options: readonly AdditionalSetting[]): Observable<unknown> {
     return this.znApiService.put('/GeneralSettings/AdditionalSettings', options);
-  }
-
-  updateSubscriptionTitle(items: readonly LanguageTranslationItem[], silent = false): void {
-    const saves = items.map(({ sharedLanguageId, translationData }) =>
-      translationData.TranslationValue
-        ? this.languageService.setTranslation([translationData], sharedLanguageId)
-        : this.languageService.removeTranslation([translationData], sharedLanguageId),
-    );
-    forkJoin(saves).subscribe((areSaved) => {
-      if (!silent && areSaved.every(Boolean)) {
-        this.languageService.announceUpdate();
-      }
-    });
   }
 
   getUserSubscriptions(userId: number): Observable<{ userOptions: UserSubscription[] }> {
@@ -98,6 +73,6 @@ export class SubscriptionService {
   }
 
   isSubscriptionActiveForUserType(option: AdditionalSetting, userTypeIds: readonly number[]): boolean {
-    return option.userTypeIds.some((id) => userTypeIds.includes(id));
+    return option.userTypeIds?.some((id) => userTypeIds.includes(id)) ?? false;
   }
 }

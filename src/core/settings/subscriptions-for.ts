@@ -8,6 +8,6 @@ export function subscriptionsFor(
   userTypeIds: readonly number[],
 ): UserSubscription[] {
   return options
-    .filter((option) => option.userTypeIds?.some((id) => userTypeIds.includes(id)))
+    .filter(({ order, userTypeIds: ids }) => order !== -1 && ids?.some((id) => userTypeIds.includes(id)))
     .flatMap(({ id }) => answers.find(({ subscriptionId }) => subscriptionId === id) ?? []);
 }

@@ -162,8 +162,8 @@ export class LanguageService {
     });
   }
 
-  updateTranslations(items: readonly LanguageTranslationItem[], silent = false): void {
-    this.save('/Translation/edit', items, () => {
+  updateTranslations(items: readonly LanguageTranslationItem[], silent = false): Observable<boolean> {
+    return this.save('/Translation/edit', items, () => {
       const ofCurrentLanguage = items.filter(({ sharedLanguageId }) => sharedLanguageId === this.currentLanguage());
       this.takeOver(ofCurrentLanguage.map(({ translationData }) => translationData));
       if (!silent) {

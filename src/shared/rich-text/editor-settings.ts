@@ -98,7 +98,8 @@ export function editorSettings(choices: EditorChoices): RawEditorOptions {
     images_reuse_filename: true,
     font_size_formats: '8px 10px 12px 14px 18px 24px 36px',
     font_family_formats: fonts.join(';'),
-    content_css: '/rich-text-content.css',
+    // Beside the page's base, not beside the page.
+    content_css: new URL('rich-text-content.css', document.baseURI).href,
     iframe_aria_text: 'Rich Text Area',
     line_height_formats: '1 1.5 2',
     formats: pictureFormats,

@@ -12,6 +12,7 @@ import { BulkActionsComponent } from '../../tables/bulk-actions.component';
 import { ChoosePageComponent } from '../../tables/choose-page.component';
 import { ChooseRowComponent } from '../../tables/choose-row.component';
 import { Selection } from '../../tables/selection';
+import { TypeMatrixComponent } from '../../type-matrix/type-matrix.component';
 import { KitStateComponent } from '../kit-state.component';
 
 interface Person {
@@ -41,6 +42,7 @@ const people: Person[] = Array.from({ length: 23 }, (_, index) => ({
     PaginatorGoToComponent,
     ScrollTriggerComponent,
     SearchComponent,
+    TypeMatrixComponent,
   ],
   template: `
     <section class="card flush">
@@ -96,10 +98,25 @@ const people: Person[] = Array.from({ length: 23 }, (_, index) => ({
         }
       </zn-scroll-trigger>
     </kit-state>
+    <section class="card flush">
+      <zn-type-matrix newTitleKey="add" editTitleKey="edit" [columns]="userTypes" [rows]="offers">
+        <ng-template let-line>
+          <label class="check"><input type="checkbox" [checked]="line.id === 1" />Ticked from the start</label>
+        </ng-template>
+      </zn-type-matrix>
+    </section>
   `,
   host: { class: 'stack' },
 })
 export class TablesSectionComponent {
+  protected readonly userTypes = Array.from({ length: 7 }, (_, id) => ({ id, titleKey: `Kind ${id + 1}` }));
+  protected readonly offers = ['A talk', 'A visit to the place where somebody works'].map((titleKey, index) => ({
+    titleKey,
+    lines: [
+      { id: 2 * index + 1, labelKey: 'Offering', columnIds: [0, 1, 2] },
+      { id: 2 * index + 2, labelKey: 'Seeking', columnIds: [index] },
+    ],
+  }));
   protected readonly perPage = PER_PAGE;
   protected readonly text = signal('');
   protected readonly sort = signal<Sort>({ active: '', direction: '' });

@@ -1,0 +1,145 @@
+import { Component, computed, inject, Injector, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { MatOption } from '@angular/material/core';
+import { MatDialog } from '@angular/material/dialog';
+import { MatIcon } from '@angular/material/icon';
+import { MatSelect } from '@angular/material/select';
+import { finalize, tap } from 'rxjs';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { ReloadService } from '../../../core/navigation/reload.service';
+import { LanguageService } from '../../../core/translations/language.service';
+import type { PlatformLanguage } from '../../../core/translations/platform-language';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { FORM_FIELD } from '../../../shared/form-field/form-field';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { FlagChipComponent } from './flag-chip.component';
+import { FlagComponent } from './flag.component';
+import { LanguageSelectorComponent, type LanguageSelectorData } from './language-selector.component';
+import { RegionSettingsService } from './region-settings.service';
+
+/** The default language, and the others that members can choose. */
+@Component({
+  selector: 'platform-languages',
+  imports: [
+    FORM_FIELD,
+    FlagChipComponent,
+    FlagComponent,
+    LoadFailureComponent,
+    MatIcon,
+    MatOption,
+    MatSelect,
+    TranslatePipe,
+  ],
+  template: `
+    <div class="card-head">
+      <h2>{{ 'platformLanguage' | translate }}</h2>
+    </div>
+    @if (languages.error()) {
+      <zn-load-failure (retry)="languages.reload()" />
+    } @else {
+      <div class="field-line">
+        <mat-form-field class="field">
+          <mat-label>{{ 'defaultLanguage' | translate }}</mat-label>
+          <mat-select
+            [disabled]="isBusy()"
+            [value]="defaultLanguage()?.sharedLanguageId"
+            (selectionChange)="setDefaultLanguage($event.source, $event.value)"
+          >
+            @for (language of availableLanguages(); track language.sharedLanguageId) {
+              <mat-option [value]="language.sharedLanguageId">
+                <span class="line nowrap"><zn-flag [culture]="language.culture" />{{ language.title }}</span>
+              </mat-option>
+            }
+          </mat-select>
+        </mat-form-field>
+        <button class="btn" type="button" [disabled]="isBusy()" (click)="openDialog()">
+          <mat-icon class="i">format_list_bulleted</mat-icon>{{ 'selectAdditionalLanguages' | translate }}
+        </button>
+      </div>
+      @if (visibleLanguages().length) {
+        <div class="chips">
+          @for (language of visibleLanguages(); track language.sharedLanguageId) {
+            <zn-flag-chip
+              [country]="language.title"
+              [calture]="language.culture"
+              [isDisabled]="isBusy()"
+              (onClose)="deleteLanguage(language)"
+            />
+          }
+        </div>
+      }
+    }
+  `,
+  host: { class: 'card stack' },
+})
+export class PlatformLanguagesComponent {
+  private readonly regionSettingsService = inject(RegionSettingsService);
+  private readonly languageService = inject(LanguageService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly reloadService = inject(ReloadService);
+  private readonly dialog = inject(MatDialog);
+  private readonly injector = inject(Injector);
+  private readonly isSaving = signal(false);
+
+  /** Hidden ones too. Those that are shown also serve the editors for texts in several languages. */
+  protected readonly languages = rxResource({
+    stream: () =>
+      this.languageService
+        .getLanguagesForAdmin()
+        .pipe(tap((languages) => this.languageService.languages.set(languages.filter(({ isShow }) => isShow)))),
+  });
+  private readonly all = computed(() => (this.languages.hasValue() ? this.languages.value() : []));
+  protected readonly availableLanguages = computed(() => this.all().filter(({ isShow }) => isShow));
+  protected readonly defaultLanguage = computed(() => this.availableLanguages().find(({ isDefault }) => isDefault));
+  private readonly allLanguagesExceptDefault = computed(() => this.all().filter(({ isDefault }) => !isDefault));
+  protected readonly visibleLanguages = computed(() => this.allLanguagesExceptDefault().filter(({ isShow }) => isShow));
+  protected readonly isBusy = computed(() => this.isSaving() || !this.languages.hasValue());
+
+  protected setDefaultLanguage(select: MatSelect, languageId: number): void {
+    const { title = '' } =
+      this.allLanguagesExceptDefault().find(({ sharedLanguageId }) => sharedLanguageId === languageId) ?? {};
+    this.isSaving.set(true);
+    this.regionSettingsService
+      .setDefaultLanguage(languageId)
+      .pipe(finalize(() => this.isSaving.set(false)))
+      .subscribe({
+        next: () => {
+          this.languageService.defaultSharedLanguageId.set(languageId);
+          this.languages.reload();
+          void openSnackBar(this.injector, 'Default language was set');
+        },
+        error: () => (select.value = this.defaultLanguage()?.sharedLanguageId),
+      });
+    this.eventLogService.log('adminend', 'language_default_edit', { type: `Default new language: ${title}` });
+  }
+
+  protected openDialog(): void {
+    this.dialog
+      .open<LanguageSelectorComponent, LanguageSelectorData, readonly PlatformLanguage[]>(LanguageSelectorComponent, {
+        data: { availableLanguages: this.allLanguagesExceptDefault() },
+        width: '400px',
+      })
+      .afterClosed()
+      .subscribe((languages) => languages && this.updateShownLanguages(languages));
+  }
+
+  protected deleteLanguage({ sharedLanguageId, title }: PlatformLanguage): void {
+    this.updateShownLanguages(
+      this.allLanguagesExceptDefault().map((language) =>
+        language.sharedLanguageId === sharedLanguageId ? { ...language, isShow: false } : language,
+      ),
+    );
+    this.eventLogService.log('adminend', 'language_delete', { type: title });
+  }
+
+  /** Every screen takes up the new set of languages when the client starts anew. */
+  private updateShownLanguages(languages: readonly PlatformLanguage[]): void {
+    this.isSaving.set(true);
+    this.regionSettingsService
+      .updateShownLanguages(languages)
+      .pipe(finalize(() => this.isSaving.set(false)))
+      .subscribe({ next: () => this.reloadService.reload(), error: failureIsTold });
+  }
+}

@@ -1,0 +1,89 @@
+import { Component, computed, inject, Injector, linkedSignal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { MatInput } from '@angular/material/input';
+import { firstValueFrom } from 'rxjs';
+import { DateHelper } from '../../../core/dates/date-helper';
+import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { ZnGoogleService } from '../../../core/google/zn-google.service';
+import { orElse } from '../../../core/helpers/or-else';
+import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
+import { LanguageService } from '../../../core/translations/language.service';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { FORM_FIELD } from '../../../shared/form-field/form-field';
+import { PlaceFieldComponent, type ChosenPlace } from '../../../shared/location/place-field.component';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+
+/** Where the community is at home, with its time zone, and how dates and times are written. */
+@Component({
+  selector: 'time-and-date',
+  imports: [FORM_FIELD, MatInput, PlaceFieldComponent, TranslatePipe],
+  templateUrl: './time-and-date.component.html',
+  styles: `
+    fieldset {
+      min-inline-size: 0;
+    }
+  `,
+  host: { class: 'card stack' },
+})
+export class TimeAndDateComponent {
+  private readonly horizontalSettingsService = inject(HorizontalSettingsService);
+  private readonly znGoogleService = inject(ZnGoogleService);
+  private readonly languageService = inject(LanguageService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly injector = inject(Injector);
+
+  protected readonly dateFormats = [
+    { value: 'dd/MM/yyyy', label: 'dd/mm/yyyy' },
+    { value: 'MM/dd/yyyy', label: 'mm/dd/yyyy' },
+  ];
+  protected readonly settings = this.horizontalSettingsService.horizontalSettings;
+  protected readonly address = linkedSignal(() => this.settings()?.location?.formattedAddress ?? '');
+  protected readonly dateFormat = linkedSignal(() => this.settings()?.dateFormat);
+  protected readonly isMeridiemTimeFormat = linkedSignal(() => Boolean(this.settings()?.isMeridiemTimeFormat));
+
+  private readonly timeZone = rxResource({
+    params: () => (this.settings()?.location?.formattedAddress ? this.settings()?.location : undefined),
+    stream: ({ params: { lat, lng } }) => this.znGoogleService.getTimeZone(lat, lng),
+  });
+  protected readonly localTime = computed(() => {
+    const zoneId = this.timeZone.hasValue() && this.timeZone.value().timeZoneId;
+    return zoneId ? DateHelper.displayableTimeZoneFromId(zoneId) : '';
+  });
+
+  /** A place whose time zone nobody knows is saved without one. */
+  protected async chooseAddress({ lat, lng, ...place }: ChosenPlace): Promise<void> {
+    if (lat === undefined || lng === undefined) {
+      void openSnackBar(this.injector, this.languageService.translate('placesCannotBeFound'));
+      this.showStoredAddress();
+      return;
+    }
+    const timeZone = await firstValueFrom(this.znGoogleService.getTimeZone(lat, lng).pipe(orElse(null)));
+    const isSaved = await this.horizontalSettingsService.updateHorizontalSettings({
+      location: { id: this.settings()?.location?.id, ...place, lat, lng },
+      ...(timeZone?.timeZoneId && { timeZoneId: timeZone.timeZoneId }),
+    });
+    if (!isSaved) {
+      this.showStoredAddress();
+    }
+  }
+
+  protected async updateDateFormat(dateFormat: string): Promise<void> {
+    this.dateFormat.set(dateFormat);
+    this.eventLogService.log('adminend', 'date_format_edit', { status: dateFormat });
+    if (!(await this.horizontalSettingsService.updateHorizontalSettings({ dateFormat }))) {
+      this.dateFormat.set(this.settings()?.dateFormat);
+    }
+  }
+
+  protected async updateTimeFormat(isMeridiemTimeFormat: boolean): Promise<void> {
+    this.isMeridiemTimeFormat.set(isMeridiemTimeFormat);
+    this.eventLogService.log('adminend', 'time_format_edit', { status: isMeridiemTimeFormat ? 'am/pm' : '24 hours' });
+    if (!(await this.horizontalSettingsService.updateHorizontalSettings({ isMeridiemTimeFormat }))) {
+      this.isMeridiemTimeFormat.set(Boolean(this.settings()?.isMeridiemTimeFormat));
+    }
+  }
+
+  private showStoredAddress(): void {
+    this.address.set(this.settings()?.location?.formattedAddress ?? '');
+  }
+}

@@ -1,0 +1,81 @@
+import { Component, inject, Injector, signal } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { finalize } from 'rxjs';
+import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { LanguageService } from '../../../core/translations/language.service';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { AdminSettingsService } from '../admins/admin-settings.service';
+import { RegionSettingsService } from './region-settings.service';
+
+/** All texts of the platform as one table, to download, change and give back. */
+@Component({
+  selector: 'translation-file',
+  imports: [MatIcon, TranslatePipe],
+  template: `
+    <div class="card-head">
+      <h2>{{ 'translations' | translate }}</h2>
+    </div>
+    <p>{{ 'regionYouCanDownload' | translate }}</p>
+    <ol>
+      <li>{{ 'regionNotMakeAnyAdjustmentsToTheKey' | translate }}</li>
+      <li>{{ 'regionNotMakeAnyChangesToTheHTML' | translate }}</li>
+      <li>{{ 'regionCheckThatYouAreHappy' | translate }}</li>
+    </ol>
+    <p class="soft">{{ 'regionIfYouAreUnsure' | translate }}</p>
+    <div class="line">
+      <button class="btn" type="button" [disabled]="isLoading()" (click)="downloadPlatformTranslations()">
+        <mat-icon class="i">file_download</mat-icon>{{ 'download' | translate }}
+      </button>
+      <button class="btn" type="button" [disabled]="isLoading()" (click)="chooser.click()">
+        <mat-icon class="i">file_upload</mat-icon>{{ 'upload' | translate }}
+      </button>
+      <input #chooser hidden type="file" accept=".xls,.xlsx,.csv" (change)="onFileUploadChange(chooser)" />
+    </div>
+  `,
+  styles: `
+    ol {
+      display: grid;
+      gap: var(--s-1);
+      padding-inline-start: var(--s-6);
+      list-style: decimal;
+    }
+  `,
+  host: { class: 'card stack' },
+})
+export class TranslationFileComponent {
+  private readonly adminSettingsService = inject(AdminSettingsService);
+  private readonly regionSettingsService = inject(RegionSettingsService);
+  private readonly languageService = inject(LanguageService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly injector = inject(Injector);
+
+  protected readonly isLoading = signal(false);
+
+  protected downloadPlatformTranslations(): void {
+    this.isLoading.set(true);
+    this.adminSettingsService
+      .downloadPlatformTranslations()
+      .pipe(finalize(() => this.isLoading.set(false)))
+      .subscribe({ error: () => this.tell('listDidNotArrive') });
+  }
+
+  protected onFileUploadChange(chooser: HTMLInputElement): void {
+    const file = chooser.files?.[0];
+    // The same file can be chosen again once it is corrected.
+    chooser.value = '';
+    if (!file) {
+      return;
+    }
+    this.isLoading.set(true);
+    this.regionSettingsService
+      .uploadTranslations(file)
+      .pipe(finalize(() => this.isLoading.set(false)))
+      .subscribe({ next: () => this.tell('successfullyUploaded'), error: () => this.tell('errorUploadingFile') });
+    this.eventLogService.log('adminend', 'language_file_upload');
+  }
+
+  private tell(key: string): void {
+    void openSnackBar(this.injector, this.languageService.translate(key));
+  }
+}

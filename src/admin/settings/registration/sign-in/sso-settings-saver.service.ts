@@ -1,0 +1,51 @@
+import { computed, inject, Service, signal } from '@angular/core';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { firstValueFrom } from 'rxjs';
+import { ZnLoadingService } from '../../../../core/feedback/zn-loading.service';
+import type { SsoSettings } from '../../../../core/navigation/sso-settings';
+import { ZnAuthService } from '../../../../core/sign-in/zn-auth.service';
+import { AuthenticationSettingsActions } from './authentication-settings.actions';
+import { selectSsoSettings } from './authentication-settings.state';
+
+/** Saves changes to the sign-in settings one after another, each made to what the one before it has left. */
+@Service()
+export class SsoSettingsSaver {
+  private readonly store = inject(Store);
+  private readonly actions$ = inject(Actions);
+  private readonly loadingService = inject(ZnLoadingService);
+  private readonly znAuthService = inject(ZnAuthService);
+  private readonly stored = this.store.selectSignal(selectSsoSettings);
+  private readonly waiting = signal(0);
+  private lastSave = Promise.resolve(true);
+
+  readonly isSaving = computed(() => this.waiting() > 0);
+
+  /** Answers whether the change was saved. Nothing is saved before the settings have arrived. */
+  save(change: (stored: SsoSettings) => SsoSettings): Promise<boolean> {
+    this.waiting.update((count) => count + 1);
+    this.lastSave = this.lastSave.then(async () => {
+      const stored = this.stored();
+      const isSaved = stored !== null && (await this.send(change(stored)));
+      this.waiting.update((count) => count - 1);
+      return isSaved;
+    });
+    return this.lastSave;
+  }
+
+  private async send(ssoSettings: SsoSettings): Promise<boolean> {
+    const { saveSSOSettings, saveSSOSettingsSuccess, saveSSOSettingsError } = AuthenticationSettingsActions;
+    const outcome = firstValueFrom(this.actions$.pipe(ofType(saveSSOSettingsSuccess, saveSSOSettingsError)));
+    this.loadingService.start();
+    this.store.dispatch(saveSSOSettings({ ssoSettings }));
+    const isSaved = (await outcome).type === saveSSOSettingsSuccess.type;
+    if (isSaved) {
+      this.loadingService.stop('SsoSettingsSaved');
+      // The sign-in form offers from now on what was saved.
+      this.znAuthService.resetLoginProviders();
+    } else {
+      this.loadingService.stop();
+    }
+    return isSaved;
+  }
+}

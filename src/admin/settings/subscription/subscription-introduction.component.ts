@@ -1,0 +1,147 @@
+import { Component, inject, Injector, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { MatIcon } from '@angular/material/icon';
+import { firstValueFrom, forkJoin } from 'rxjs';
+import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { LanguageService } from '../../../core/translations/language.service';
+import type { PlatformLanguage } from '../../../core/translations/platform-language';
+import type { KeyTranslation } from '../../../core/translations/translation-key-value';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { ZnValidators } from '../../../core/validators/zn-validators';
+import { EditedLanguages } from '../../../shared/messages/edited-languages';
+import type { LocalMessages } from '../../../shared/messages/local-message';
+import { LocalMessageWithTitleComponent } from '../../../shared/messages/local-message-with-title.component';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
+import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+
+const KEY = 'SubscriptionIntroduction';
+const LONGEST_INTRODUCTION = 1000;
+
+/** What members read above the options, in every language. */
+@Component({
+  selector: 'subscription-introduction',
+  imports: [LoadFailureComponent, LocalMessageWithTitleComponent, MatIcon, ReactiveFormsModule, TranslatePipe],
+  template: `
+    @if (hasLoadFailed()) {
+      <zn-load-failure (retry)="load()" />
+    } @else if (languages().length) {
+      <zn-local-message-with-title
+        [height]="220"
+        [isSimpleEditor]="true"
+        [maxLength]="longest"
+        [formControl]="introduction"
+        (onEditorChanged)="noteChange()"
+        (onLanguageChanged)="language.set($event)"
+      />
+      @if (wrongLanguages(); as titles) {
+        <p class="error" role="alert">
+          <mat-icon class="i">warning</mat-icon>{{ 'introductionMustFit' | translate }} {{ titles }}
+        </p>
+      }
+      <div class="line">
+        <button class="btn" type="button" [disabled]="isSaving() || isEmpty()" (click)="save()">
+          {{ 'save' | translate }}
+        </button>
+        <button class="btn quiet" type="button" (click)="clear()">{{ 'clear' | translate }}</button>
+      </div>
+    }
+  `,
+  host: { class: 'stack' },
+})
+export class SubscriptionIntroductionComponent {
+  private readonly languageService = inject(LanguageService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly injector = inject(Injector);
+
+  protected readonly longest = LONGEST_INTRODUCTION;
+  protected readonly languages = signal<readonly PlatformLanguage[]>([]);
+  protected readonly language = signal(1);
+  protected readonly hasLoadFailed = signal(false);
+  protected readonly isSaving = signal(false);
+  /** Titles of the languages whose text is missing or too long. */
+  protected readonly wrongLanguages = signal('');
+  protected readonly introduction = new FormControl<LocalMessages>({}, { nonNullable: true });
+  private readonly edited = new EditedLanguages();
+  protected readonly isEmpty = signal(false);
+  private isCleared = false;
+  private readonly ended = takeUntilDestroyed<[PlatformLanguage[], KeyTranslation[]]>();
+
+  constructor() {
+    this.load();
+    protectChanges(() => this.edited.exist);
+  }
+
+  protected load(): void {
+    this.hasLoadFailed.set(false);
+    forkJoin([this.languageService.getLanguagesForAdmin(), this.languageService.getAllKeyTranslations(KEY, true)])
+      .pipe(this.ended)
+      .subscribe({
+        next: ([languages, texts]) => {
+          const shown = languages.filter(({ isShow }) => isShow);
+          const entryIn = ({ sharedLanguageId }: PlatformLanguage) => {
+            const text = texts.find((entry) => entry.sharedLanguageId === sharedLanguageId)?.value;
+            return { title: '', bodyTitle: '', content: text ?? this.languageService.translate(KEY) };
+          };
+          this.introduction.setValue(
+            Object.fromEntries(shown.map((language) => [language.sharedLanguageId, entryIn(language)])),
+          );
+          this.languages.set(shown);
+          this.isCleared = false;
+        },
+        error: () => this.hasLoadFailed.set(true),
+      });
+  }
+
+  protected noteChange(): void {
+    const text = this.textIn(this.language());
+    this.wrongLanguages.set('');
+    this.edited.note(this.language(), text);
+    this.isEmpty.update((isEmpty) => isEmpty && !text);
+  }
+
+  /** Empties the editor. What members read stays until something new is saved. */
+  protected clear(): void {
+    this.wrongLanguages.set('');
+    this.isCleared = true;
+    this.isEmpty.set(true);
+    this.introduction.setValue({});
+  }
+
+  /** Every language needs its text; after "clear" those that were written again are enough. */
+  protected async save(): Promise<void> {
+    const texts = this.languages()
+      .map((language) => ({ ...language, text: this.textIn(language.sharedLanguageId) }))
+      .filter(({ text }) => text || !this.isCleared);
+    const wrong = texts.filter(({ text }) => !text || ZnValidators.getActualLength(text) > LONGEST_INTRODUCTION);
+    this.wrongLanguages.set(wrong.map(({ title }) => title).join(', '));
+    if (wrong.length || !texts.length) {
+      return;
+    }
+    this.isSaving.set(true);
+    const areSaved = await firstValueFrom(
+      forkJoin(
+        texts.map(({ sharedLanguageId, text }) =>
+          this.languageService.setTranslation([{ TranslationKey: KEY, TranslationValue: text }], sharedLanguageId),
+        ),
+      ),
+    );
+    this.isSaving.set(false);
+    if (!areSaved.every(Boolean)) {
+      return;
+    }
+    if (this.edited.exist) {
+      this.eventLogService.log('adminend', 'subscriptions_text_edit');
+    }
+    texts.forEach(({ sharedLanguageId: id, text }) => this.edited.settle(id, text, this.textIn(id)));
+    void openSnackBar(this.injector, this.languageService.translateParameterized('updatedMessage', ['subscriptions']));
+    if (this.isCleared && !this.edited.exist) {
+      this.load();
+    }
+  }
+
+  private textIn(languageId: number): string {
+    return this.introduction.value[languageId]?.content ?? '';
+  }
+}

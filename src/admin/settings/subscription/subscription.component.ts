@@ -1,0 +1,190 @@
+import { Component, computed, inject, Injector, linkedSignal, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { MatIcon } from '@angular/material/icon';
+import { firstValueFrom } from 'rxjs';
+import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { orElse } from '../../../core/helpers/or-else';
+import type { AdditionalSetting } from '../../../core/settings/additional-setting';
+import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
+import {
+  addOption,
+  arrangeOptions,
+  freeTitleKey,
+  offerOption,
+  optionsInUse,
+  titleKeysInUse,
+} from '../../../core/settings/option-list';
+import { SavedWhole } from '../../../core/settings/saved-whole';
+import { SubscriptionService } from '../../../core/settings/subscription.service';
+import { UserOptionType } from '../../../core/settings/user-option-type';
+import { LanguageService } from '../../../core/translations/language.service';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { DialogComponent } from '../../../shared/dialogs/dialog.component';
+import { FoldCardComponent } from '../../../shared/page-layout/fold-card.component';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import type { MatrixNaming, MatrixRow, MatrixSwitch } from '../../../shared/type-matrix/matrix-row';
+import { TypeMatrixComponent } from '../../../shared/type-matrix/type-matrix.component';
+import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { SubscriptionIntroductionComponent } from './subscription-introduction.component';
+
+type Options = readonly AdditionalSetting[];
+
+/** What members can subscribe to, and which user types are offered it. Every change is saved at once. */
+@Component({
+  selector: 'zn-subscription',
+  imports: [
+    DialogComponent,
+    FoldCardComponent,
+    LoadFailureComponent,
+    MatIcon,
+    SubscriptionIntroductionComponent,
+    TranslatePipe,
+    TypeMatrixComponent,
+  ],
+  templateUrl: './subscription.component.html',
+  styles: `
+    zn-type-matrix {
+      margin-inline: calc(-1 * var(--pad));
+    }
+  `,
+})
+export class SubscriptionComponent {
+  private readonly subscriptionService = inject(SubscriptionService);
+  private readonly horizontalSettingsService = inject(HorizontalSettingsService);
+  private readonly languageService = inject(LanguageService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly injector = inject(Injector);
+
+  private readonly options = new SavedWhole<Options>((options) =>
+    this.subscriptionService.updateSubscriptions(options),
+  );
+  private readonly userTypes = toSignal(this.horizontalSettingsService.getUserTypes().pipe(orElse([])), {
+    initialValue: [],
+  });
+  private readonly settings = this.horizontalSettingsService.horizontalSettings;
+
+  protected readonly hasLoadFailed = signal(false);
+  protected readonly isLoaded = computed(() => this.options.value() !== null);
+  protected readonly isActivated = computed(() => Boolean(this.options.value()?.[0]?.isActive));
+  protected readonly columns = computed(() =>
+    this.userTypes().map(({ id, eTranslationId }) => ({ id, titleKey: eTranslationId })),
+  );
+  protected readonly rows = computed<MatrixRow[]>(() =>
+    optionsInUse(this.options.value() ?? []).map((records) => ({
+      titleKey: records[0]!.titleTranslationId,
+      lines: records.map(({ id, userTypeIds = [] }) => ({ id, columnIds: userTypeIds })),
+    })),
+  );
+  protected readonly now = computed(() =>
+    this.isLoaded()
+      ? `${this.languageService.translate(this.isActivated() ? 'switchedOn' : 'switchedOff')} · ${this.languageService.mapTranslateParameter('optionsInUse', this.rows().length)}`
+      : '',
+  );
+
+  protected readonly canPrompt = computed(() => this.settings() !== null);
+  protected readonly isPrompted = linkedSignal(() => Boolean(this.settings()?.isSubscriptionsShown));
+  protected readonly isDownloadRequested = signal(false);
+  protected readonly isDownloadNoticeShown = signal(false);
+
+  constructor() {
+    this.load();
+  }
+
+  protected load(): void {
+    this.hasLoadFailed.set(false);
+    this.subscriptionService.getAdditionalSettings(UserOptionType.Subscription).subscribe({
+      next: (options) => this.options.load(options ?? []),
+      error: () => this.hasLoadFailed.set(true),
+    });
+  }
+
+  protected activate(isActive: boolean): void {
+    void this.change((options) => options.map((option) => ({ ...option, isActive })));
+  }
+
+  protected offer({ lineId, columnId, isOn }: MatrixSwitch): void {
+    void this.change((options) => offerOption(options, lineId, columnId, isOn));
+  }
+
+  protected arrange(titleKeys: readonly string[]): void {
+    void this.change((options) => arrangeOptions(options, titleKeys));
+  }
+
+  /** The texts go once nobody is offered the option any more. */
+  protected async remove({ titleKey }: MatrixRow): Promise<void> {
+    const isSaved = await this.change((options) =>
+      arrangeOptions(
+        options,
+        titleKeysInUse(options).filter((key) => key !== titleKey),
+      ),
+    );
+    if (isSaved) {
+      this.languageService.removeAllTranslationsForKey(titleKey);
+      this.eventLogService.log('adminend', 'subscriptions_delete');
+    }
+  }
+
+  /** A new option takes a free record and its title key, and is offered to everybody at first. */
+  protected async name({ titleKey, texts }: MatrixNaming): Promise<void> {
+    const key = titleKey ?? freeTitleKey(this.options.value() ?? []);
+    if (!key) {
+      this.tell(this.languageService.translate('noFreeOption'));
+      return;
+    }
+    const isNew = !titleKey;
+    const entries = this.languageService
+      .languages()
+      .map(({ sharedLanguageId }) => ({
+        sharedLanguageId,
+        translationData: {
+          TranslationKey: key,
+          TranslationValue: texts.find((text) => text.sharedLanguageId === sharedLanguageId)?.value ?? null,
+        },
+      }))
+      // A language that was left empty keeps the title that it has.
+      .filter(({ translationData }) => isNew || translationData.TranslationValue !== null);
+    this.languageService.setTranslationCurrentLanguage(entries);
+    const isNamed = await firstValueFrom(this.languageService.updateTranslations(entries, true));
+    if (!isNamed) {
+      return;
+    }
+    if (isNew) {
+      const userTypeIds = this.userTypes().map(({ id }) => id);
+      await this.change((options) => addOption(options, key, userTypeIds));
+    } else {
+      this.tellUpdate();
+    }
+    this.eventLogService.log('adminend', isNew ? 'subscriptions_create' : 'subscriptions_edit');
+  }
+
+  protected async prompt(isSubscriptionsShown: boolean): Promise<void> {
+    this.isPrompted.set(isSubscriptionsShown);
+    if (!(await this.horizontalSettingsService.updateHorizontalSettings({ isSubscriptionsShown }))) {
+      this.isPrompted.set(!isSubscriptionsShown);
+    }
+  }
+
+  protected downloadUsersSubscriptionData(): void {
+    this.isDownloadRequested.set(true);
+    this.subscriptionService.downloadUsersSubscriptionData().subscribe({
+      next: () => this.isDownloadNoticeShown.set(true),
+      error: () => this.isDownloadRequested.set(false),
+    });
+  }
+
+  private async change(change: (options: Options) => Options): Promise<boolean> {
+    const isSaved = await this.options.change(change);
+    if (isSaved) {
+      this.tellUpdate();
+    }
+    return isSaved;
+  }
+
+  private tellUpdate(): void {
+    this.tell(this.languageService.translateParameterized('updatedMessage', ['subscriptions']));
+  }
+
+  private tell(message: string): void {
+    void openSnackBar(this.injector, message);
+  }
+}
