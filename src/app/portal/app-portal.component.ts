@@ -52,8 +52,8 @@ export class AppPortalComponent {
   protected readonly isPushOffered = signal(false);
   private readonly callView = this.store.selectSignal(videoCallsFeature.selectView);
   private readonly messageNotification = this.store.selectSignal(videoCallsFeature.selectMessageNotification);
-  protected readonly isCallShown = computed(() => this.callView() !== null);
-  protected readonly isCalled = computed(() => this.messageNotification() !== null);
+  protected readonly isCallShown = computed(() => Boolean(this.callView()));
+  protected readonly isCalled = computed(() => Boolean(this.messageNotification()));
   protected readonly featureSettings = toSignal(
     inject(SubscriptionService)
       .getFeatureSettings()
