@@ -7,7 +7,7 @@ export const accounts = {
   pending: 'pending@larkmoor.example',
 };
 
-const password = 'larkmoor';
+const demoPassword = 'larkmoor';
 
 /** Signs in through the form of the home page, as a member would. */
 export async function signIn(page: Page, email = accounts.member): Promise<void> {
@@ -17,7 +17,7 @@ export async function signIn(page: Page, email = accounts.member): Promise<void>
 }
 
 /** Signs in from the visitors' page on show, whatever that leads to. */
-export async function signInHere(page: Page, email: string): Promise<void> {
+export async function signInHere(page: Page, email: string, password = demoPassword): Promise<void> {
   await page.getByRole('button', { name: 'Sign in' }).first().click();
   await page.getByLabel('E-mail').fill(email);
   await page.getByLabel('Password').fill(password);

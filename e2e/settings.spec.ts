@@ -1,88 +1,95 @@
-import { expect, test } from '@playwright/test';
-import { accounts, signIn } from './community';
+import { type APIRequestContext, expect, test } from '@playwright/test';
+import { localSettings } from '../scripts/local-settings.mjs';
+import { signIn, signInHere } from './community';
 
-test('what an administrator changes in the automatic cards shows in the feed', async ({ page, browser }) => {
-  await signIn(page, accounts.admin);
-  await page.goto('/admin/settings/automatic-widgets');
+const platform = localSettings(0, Number(process.env['E2E_PLATFORM_PORT'] ?? 64600)).API_URL;
 
-  const links = page.locator('zn-social-media');
-  await links.getByRole('button', { name: 'Add: Twitter' }).click();
-  const twitter = links.getByRole('group', { name: 'Twitter' });
-  await twitter.getByLabel('Link').fill('not an address');
-  await expect(links.getByRole('button', { name: 'Save' })).toBeDisabled();
-  await twitter.getByLabel('Link').fill('https://twitter.com/larkmoor_new');
-  await links.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText('Saved', { exact: true })).toBeVisible();
+/** The link of somebody's last mail that leads to this page. */
+async function mailedLink(request: APIRequestContext, to: string, path: string): Promise<string> {
+  const mail = (await (await request.get(`${platform}/mail/latest?to=${to}`)).json()) as { body: string };
+  return [...mail.body.matchAll(/href="([^"]+)"/g)].map(([, link]) => link!).find((link) => link.includes(path))!;
+}
 
-  const donation = page.locator('zn-donation');
-  await donation.getByLabel('Heading').fill('A roof for the boathouse');
-  await donation.getByRole('button', { name: 'Save' }).click();
-  await expect(donation.getByRole('button', { name: 'Save' })).toBeDisabled();
+test('a member hides the e-mail address, and others no longer see it', async ({ page, browser }) => {
+  const owner = 'daniel.achterberg@larkmoor.example';
+  const visitor = await (await browser.newContext()).newPage();
+  await signIn(visitor, 'samuel.idowu@larkmoor.example');
+  await visitor.goto('/user/9');
+  await expect(visitor.getByRole('link', { name: owner })).toBeVisible();
 
-  // What the platform refuses is not shown as if it were done.
-  await page.route('**/Horizontal/Settings', (route) => route.abort());
-  await page.getByRole('switch', { name: 'Who is online' }).click();
-  await page.getByRole('dialog').getByRole('button').last().click();
-  await expect(page.getByRole('switch', { name: 'Who is online' })).toBeChecked();
-  await page.unroute('**/Horizontal/Settings');
-  await page.getByRole('switch', { name: 'New members' }).click();
-  await expect(page.getByText('The settings are saved')).toBeVisible();
+  await signIn(page, owner);
+  await page.goto('/settings/9');
+  await page.getByRole('link', { name: 'PRIVACY', exact: true }).click();
+  const question = page.getByRole('radiogroup', { name: 'Who can see your e-mail address?' });
+  await question.getByRole('radio', { name: 'Nobody' }).check();
+  await expect(page.getByText('Saved')).toBeVisible();
+  await page.reload();
+  await expect(question.getByRole('radio', { name: 'Nobody' })).toBeChecked();
 
-  const member = await (await browser.newContext()).newPage();
-  await signIn(member);
-  await expect(member.getByRole('heading', { name: 'A roof for the boathouse' }).first()).toBeVisible();
-  await expect(member.getByRole('region', { name: /Twitter/ }).first()).toBeVisible();
-  await expect(member.locator('recent-members section')).toHaveCount(0);
-
-  await page.getByRole('switch', { name: 'New members' }).click();
-  await member.reload();
-  await expect(member.locator('recent-members section')).toBeVisible();
+  await visitor.reload();
+  await expect(visitor.getByRole('heading', { level: 1 })).toContainText('Daniel');
+  await expect(visitor.getByRole('link', { name: owner })).toHaveCount(0);
+  await visitor.goto('/settings/9/privacy');
+  await expect(visitor.getByRole('radiogroup')).toHaveCount(0);
 });
 
-test('video meetings need the secret again for every change', async ({ page }) => {
-  await signIn(page, accounts.admin);
-  await page.goto('/admin/settings/general');
-  const card = page.locator('video-integration');
-  const save = card.getByRole('button', { name: 'Save and verify' });
-  await card.getByText('Video meetings').click();
-  await card.getByLabel('Client ID').fill('another-client');
-  await expect(card.getByText('Please type this in')).toBeVisible();
-  await expect(save).toBeDisabled();
-  await card.getByLabel('Client secret').fill('wrong');
-  await save.click();
-  await expect(card.getByRole('alert')).toContainText('refused');
-  await card.getByLabel('Client secret').fill('a-long-secret');
-  await save.click();
-  await expect(card.getByText('check_circle_outline')).toHaveCount(3);
-  await page.reload();
-  await expect(card.getByLabel('Client ID')).toHaveValue('another-client');
+test('a member changes the e-mail address and the password, and signs in with both', async ({ page, request }) => {
+  const newEmail = `tomasz.${Date.now()}@post.example`;
+  await signIn(page, 'tomasz.wierzbowski@larkmoor.example');
+  await page.goto('/settings/11/account');
+  await page.getByRole('textbox', { name: 'E-mail' }).fill(newEmail);
+  await page.locator('#accountLoginOptionsEmailSaveButton').click();
+  await expect(page.getByText('Not confirmed yet')).toBeVisible();
+
+  await page.getByLabel('Current password').fill('larkmoor');
+  await page.getByLabel('New password', { exact: true }).fill('Boathouse7');
+  await page.getByRole('link', { name: 'PRIVACY', exact: true }).click();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByLabel('Password again').fill('Boathouse7');
+  await page.locator('#accountSavePasswordButton').click();
+  await expect(page.getByLabel('Current password')).toHaveValue('');
+
+  await page.goto(await mailedLink(request, newEmail, 'email-change-verification'));
+  await page.getByRole('link', { name: 'Continue' }).click();
+  await page.goto('/settings/11/account');
+  await expect(page.getByRole('textbox', { name: 'E-mail' })).toHaveValue(newEmail);
+
+  await page.context().clearCookies();
+  await page.evaluate(() => localStorage.clear());
+  await page.goto('/');
+  await signInHere(page, newEmail, 'Boathouse7');
+  await expect(page).toHaveURL(/\/feed/);
 });
 
-test('the business directory keeps its settings and its categories', async ({ page }) => {
-  await signIn(page, accounts.admin);
-  await page.goto('/admin/business-directory');
-  const approval = page.getByRole('switch', { name: 'wait for your approval' });
-  await approval.click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
-  await expect(approval).toBeChecked();
+test('the link of an e-mail stops more of them without a login', async ({ page, browser, request }) => {
+  const reader = 'mateo.arriagada@larkmoor.example';
+  const path = 'manage-notifications-settings';
+  const write = async (text: string): Promise<void> => {
+    await page.goto('/user/13');
+    await page.getByRole('button', { name: 'Message' }).click();
+    const dialog = page.getByRole('dialog');
+    await dialog.getByRole('textbox').fill(text);
+    await dialog.getByRole('button', { name: 'Send' }).click();
+    await expect(dialog).toHaveCount(0);
+  };
+  await signIn(page);
+  await write('Shall we row on Sunday?');
 
-  await page.getByLabel('Address of the payment page').fill('https://pay.larkmoor.example/?a=1&b=2');
-  await page.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText('Saved', { exact: true })).toBeVisible();
+  const guest = await (await browser.newContext()).newPage();
+  await guest.goto(await mailedLink(request, reader, path));
+  await expect(guest).toHaveURL(new RegExp(`/${path}$`));
+  const mails = guest.getByRole('switch', { name: 'Somebody writes to you: E-mail' });
+  await mails.uncheck();
+  await expect(guest.getByText('Saved')).toBeVisible();
+  await guest.reload();
+  await expect(mails).not.toBeChecked();
+  await guest.goto('/feed');
+  await expect(guest.getByRole('button', { name: 'Sign in' }).first()).toBeVisible();
 
-  const file = { name: 'trades.csv', mimeType: 'text/csv', buffer: Buffer.from('Category\r\nBeekeeping\r\n') };
-  await page.locator('input[type=file]').setInputFiles(file);
-  await page.getByRole('dialog').getByRole('button', { name: 'Replace' }).click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Replace the list' }).click();
-  await expect(page.getByRole('dialog')).toHaveCount(0);
-  const download = page.waitForEvent('download');
-  await page.getByRole('button', { name: 'Download list' }).click();
-  const chunks: Buffer[] = [];
-  for await (const chunk of await (await download).createReadStream()) {
-    chunks.push(chunk as Buffer);
-  }
-  expect(Buffer.concat(chunks).toString()).toContain('Category\r\nBeekeeping');
+  await write('Or on Monday?');
+  const { body } = (await (await request.get(`${platform}/mail/latest?to=${reader}`)).json()) as { body: string };
+  expect(body).toContain('Sunday');
 
-  await page.reload();
-  await expect(page.getByLabel('Address of the payment page')).toHaveValue('https://pay.larkmoor.example/?a=1&b=2');
+  await guest.goto(`/${path}?jwt=13.worn-out`);
+  await expect(guest.getByText('This link no longer works')).toBeVisible();
 });

@@ -39,6 +39,14 @@ export const routes: Routes = [
     loadChildren: () => import('../public-pages/internal-login.routes').then((m) => m.internalLoginRoutes),
   },
   {
+    path: 'manage-notifications-settings',
+    title: 'settings',
+    loadComponent: () =>
+      import('../settings/notifications/logged-out-notifications-settings.component').then(
+        (m) => m.LoggedOutNotificationsSettingsComponent,
+      ),
+  },
+  {
     path: '',
     canLoad: [AuthGuard],
     loadChildren: () => import('./portal/portal.routes').then((m) => m.portalRoutes),

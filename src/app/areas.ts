@@ -11,6 +11,10 @@ export const portalAreas: Routes = [
   },
   { path: 'events', loadChildren: () => import('../events/events.routes').then((m) => m.eventsRoutes) },
   { path: 'user/:id', loadChildren: () => import('../profile/profile.routes').then((m) => m.profileRoutes) },
+  {
+    path: 'settings/:id',
+    loadChildren: () => import('../settings/user-settings.routes').then((m) => m.userSettingsRoutes),
+  },
 ];
 
 /** What stands beside the frame of a group. */

@@ -2,15 +2,18 @@ import { inject, Service } from '@angular/core';
 import {
   type ActivatedRouteSnapshot,
   type CanActivate,
+  type GuardResult,
   RedirectCommand,
   type ResolveFn,
   Router,
 } from '@angular/router';
-import { catchError, defaultIfEmpty, forkJoin, map, of, type Observable } from 'rxjs';
+import { forkJoin } from 'rxjs';
 import type { CategoryFieldsForSelect } from '../core/category-fields/category-fields-for-select';
 import { ZnCategoryFieldsService } from '../core/category-fields/zn-category-fields.service';
 import { ZnErrorsService } from '../core/feedback/zn-errors.service';
+import { injectPageRefusal } from '../core/guards/refuse-page';
 import { UsersService } from '../core/member/users.service';
+import { orErrorPage } from '../core/navigation/or-error-page';
 import type { MentorshipItemsForSelect } from '../core/offers/mentorship-items-for-select';
 import { ZnMentorshipService } from '../core/offers/zn-mentorship.service';
 import { LanguageService } from '../core/translations/language.service';
@@ -24,16 +27,6 @@ export interface ProfileOptions {
 }
 
 const memberId = ({ paramMap }: ActivatedRouteSnapshot): number => Number.parseInt(paramMap.get('id') ?? '', 10);
-
-/** Without an answer the error page opens in place of the profile. */
-function orErrorPage<T>(answer$: Observable<T | null>): Observable<T | RedirectCommand> {
-  const errorPage = new RedirectCommand(inject(Router).parseUrl('/errors/500'));
-  return answer$.pipe(
-    map((answer) => answer ?? errorPage),
-    defaultIfEmpty(errorPage),
-    catchError(() => of(errorPage)),
-  );
-}
 
 export const userProfileResolver: ResolveFn<UserProfile> = (route) => {
   const id = memberId(route);
@@ -58,15 +51,10 @@ export const editOptionsResolver: ResolveFn<ProfileOptions> = (route) => {
 @Service()
 export class EditUserProfileGuard implements CanActivate {
   private readonly currentUser = inject(UsersService).currentUser;
-  private readonly znErrorsService = inject(ZnErrorsService);
-  private readonly languageService = inject(LanguageService);
+  private readonly refusePage = injectPageRefusal();
 
-  canActivate(route: ActivatedRouteSnapshot): boolean {
+  canActivate(route: ActivatedRouteSnapshot): GuardResult {
     const user = this.currentUser();
-    if (user?.isSchoolAdmin || user?.id === memberId(route)) {
-      return true;
-    }
-    this.znErrorsService.notifyGenericError(this.languageService.translate('NoPermissionError'));
-    return false;
+    return user?.isSchoolAdmin || user?.id === memberId(route) || this.refusePage();
   }
 }

@@ -72,7 +72,7 @@ export function removeLogin({ me, body }: Call<{ loginProvider: string }>): Cont
     throw new Failure(400, 'This is the only way into your account. Set a password first.');
   }
   me.loginProviders = rest;
-  return content({ access_token: openSession(me).token });
+  return content({ isSuccess: true, data: null, errors: [] });
 }
 
 /** Returns lead to an address of the community, never to another site: the token goes along. */

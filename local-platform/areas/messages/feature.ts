@@ -1,4 +1,5 @@
 import { VideoCallStatus } from '../../../src/calls/model/video-call-status.ts';
+import { ZnUserNotificationSettingType } from '../../../src/core/notifications/zn-user-notification-setting-type.ts';
 import { PrivacySettingType } from '../../../src/profile/model/privacy-setting-type.ts';
 import { PrivateMessageType } from '../../../src/shared/private-message/private-message-type.ts';
 import { noteActivity } from '../../community/activity.ts';
@@ -6,13 +7,14 @@ import { fullName, members, personById } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
 import { admits } from '../../community/privacy.ts';
 import { matches, searchPeople } from '../../community/search.ts';
-import { clientLink, sendMail } from '../../outside/mail/mail.ts';
+import { clientLink } from '../../outside/mail/mail.ts';
 import { Failure } from '../../server/answers.ts';
 import type { Feature } from '../../server/feature.ts';
 import { isOnline, push } from '../../server/live/browsers.ts';
 import { sliceOf } from '../../server/paging.ts';
 import { flag, kindOf, number, optional, record, text, type Shape } from '../../server/shape.ts';
 import { storeFile, type UploadedFile } from '../../server/uploads.ts';
+import { notifyByMail } from '../user-settings/notification-settings.ts';
 import { callRoutes } from './calls.ts';
 import {
   addMessage,
@@ -164,7 +166,8 @@ function write(me: Person, body: NewMessage, files: readonly UploadedFile[]): ob
     const attached = sent.attachments.map(({ name }) => `<li>${name.replace(/</g, '&lt;')}</li>`).join('');
     const link = `<p><a href="${clientLink(`/messages/${me.id}`)}">Answer</a></p>`;
     const words = (sent.text ?? '').replace(/<(?!br)[^>]*>/g, ' ');
-    sendMail(person, `${fullName(me)} writes to you`, `<p>${words}</p><ul>${attached}</ul>${link}`);
+    const letter = `<p>${words}</p><ul>${attached}</ul>${link}`;
+    notifyByMail(person, ZnUserNotificationSettingType.SentYouMessage, `${fullName(me)} writes to you`, letter);
   }
   return messageFor(sent, me.id);
 }

@@ -41,6 +41,9 @@ export const texts: Texts = {
     inappropriateContentReport: 'Reported content',
     joinGroup: 'Join the group',
     invitedYouToTheGroup: 'invited you to the group',
+    eventRegisterReminders: 'Registration for an event closes soon',
+    systemNewsAndReminders: 'News about the site',
+    whatsNew: 'What is new for administrators',
   },
   hebrew: {
     notification_LikedYourPost: 'הפוסט שלך מצא חן בעיני #FullName#',
@@ -81,6 +84,9 @@ export const texts: Texts = {
     inappropriateContentReport: 'דיווח על תוכן',
     joinGroup: 'הצטרפות לקבוצה',
     invitedYouToTheGroup: 'מזמין אתכם לקבוצה',
+    eventRegisterReminders: 'ההרשמה לאירוע נסגרת בקרוב',
+    systemNewsAndReminders: 'חדשות על האתר',
+    whatsNew: 'מה חדש למנהלים',
   },
   french: {
     notification_LikedYourPost: '#FullName# aime votre publication',
@@ -121,5 +127,8 @@ export const texts: Texts = {
     inappropriateContentReport: 'Contenu signalé',
     joinGroup: 'Rejoindre le groupe',
     invitedYouToTheGroup: 'vous invite dans le groupe',
+    eventRegisterReminders: 'Les inscriptions à un événement ferment bientôt',
+    systemNewsAndReminders: 'Nouvelles du site',
+    whatsNew: 'Nouveautés pour les administrateurs',
   },
 };

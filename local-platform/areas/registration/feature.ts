@@ -128,7 +128,6 @@ export default {
         return content(openSession(person).token);
       },
     );
-    open.post('/account/:id/verified-email', ({ id, fields }) => isCodeOf(decodeURIComponent(fields[''] ?? ''), id()));
     signedIn.get('/Account/saml2-check/:key', ({ me, params }) => visitorOf(params['key'] ?? '')?.person === me);
   },
 } satisfies Feature;

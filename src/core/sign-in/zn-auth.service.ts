@@ -15,6 +15,7 @@ import {
 import { isNativeApp } from '../device/native-app';
 import { AuthErrorType, type NativeAuthError } from '../device/native-auth-error';
 import { failureIsTold } from '../feedback/failure-is-told';
+import type { ApiResponseContent } from '../gateway/api-response';
 import type { TokenErrorBody, TokenResponse } from '../gateway/token-response';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { MemberScope } from '../member/member-scope';
@@ -228,7 +229,8 @@ export class ZnAuthService {
     );
   }
 
-  removeExternalLogin(loginProvider: string): Observable<unknown> {
+  /** Whether the back end did it; if not, why. */
+  removeExternalLogin(loginProvider: string): Observable<ApiResponseContent<unknown> | null> {
     return this.znApiService.account_post('/Account/RemoveLogin', { loginProvider });
   }
 

@@ -4,7 +4,11 @@ import { LanguageService } from '../../core/translations/language.service';
 
 /** In the order in which they are told. */
 const errorKeys: readonly [error: string, key: string][] = [
+  ['noChangeInNewPassword', 'invalidNewPassword'],
   ['znEmail', 'emailFormatIsIncorrect'],
+  ['znPassword', 'passwordMustContain'],
+  ['znPasswordMatchPasswordRequired', 'isRequired'],
+  ['znPasswordMatchConfirmPasswordNoMatch', 'passwordsDoesNotMatch'],
   ['znUrl', 'urlIsNotValid'],
   ['url', 'urlIsNotValid'],
   ['znDateRangeStartDateRequired', 'invalidDateRangeStartDateRequired'],
@@ -13,7 +17,16 @@ const errorKeys: readonly [error: string, key: string][] = [
   ['maxlength', 'mustBeLessThenCharacters'],
 ];
 
-/** What is wrong with a field, after its name: `<mat-error>{{ control | fieldError: label }}</mat-error>`. */
+/** These say it all without the field's name. */
+const wholeSentences: ReadonlySet<string> = new Set([
+  'invalidNewPassword',
+  'emailFormatIsIncorrect',
+  'passwordMustContain',
+  'passwordsDoesNotMatch',
+  'invalidDateRangeEndDateOlder',
+]);
+
+/** What is wrong with a field, by its name: `<mat-error>{{ control | fieldError: label }}</mat-error>`. */
 @Pipe({ name: 'fieldError', pure: false })
 export class FieldErrorPipe implements PipeTransform {
   private readonly languageService = inject(LanguageService);
@@ -24,6 +37,7 @@ export class FieldErrorPipe implements PipeTransform {
     }
     const key = errorKeys.find(([error]) => errors[error])?.[1] ?? 'isInvalid';
     const limit = String((errors['maxlength'] as { requiredLength?: number } | undefined)?.requiredLength);
-    return `${label} ${this.languageService.translate(key).replace('#MaxLength#', limit)}`;
+    const text = this.languageService.translate(key).replace('#MaxLength#', limit);
+    return wholeSentences.has(key) ? text : `${label} ${text}`;
   }
 }

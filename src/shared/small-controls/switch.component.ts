@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { afterNextRender, Component, inject, Injector, input, output } from '@angular/core';
 
 /** An on/off switch with its label inside. The page keeps the state and passes it in again. */
 @Component({
@@ -14,7 +14,7 @@ import { Component, input, output } from '@angular/core';
         [checked]="isChecked()"
         [disabled]="isDisabled()"
         [attr.id]="id() || null"
-        (change)="onChanged.emit(toggle.checked)"
+        (change)="change(toggle)"
       />
     </label>
   `,
@@ -36,6 +36,8 @@ import { Component, input, output } from '@angular/core';
   host: { '[attr.aria-label]': 'null', '[attr.id]': 'null' },
 })
 export class SwitchComponent {
+  private readonly injector = inject(Injector);
+
   readonly isChecked = input(false);
   readonly isDisabled = input(false);
   readonly id = input('');
@@ -43,4 +45,10 @@ export class SwitchComponent {
   readonly ariaLabel = input<string | null>(null, { alias: 'aria-label' });
   readonly labelPosition = input<'before' | 'after'>('after');
   readonly onChanged = output<boolean>();
+
+  /** A page that does not take the new state over has nothing new to pass in: the switch goes back by itself. */
+  protected change(toggle: HTMLInputElement): void {
+    this.onChanged.emit(toggle.checked);
+    afterNextRender(() => (toggle.checked = this.isChecked()), { injector: this.injector });
+  }
 }

@@ -1,0 +1,69 @@
+import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { UsersService } from '../../core/member/users.service';
+import { ReloadService } from '../../core/navigation/reload.service';
+import { LocalStorageKey } from '../../core/storage/local-storage-key';
+import { ZnLocalStorageService } from '../../core/storage/zn-local-storage.service';
+import { LanguageService } from '../../core/translations/language.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { SelectComponent } from '../../shared/selects/select.component';
+import { UserSettingsService } from '../user-settings.service';
+
+/** The language of the pages and of our e-mails. Another one starts the client anew. */
+@Component({
+  selector: 'user-language',
+  imports: [SelectComponent, TranslatePipe],
+  template: `
+    @if (languages().length > 1) {
+      <section class="card stack">
+        <h2>{{ 'language' | translate }}</h2>
+        <div class="fields">
+          <zn-select
+            id="accountLanguageSelection"
+            [dataList]="languages()"
+            [forceNotShowNoneOption]="true"
+            [placeholder]="'languageOfPagesAndEmails' | translate"
+            [selectedValue]="languageId()"
+            (selectedValueChanged)="change($event)"
+          />
+        </div>
+      </section>
+    }
+  `,
+})
+export class UserLanguageComponent {
+  private readonly userSettingsService = inject(UserSettingsService);
+  private readonly languageService = inject(LanguageService);
+  private readonly loadingService = inject(ZnLoadingService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly reloadService = inject(ReloadService);
+  private readonly znLocalStorageService = inject(ZnLocalStorageService);
+  private readonly currentUser = inject(UsersService).currentUser;
+
+  protected readonly languages = computed(() =>
+    this.languageService
+      .languages()
+      .filter(({ isShow }) => isShow)
+      .map(({ sharedLanguageId, title }) => ({ id: sharedLanguageId, title })),
+  );
+  /** As the member has chosen, until the back end has answered. */
+  protected readonly languageId = linkedSignal(() => this.currentUser()?.sharedLanguageId ?? null);
+
+  protected change(languageId: number | null): void {
+    const present = this.currentUser()?.sharedLanguageId ?? null;
+    if (languageId === null || languageId === present) {
+      return;
+    }
+    this.languageId.set(languageId);
+    this.userSettingsService.updateCurrentUserLanguage(languageId).subscribe({
+      next: () => {
+        this.znLocalStorageService.set(LocalStorageKey.language, String(languageId));
+        this.loadingService.stop('UpdateSuccessful');
+        this.eventLogService.log('userend', 'profile_edit', { type: 'update_language' });
+        this.reloadService.reload();
+      },
+      error: () => this.languageId.set(present),
+    });
+  }
+}

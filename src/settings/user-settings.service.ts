@@ -1,0 +1,56 @@
+import { inject, Service } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { ZnApiService } from '../core/gateway/zn-api.service';
+import type { PrivacySettingAnswerType } from '../profile/model/privacy-setting-answer-type';
+import type { PrivacySettingType } from '../profile/model/privacy-setting-type';
+import { injectFalseIsFailure } from './false-is-failure';
+
+/** Who may see or use one of the ways to reach a member. */
+export interface PrivacySetting {
+  privacySettingAnswerType: PrivacySettingAnswerType;
+}
+
+/** What administrators set for their own profiles. */
+export interface AdminPrivacySettings {
+  appearInDirectory: boolean;
+}
+
+/** A member's language and privacy. */
+@Service()
+export class UserSettingsService {
+  private readonly znApiService = inject(ZnApiService);
+  private readonly falseIsFailure = injectFalseIsFailure();
+
+  updateCurrentUserLanguage(languageId: number): Observable<unknown> {
+    return this.falseIsFailure(this.znApiService.post(`/UserProfile/UpdateLanguage/${languageId}`, null));
+  }
+
+  /** By `PrivacySettingType`. */
+  getPrivacySettings(userId: number): Observable<PrivacySetting[]> {
+    return this.znApiService.get(`/user-settings/${userId}/privacy`);
+  }
+
+  updatePrivacySetting(
+    userId: number,
+    setting: PrivacySettingType,
+    answer: PrivacySettingAnswerType,
+  ): Observable<unknown> {
+    return this.znApiService.put(`/user-settings/${userId}/privacy`, {
+      PrivacySettingType: setting,
+      PrivacySettingAnswerType: answer,
+    });
+  }
+
+  /** Only administrators choose whether the directory shows them. */
+  canChooseToAppearInDirectory(userId: number): Observable<boolean> {
+    return this.znApiService.get(`/admin-settings/display-appear-in-directory/${userId}`);
+  }
+
+  getAdminPrivacySettings(userId: number): Observable<AdminPrivacySettings> {
+    return this.znApiService.get(`/admin-settings/${userId}`);
+  }
+
+  updateAppearInDirectory(userId: number, appearInDirectory: boolean): Observable<unknown> {
+    return this.znApiService.put(`/admin-settings/appear-in-directory/${userId}`, appearInDirectory);
+  }
+}
