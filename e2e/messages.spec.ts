@@ -18,35 +18,35 @@ async function open(browser: Browser, email: string, baseURL?: string): Promise<
 
 test('two members write to each other, and nothing that could not be sent is lost', async ({ browser, baseURL }) => {
   const text = `Is the lantern < 2 m high? ${Date.now()}`;
-  const [tomasz, saoirse] = await Promise.all([
-    open(browser, 'tomasz.wierzbowski@larkmoor.example', baseURL),
+  const [noor, saoirse] = await Promise.all([
+    open(browser, 'noor.almasri@larkmoor.example', baseURL),
     open(browser, 'saoirse.nolanbyrne@larkmoor.example', baseURL),
   ]);
   await saoirse.goto('/messages');
-  await tomasz.goto('/messages/new');
-  await tomasz.getByPlaceholder('Type a name').fill('saoi');
-  await tomasz.getByRole('link', { name: /Saoirse/ }).click();
-  const box = tomasz.getByRole('textbox', { name: 'Message Saoirse' });
+  await noor.goto('/messages/new');
+  await noor.getByPlaceholder('Type a name').fill('saoi');
+  await noor.getByRole('link', { name: /Saoirse/ }).click();
+  const box = noor.getByRole('textbox', { name: 'Message Saoirse' });
   await box.fill(text);
 
-  await tomasz.route('**/private-messages/insert', (route) => route.abort(), { times: 1 });
+  await noor.route('**/private-messages/insert', (route) => route.abort(), { times: 1 });
   await box.press('Enter');
-  await expect(tomasz.getByText('Your message is still here')).toBeVisible();
+  await expect(noor.getByText('Your message is still here')).toBeVisible();
   await expect(box).toHaveValue(text);
-  await tomasz.getByRole('button', { name: 'Close' }).first().click();
-  await tomasz.getByRole('link', { name: 'Feed' }).click();
-  await tomasz.getByRole('button', { name: /Stay|Cancel/ }).click();
+  await noor.getByRole('button', { name: 'Close' }).first().click();
+  await noor.getByRole('link', { name: 'Feed' }).click();
+  await noor.getByRole('button', { name: /Stay|Cancel/ }).click();
   await box.press('Enter');
-  await expect(tomasz.getByRole('log').getByText(text)).toBeVisible();
+  await expect(noor.getByRole('log').getByText(text)).toBeVisible();
 
   // It arrives by itself, unread until it is opened.
-  const talk = saoirse.getByRole('navigation', { name: 'Messages' }).getByRole('link', { name: /Tomasz/ });
+  const talk = saoirse.getByRole('navigation', { name: 'Messages' }).getByRole('link', { name: /Noor/ });
   await expect(talk).toContainText(text);
   await talk.click();
   await expect(saoirse.getByRole('log').getByText(text)).toBeVisible();
-  await saoirse.getByRole('textbox', { name: 'Message Tomasz' }).fill('Exactly two.');
+  await saoirse.getByRole('textbox', { name: 'Message Noor' }).fill('Exactly two.');
   await saoirse.getByRole('button', { name: 'Send' }).click();
-  await expect(tomasz.getByRole('log').getByText('Exactly two.')).toBeVisible();
+  await expect(noor.getByRole('log').getByText('Exactly two.')).toBeVisible();
 });
 
 test('one member calls another', async ({ browser, baseURL }) => {

@@ -6,7 +6,16 @@ const student = 'samuel.idowu@larkmoor.example';
 /** "Health professionals", a closed group in which none of these people are. */
 const closedGroup = 16;
 const event = {
-  event: { id: 0, name: 'Tea', startDate: '2030-01-01', endDate: '2030-01-02', rsvpType: 0, isPublic: true },
+  event: {
+    id: 0,
+    name: 'Tea',
+    startDate: '2030-01-01',
+    endDate: '2030-01-02',
+    rsvpType: 0,
+    isPublic: true,
+    invitationType: 1,
+    isSendEmailInvitation: false,
+  },
 };
 
 test('the platform refuses what somebody may not do, and what makes no sense, with a reason', async ({ request }) => {
@@ -19,7 +28,13 @@ test('the platform refuses what somebody may not do, and what makes no sense, wi
     [student, 'GET', `/groups/${closedGroup}/feed`, undefined, 401],
     [student, 'GET', `/groups/${closedGroup}/header`, undefined, 200],
     [student, 'GET', '/events/1/rsvp/download', undefined, 401],
-    [student, 'POST', '/events', { ...event, eventSettings: {}, filters: { invitedUsers: [] } }, 401],
+    [
+      student,
+      'POST',
+      '/events',
+      { ...event, eventSettings: {}, filters: { invitedUsers: [], UserTypeIds: [], categoryFieldItems: [] } },
+      401,
+    ],
     [accounts.member, 'POST', '/events', { event: { id: 0 } }, 400],
     [accounts.member, 'POST', '/like', { entityId: 'none', entityType: 4 }, 400],
     [accounts.member, 'POST', '/comments', null, 400],

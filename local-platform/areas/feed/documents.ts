@@ -8,12 +8,15 @@ const writers: Record<string, [type: string, write: (title: string) => string]> 
   doc: ['application/msword', (title) => `<html><body><h1>${title}</h1><p>Spoons, buttons, queues.</p></body></html>`],
 };
 
-/** A document that the community's posts carry, with something in it to open. */
-export function documentOf(name: string): FeedFile {
+/** A document with something in it to open. */
+export function writeDocument(name: string): UploadedFile {
   const [, title = name, extension = 'pdf'] = /^(.*)\.(\w+)$/.exec(name) ?? [];
   const [type, write] = writers[extension]!;
-  return keepDocument({ field: '', name, type, bytes: Buffer.from(write(title), 'latin1') });
+  return { field: '', name, type, bytes: Buffer.from(write(title), 'latin1') };
 }
+
+/** One that the community's posts carry. */
+export const documentOf = (name: string): FeedFile => keepDocument(writeDocument(name));
 
 export function keepDocument(file: UploadedFile): FeedFile {
   return { id: nextId(), name: file.name, originalUrl: storeFile(file), size: file.bytes.length };
