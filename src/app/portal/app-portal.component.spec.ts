@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { provideStore } from '@ngrx/store';
 import { EMPTY, of } from 'rxjs';
 import { GroupMemberStatus } from '../../core/groups/group';
 import type { GroupHeader } from '../../core/groups/group-header';
@@ -17,6 +18,7 @@ describe('AppPortalComponent', () => {
     const currentNavigation = signal<{ extractedUrl: string } | null>(null);
     await TestBed.configureTestingModule({
       providers: [
+        provideStore(),
         { provide: Router, useValue: { currentNavigation, url: '/feed' } },
         {
           provide: SubscriptionService,

@@ -5,7 +5,6 @@ import { MatDatepickerModule } from '@angular/material/datepicker';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
-import { MatTimepickerModule } from '@angular/material/timepicker';
 import { MatTooltip } from '@angular/material/tooltip';
 import { ActivatedRoute, Router } from '@angular/router';
 import { firstValueFrom, map } from 'rxjs';
@@ -32,6 +31,7 @@ import { ZnValidators } from '../../core/validators/zn-validators';
 import { PrivacySettingType } from '../../profile/model/privacy-setting-type';
 import { PrivacySettingsService } from '../../settings/privacy/privacy-settings.service';
 import { providePlatformDates } from '../../shared/date-range/platform-dates';
+import { TIME_PICKER } from '../../shared/date-range/time-picker';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { focusFirstError } from '../../shared/form-field/focus-first-error';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
@@ -60,11 +60,11 @@ const text = (maxLength: number, ...validators: (typeof Validators.required)[]) 
     MatDatepickerModule,
     MatIcon,
     MatInput,
-    MatTimepickerModule,
     MatTooltip,
     ReactiveFormsModule,
     RichTextComponent,
     SelectFilterComponent,
+    TIME_PICKER,
     TranslatePipe,
   ],
   templateUrl: './invite-message.component.html',
