@@ -10,6 +10,12 @@ export const portalAreas: Routes = [
     loadChildren: () => import('../messages/invitation/invitation.routes').then((m) => m.invitationRoutes),
   },
   { path: 'events', loadChildren: () => import('../events/events.routes').then((m) => m.eventsRoutes) },
+  {
+    path: 'events/:eventId',
+    title: 'events',
+    loadComponent: () => import('../events/page/event-page.component').then((m) => m.EventPageComponent),
+  },
+  { path: 'business-hub', loadChildren: () => import('../business/business.routes').then((m) => m.businessRoutes) },
   { path: 'user/:id', loadChildren: () => import('../profile/profile.routes').then((m) => m.profileRoutes) },
   {
     path: 'settings/:id',

@@ -1,0 +1,54 @@
+import { inject, Service } from '@angular/core';
+import type { Observable } from 'rxjs';
+import type { BusinessSettings } from '../../admin/business-directory/business-settings';
+import { ZnApiService } from '../../core/gateway/zn-api.service';
+import type { MapPoint } from '../../core/google/map-view';
+import type { Business, BusinessCategory, BusinessFilter } from '../model/business';
+import type { BusinessStatus } from '../model/business-status';
+
+/** The back end's addresses for the members' businesses. */
+@Service()
+export class BusinessHubService {
+  private readonly znApiService = inject(ZnApiService);
+
+  searchBusinesses(filter: BusinessFilter): Observable<Business[]> {
+    return this.znApiService.post('/businesses/search', filter);
+  }
+
+  getBusiness(id: number): Observable<Business> {
+    return this.znApiService.get(`/businesses/${id}`);
+  }
+
+  /** Answers the id of the new business. */
+  createBusiness(form: FormData): Observable<number> {
+    return this.znApiService.post('/businesses', form);
+  }
+
+  updateBusiness(form: FormData, id: number): Observable<unknown> {
+    return this.znApiService.put(`/businesses/${id}`, form);
+  }
+
+  deleteBusiness(id: number): Observable<unknown> {
+    return this.znApiService.delete(`/businesses/${id}`);
+  }
+
+  updateBusinessStatus(id: number, status: BusinessStatus): Observable<unknown> {
+    return this.znApiService.put(`/businesses/${id}?status=${status}`, null);
+  }
+
+  promoteBusiness(id: number, isPromoted: boolean): Observable<unknown> {
+    return this.znApiService.put(`/businesses/promote/${id}`, isPromoted);
+  }
+
+  getCategories(): Observable<BusinessCategory[]> {
+    return this.znApiService.get('/localized-items/1');
+  }
+
+  getBusinessSettings(): Observable<BusinessSettings> {
+    return this.znApiService.get('/businesses/settings');
+  }
+
+  getStartLocation(): Observable<MapPoint> {
+    return this.znApiService.get('/coordinates');
+  }
+}
