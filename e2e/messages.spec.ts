@@ -31,9 +31,9 @@ test('two members write to each other, and nothing that could not be sent is los
 
   await noor.route('**/private-messages/insert', (route) => route.abort(), { times: 1 });
   await box.press('Enter');
+  await noor.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
   await expect(noor.getByText('Your message is still here')).toBeVisible();
   await expect(box).toHaveValue(text);
-  await noor.getByRole('button', { name: 'Close' }).first().click();
   await noor.getByRole('link', { name: 'Feed' }).click();
   await noor.getByRole('button', { name: /Stay|Cancel/ }).click();
   await box.press('Enter');
