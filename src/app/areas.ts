@@ -16,6 +16,7 @@ export const portalAreas: Routes = [
     loadComponent: () => import('../events/page/event-page.component').then((m) => m.EventPageComponent),
   },
   { path: 'business-hub', loadChildren: () => import('../business/business.routes').then((m) => m.businessRoutes) },
+  { path: 'jobs', loadChildren: () => import('../jobs/jobs.routes').then((m) => m.jobsRoutes) },
   { path: 'user/:id', loadChildren: () => import('../profile/profile.routes').then((m) => m.profileRoutes) },
   {
     path: 'settings/:id',
@@ -46,6 +47,7 @@ export const groupAreas: Routes = [
     path: 'members',
     loadChildren: () => import('../groups/members/group-members.routes').then((m) => m.groupMembersRoutes),
   },
+  { path: 'jobs', loadChildren: () => import('../jobs/jobs.routes').then((m) => m.jobsRoutes) },
   {
     path: 'about',
     title: 'about',

@@ -293,6 +293,9 @@ export function titleOf(itemId: number, languageId = ENGLISH): string {
   );
 }
 
+export const itemIdNamed = (fieldId: number, title: string): number | null =>
+  itemsOf(fieldId).find(({ id }) => titleOf(id) === title)?.id ?? null;
+
 /** Kinds of fields whose value is a detail of the member's record, not one of the answers. */
 export const detailTypes: ReadonlySet<Type> = new Set([
   Type.MaidenNameField,

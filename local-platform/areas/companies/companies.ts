@@ -1,5 +1,6 @@
 import { workplaces } from '../../community/work.ts';
 import { picture } from '../../community/pictures/addresses.ts';
+import { fieldIds, itemIdNamed } from '../category-fields/fields.ts';
 
 interface CompanyRecord {
   id: number;
@@ -7,21 +8,27 @@ interface CompanyRecord {
   address: string;
   websiteUrl: string;
   logoUrl: string;
+  /** Its industry. */
+  categoryFieldItemId: number | null;
   isApproved: boolean;
 }
 
 /** Where the community's members work, and two names that wait for approval. */
 export const companies: CompanyRecord[] = [];
-workplaces.forEach(({ name, city, website }) => addCompany({ name, address: city, websiteUrl: website }));
+for (const { name, city, website, industry } of workplaces) {
+  const categoryFieldItemId = itemIdNamed(fieldIds.industry, industry);
+  addCompany({ name, address: city, websiteUrl: website, categoryFieldItemId });
+}
 addCompany({ name: 'Ferry Cat Cafe', address: 'Holmwick', isApproved: false });
 addCompany({ name: 'Moss & Daughters', isApproved: false });
 
-function addCompany(details: Partial<CompanyRecord> & { name: string }): CompanyRecord {
+export function addCompany(details: Partial<CompanyRecord> & { name: string }): CompanyRecord {
   const company = {
     id: (companies.at(-1)?.id ?? 0) + 1,
     address: '',
     websiteUrl: '',
     logoUrl: picture(`companies/${encodeURIComponent(details.name)}`),
+    categoryFieldItemId: null,
     isApproved: true,
     ...details,
   };

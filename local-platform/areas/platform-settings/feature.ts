@@ -13,8 +13,6 @@ import { nearestCity } from '../../outside/geography.ts';
 import { flag, list, number, record, whole } from '../../server/shape.ts';
 import { page } from '../../server/page.ts';
 
-const jobTypes = { 1: 'Full time', 2: 'Part time', 3: 'Internship', 4: 'Freelance', 5: 'Volunteering' };
-
 /** Who the platform is, how it looks and what it offers. */
 export default {
   texts,
@@ -43,7 +41,6 @@ export default {
 
     open.get('/UserTypes', () => userTypes);
     get('/UserTypes/GetByAction/:kind', () => userTypes);
-    get('/JobTypes/UserJobTypes', () => jobTypes);
 
     open.get('/sso/isenabled', ssoEnabledSettings);
     admin.get('/sso/settings', () => signInSettings);

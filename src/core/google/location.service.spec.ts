@@ -77,29 +77,28 @@ describe('LocationService', () => {
     });
 
     it('takes the back end’s location, else asks the geocoder', () => {
-      service.getLocation('Rue');
-      service.getLocation(5);
+      const found = vi.fn();
+      const find = (place: string | number) => service.findLocation(place).subscribe({ next: found, error: found });
+      find(5);
       answer('/Location/5', { id: 5, lat: 1, lng: 2 });
-      expect(service.exactGoogleLocation).toEqual({ id: 5, lat: 1, lng: 2 });
+      expect(found).toHaveBeenLastCalledWith({ id: 5, lat: 1, lng: 2 });
 
       geocoderAnswers([paris], 'OK');
-      service.getLocation('Paris & more');
+      find('Paris & more');
       answer('/Location/?address=Paris%20%26%20more');
-      expect(service.exactGoogleLocation).toMatchObject({
-        formattedAddress: 'Paris, France',
-        lat: 48.8,
-        city: 'Paris',
-      });
+      expect(found).toHaveBeenLastCalledWith(
+        expect.objectContaining({ formattedAddress: 'Paris, France', lat: 48.8, city: 'Paris' }),
+      );
 
       geocoderAnswers(null, 'OVER_QUERY_LIMIT');
-      service.getLocation('Paris');
+      find('Paris');
       answer('/Location/?address=Paris');
-      expect(service.exactGoogleLocation).toMatchObject({ city: 'Paris' });
+      expect(found).toHaveBeenLastCalledWith('OVER_QUERY_LIMIT');
 
       geocoderAnswers([], 'ZERO_RESULTS');
-      service.getLocation('Nowhere');
+      find('Nowhere');
       answer('/Location/?address=Nowhere');
-      expect(service.exactGoogleLocation).toBeNull();
+      expect(found).toHaveBeenLastCalledWith(null);
     });
 
     it('gives the English parts of an address, nothing for an unknown one, and fails when the geocoder does', async () => {

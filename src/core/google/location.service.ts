@@ -1,6 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { map, Observable, of, switchMap, type Subscription } from 'rxjs';
-import { failureIsTold } from '../feedback/failure-is-told';
+import { map, Observable, of, switchMap } from 'rxjs';
 import { ZnApiService } from '../gateway/zn-api.service';
 import type { AddressParts } from './address-parts';
 import type { PlatformLocation } from './platform-location';
@@ -13,10 +12,6 @@ export type AddressComponent = Pick<google.maps.GeocoderAddressComponent, 'long_
 @Service()
 export class LocationService {
   private readonly znApiService = inject(ZnApiService);
-  private search?: Subscription;
-
-  /** What `getLocation` found last; the job form reads it when it saves, and clears it. */
-  exactGoogleLocation?: PlatformLocation | null;
 
   /** With `isRegionOnly` a place finer than a city gives its name, to complain about, in place of the parts. */
   static splitAddressComponents(components: readonly AddressComponent[], isRegionOnly?: false): AddressParts;
@@ -42,18 +37,6 @@ export class LocationService {
     return geocode(address).pipe(
       map((result) => result && LocationService.splitAddressComponents(result.address_components)),
     );
-  }
-
-  /** Looks up an address or the id of a stored location and keeps the answer as `exactGoogleLocation`. */
-  getLocation(addressOrId: string | number | null | undefined): void {
-    if (addressOrId == null || (typeof addressOrId === 'string' && addressOrId.length <= 4)) {
-      return;
-    }
-    this.search?.unsubscribe();
-    this.search = this.findLocation(addressOrId).subscribe({
-      next: (location) => (this.exactGoogleLocation = location),
-      error: failureIsTold,
-    });
   }
 
   /** A place as the back end has stored it, else as the maps know it. */

@@ -19,8 +19,9 @@ export interface TranslatedCategoryField extends Pick<
 export interface CompanyDetails {
   id: number;
   name: string;
-  categoryFieldItemId?: number;
-  address?: string;
+  /** Its industry. */
+  categoryFieldItemId?: number | null;
+  address?: string | null;
   websiteUrl?: string;
   logoUrl?: string;
 }

@@ -44,7 +44,7 @@ export class UserInfoComponent {
   readonly person = input<readonly (string | null | undefined)[]>(['Name Family', 'Occupation', '', '']);
   readonly userId = input(0);
   readonly groupId = input<number | null>();
-  /** The usage event that a click on the name records. */
+  /** The usage event that a click on the name records, if there is one. */
   readonly eventName = input('');
   /** Draws a line below. */
   readonly isMobile = input(false);
@@ -54,9 +54,11 @@ export class UserInfoComponent {
   protected readonly lines = computed(() => this.person().slice(1, 3).filter(Boolean));
 
   protected onClick(): void {
-    this.eventLogService.log('userend', this.eventName(), {
-      group_id: this.groupId()?.toString() ?? null,
-      target: String(this.userId()),
-    });
+    if (this.eventName()) {
+      this.eventLogService.log('userend', this.eventName(), {
+        group_id: this.groupId()?.toString() ?? null,
+        target: String(this.userId()),
+      });
+    }
   }
 }

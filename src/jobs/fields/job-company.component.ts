@@ -1,0 +1,128 @@
+import { Component, inject, input, output, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NG_VALUE_ACCESSOR } from '@angular/forms';
+import { MatAutocompleteModule } from '@angular/material/autocomplete';
+import { MatInput } from '@angular/material/input';
+import { catchError, debounceTime, EMPTY, Subject, switchMap } from 'rxjs';
+import { PortalService } from '../../core/portal/portal.service';
+import type { Company } from '../../shared/company/company';
+import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { ValueAccessor } from '../../shared/form-field/value-accessor';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+
+/** The name of an employer, with the companies that the platform knows, also those that wait for approval. */
+@Component({
+  selector: 'job-company',
+  imports: [FORM_FIELD, MatAutocompleteModule, MatInput, TranslatePipe],
+  template: `
+    <mat-form-field>
+      <mat-label>{{ placeholder() | translate }}</mat-label>
+      <input
+        #box
+        matInput
+        required
+        autocomplete="off"
+        dir="auto"
+        maxlength="255"
+        [disabled]="isDisabled()"
+        [matAutocomplete]="list"
+        [value]="text()"
+        (blur)="leave(list.isOpen)"
+        (input)="type(box.value)"
+      />
+      <mat-autocomplete
+        #list
+        [displayWith]="titleOf"
+        (closed)="box.matches(':focus') || leave(false)"
+        (optionSelected)="pick($event.option.value)"
+      >
+        @for (company of suggestions(); track company.id) {
+          <mat-option [value]="company">
+            <bdi>{{ company.title }}</bdi>
+          </mat-option>
+        }
+      </mat-autocomplete>
+    </mat-form-field>
+    @if (isMissing()) {
+      <p class="error" role="alert">{{ placeholder() | translate }} {{ 'isRequired' | translate }}</p>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+    }
+  `,
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: JobCompanyComponent, multi: true }],
+})
+export class JobCompanyComponent extends ValueAccessor<string> {
+  readonly placeholder = input('Company');
+  /** Says that the name is missing. */
+  readonly isMissing = input(false);
+  readonly onCompanySelected = output<Company>();
+  /** The field was left with a name that was typed, not chosen. */
+  readonly onCompanyBlur = output();
+
+  protected readonly text = signal('');
+  protected readonly suggestions = signal<readonly Company[]>([]);
+  protected readonly titleOf = (company: Company | string | null) =>
+    typeof company === 'string' ? company : (company?.title ?? '');
+
+  private readonly typed = new Subject<string>();
+  private isTyped = false;
+  private known: readonly Company[] = [];
+
+  constructor() {
+    super();
+    const portalService = inject(PortalService);
+    this.typed
+      .pipe(
+        debounceTime(500),
+        switchMap((text) =>
+          text ? portalService.getApprovedAndPendingCompanies(text).pipe(catchError(() => EMPTY)) : EMPTY,
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe((companies) => {
+        this.known = companies.toSorted((a, b) => a.title.toLowerCase().localeCompare(b.title.toLowerCase()));
+        this.suggestions.set(this.isTyped ? this.known : []);
+      });
+  }
+
+  writeValue(name: string | null): void {
+    this.text.set(name ?? '');
+    this.typed.next(this.text().trim());
+  }
+
+  /** The known company of this name at this place: that is how their titles are written. */
+  find(name: string, place: string): Company | undefined {
+    const title = [name.trim(), place.trim()].filter(Boolean).join(', ').toLowerCase();
+    return this.known.find((company) => company.title.trim().toLowerCase() === title);
+  }
+
+  protected type(text: string): void {
+    this.isTyped = true;
+    this.text.set(text);
+    this.report(text);
+    if (!text.trim()) {
+      this.suggestions.set([]);
+    }
+    this.typed.next(text.trim());
+  }
+
+  protected pick(company: Company): void {
+    this.isTyped = false;
+    this.suggestions.set([]);
+    this.text.set(company.title);
+    this.report(company.title);
+    this.onCompanySelected.emit(company);
+  }
+
+  /** A click on a suggestion takes the focus away before it arrives: then the list is still open. */
+  protected leave(isChoosing: boolean): void {
+    this.reportTouched();
+    if (this.isTyped && !isChoosing) {
+      this.isTyped = false;
+      this.onCompanyBlur.emit();
+    }
+  }
+}

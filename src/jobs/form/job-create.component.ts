@@ -1,0 +1,76 @@
+import { Component, computed, effect, inject } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { MatIcon } from '@angular/material/icon';
+import { ActivatedRoute, Router, RouterLink } from '@angular/router';
+import { forkJoin, map, of } from 'rxjs';
+import { injectGroupOfPage } from '../../core/groups/group-data';
+import { UsersService } from '../../core/member/users.service';
+import { PortalService } from '../../core/portal/portal.service';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { JobService } from '../job.service';
+import { jobsAddress } from '../model/job-places';
+import { jobTypeItems } from '../model/job-type-items';
+import { JobFormComponent } from './job-form.component';
+
+/** Posts a new job, or changes the one in the address. The form opens once all that it offers is known. */
+@Component({
+  selector: 'job-create',
+  imports: [JobFormComponent, LoadFailureComponent, MatIcon, RouterLink, TranslatePipe],
+  template: `
+    <div class="page-head">
+      <a class="way-back" [routerLink]="board">
+        <mat-icon class="i small flip">arrow_back</mat-icon>{{ 'allJobs' | translate }}
+      </a>
+      <h1>{{ (jobId ? 'editAJob' : 'postAJob') | translate }}</h1>
+    </div>
+    @if (choices(); as choices) {
+      <job-form [choices]="choices" [groupId]="group?.groupId" />
+    } @else if (loaded.error()) {
+      <zn-load-failure class="card" (retry)="loaded.reload()" />
+    } @else {
+      <div class="card stack" role="status" [attr.aria-label]="'loading' | translate">
+        <span class="bone"></span><span class="bone"></span><span class="bone"></span>
+      </div>
+    }
+  `,
+  host: { class: 'stack narrow' },
+})
+export class JobCreateComponent {
+  private readonly jobService = inject(JobService);
+  private readonly portalService = inject(PortalService);
+  private readonly currentUser = inject(UsersService).currentUser;
+
+  protected readonly jobId = Number(inject(ActivatedRoute).snapshot.paramMap.get('jobId') ?? 0);
+  protected readonly group = injectGroupOfPage()();
+  protected readonly board = jobsAddress(this.group);
+
+  protected readonly loaded = rxResource({
+    stream: () =>
+      forkJoin({
+        job: this.jobId ? this.jobService.getJob(this.jobId, this.group?.groupId) : of(null),
+        userTypeIds: this.portalService.getUserTypes().pipe(map((types) => types.map(({ id }) => id))),
+        industries: this.portalService.getIndustries(),
+        jobFunctions: this.portalService.getJobFunctions(),
+        jobTypes: this.portalService.getJobTypes().pipe(map(jobTypeItems)),
+      }),
+  });
+  /** Only whoever posted a job, and administrators, may change it. */
+  private readonly mayEdit = computed(() => {
+    const job = this.loaded.hasValue() ? this.loaded.value().job : null;
+    const { id, isSchoolAdmin } = this.currentUser() ?? {};
+    return !this.jobId || Boolean(job && (isSchoolAdmin || job.createUserID === id));
+  });
+  protected readonly choices = computed(() =>
+    this.loaded.hasValue() && this.mayEdit() ? this.loaded.value() : undefined,
+  );
+
+  constructor() {
+    const router = inject(Router);
+    effect(() => {
+      if (this.loaded.hasValue() && !this.mayEdit()) {
+        void router.navigateByUrl(this.board, { replaceUrl: true });
+      }
+    });
+  }
+}

@@ -1,0 +1,55 @@
+import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/forms';
+import { dayjs } from '../../core/dates/dayjs';
+import type { PlatformLocation } from '../../core/google/platform-location';
+import { ZnValidators } from '../../core/validators/zn-validators';
+import type { Job } from '../model/job';
+import { dayOf } from '../model/job-day';
+import type { JobValue } from '../model/job-dto';
+
+export type JobForm = ReturnType<typeof jobForm>;
+
+const control = <T>(value: T, ...validators: ValidatorFn[]) =>
+  new FormControl(value, { nonNullable: true, validators });
+
+const text = (value: string | null | undefined, maxLength: number, ...validators: ValidatorFn[]) =>
+  control(value ?? '', Validators.maxLength(maxLength), ...validators);
+
+/** For a new job, or for one that is changed: every choice starts from what the job has. */
+export function jobForm(job: Job | null, functionIds: readonly number[], industryIds: readonly number[], email = '') {
+  const today = dayjs().startOf('day');
+  const itemIds = Object.keys(job?.categoryFieldItems ?? {}).map(Number);
+  const { required } = Validators;
+  const form = new FormGroup({
+    company: text(job?.company.name, 255, required),
+    title: text(job?.title, 255, required),
+    location: control<PlatformLocation | null>(job?.location ?? null),
+    jobTypes: control<readonly number[]>(Object.keys(job?.jobTypes ?? {}).map(Number)),
+    recruiterJobNumber: text(job?.recruiterJobNumber, 255),
+    jobFunctions: control<readonly number[]>(itemIds.filter((id) => functionIds.includes(id))),
+    industry: control<number | null>(
+      itemIds.find((id) => industryIds.includes(id)) ?? job?.company.categoryFieldItemId ?? null,
+    ),
+    companyWebsite: text(job?.company.websiteUrl, 400, ZnValidators.znUrl),
+    description: text(job?.description, 70_000, required),
+    postDate: control(job ? dayOf(job.postDate) : today.toDate(), required),
+    endDate: control(job ? dayOf(job.endDate) : today.add(3, 'month').toDate(), required),
+    applyMethod: control<JobValue['applyMethod']>(job?.applyViaSite ? 'website' : 'email'),
+    applyViaEmail: text(job?.applyViaEmail || email, 255, required, ZnValidators.znEmail),
+    additionalEmail: text(job?.additionalEmail, 255, ZnValidators.znEmail),
+    applyViaSite: text(job?.applyViaSite, 255, required, ZnValidators.znUrl),
+  });
+  useMethod(form);
+  return form;
+}
+
+/** Only the addresses of the chosen way to apply count; the others keep what was typed. */
+export function useMethod({ controls }: FormGroup<FormOf<JobValue>>): void {
+  const isOnSite = controls.applyMethod.value === 'website';
+  const [used, others] = isOnSite
+    ? [[controls.applyViaSite], [controls.applyViaEmail, controls.additionalEmail]]
+    : [[controls.applyViaEmail, controls.additionalEmail], [controls.applyViaSite]];
+  used.forEach((field) => field.enable());
+  others.forEach((field) => field.disable());
+}
+
+type FormOf<T> = { [K in keyof T]: FormControl<T[K]> };

@@ -1,0 +1,92 @@
+import { inject, Service } from '@angular/core';
+import { MatDialog } from '@angular/material/dialog';
+import type { Observable } from 'rxjs';
+import { openOutside } from '../core/browser/open-outside';
+import { ZnLoadingService } from '../core/feedback/zn-loading.service';
+import { ZnApiService } from '../core/gateway/zn-api.service';
+import { injectGroupRoot } from '../core/groups/group-root';
+import { EventLogService } from '../core/usage-events/event-log.service';
+import { type JobApplication, JobBoardApplyComponent, type JobToApplyFor } from './apply/job-board-apply.component';
+import type { Job } from './model/job';
+import { jobLogFields } from './model/job-places';
+
+/** Single jobs of the portal or, with a group's id as the last argument, of that group. */
+@Service()
+export class JobService {
+  private readonly znApiService = inject(ZnApiService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly loadingService = inject(ZnLoadingService);
+  private readonly dialog = inject(MatDialog);
+  private readonly groupRoot = injectGroupRoot();
+
+  /** Nothing for a job that does not exist. */
+  getJob(jobId: number, groupId?: number): Observable<Job | null> {
+    return this.znApiService.get(`${this.root(groupId)}/${jobId}`);
+  }
+
+  /** Answers the id of the new job. */
+  postJob(body: FormData, groupId?: number): Observable<number> {
+    return this.znApiService.post(this.root(groupId), body);
+  }
+
+  updateJob(jobId: number, body: FormData, groupId?: number): Observable<unknown> {
+    return this.znApiService.put(`${this.root(groupId)}/${jobId}`, body);
+  }
+
+  deleteJob(jobId: number, isDeleteAllGroups: boolean, groupId?: number): Observable<unknown> {
+    return this.znApiService.delete(`${this.root(groupId)}?isDeleteAllGroups=${isDeleteAllGroups}&jobId=${jobId}`);
+  }
+
+  postJobApply(job: Job, { cv, coverLetter, text }: JobApplication, groupId?: number): Observable<unknown> {
+    const body = new FormData();
+    if (cv) {
+      body.append('cvFile', cv, cv.name);
+    }
+    if (coverLetter) {
+      body.append('coverLetterFile', coverLetter, coverLetter.name);
+    }
+    const application = {
+      id: 0,
+      JobId: job.id,
+      Text: text || null,
+      UserId: 0,
+      EmailAddress: job.applyViaEmail,
+      AdditionalEmailAddress: job.additionalEmail,
+    };
+    body.append('JobApplyDto', JSON.stringify(application));
+    return this.znApiService.post(`${this.root(groupId)}/Apply`, body);
+  }
+
+  /** Leads to the employer's own site, or sends a letter and files by e-mail. */
+  onJobApply(job: Job, groupId?: number): void {
+    const type = job.applyViaSite ? 'external' : 'email';
+    this.eventLogService.log('userend', 'job_apply_click', { ...jobLogFields(job.id, groupId), type });
+    if (!job.applyViaSite) {
+      this.applyByEmail(job, groupId);
+    } else if (!openOutside(job.applyViaSite)) {
+      this.loadingService.stop('jobSiteCannotBeOpened', undefined, { duration: 5000 });
+    }
+  }
+
+  private applyByEmail(job: Job, groupId?: number): void {
+    const data: JobToApplyFor = {
+      id: job.recruiterJobNumber,
+      name: job.title,
+      send: (application) => this.postJobApply(job, application, groupId),
+    };
+    this.dialog
+      .open<JobBoardApplyComponent, JobToApplyFor, boolean>(JobBoardApplyComponent, { data, width: '450px' })
+      .afterClosed()
+      .subscribe((isSent) => {
+        if (isSent) {
+          this.loadingService.stop('YourAppliedForJobSuccessfullySent');
+        }
+        const eventName = isSent ? 'job_apply_send' : 'job_apply_cancel';
+        this.eventLogService.log('userend', eventName, jobLogFields(job.id, groupId));
+      });
+  }
+
+  private root(groupId?: number): string {
+    return groupId ? `${this.groupRoot(groupId)}/jobs` : '/Jobs';
+  }
+}

@@ -1,0 +1,129 @@
+import type { PlatformLocation } from '../../core/google/platform-location';
+import type { CompanyDetails } from '../../core/portal/portal-lookups';
+import type { CroppedImageData } from '../../shared/files/cropped-image';
+import type { Job, JobGroup } from './job';
+import { writtenDay } from './job-day';
+
+/** A company that the platform does not know yet. */
+interface NewCompany {
+  name: string;
+  address: string | null;
+  categoryFieldItemId: number | '';
+  websiteUrl: string | null;
+  createDate: string;
+}
+
+/** A job as the back end takes it. Records by id have their ids as keys; their values say nothing. */
+export interface JobDto {
+  id?: number;
+  title: string;
+  description: string;
+  applyViaEmail?: string;
+  additionalEmail?: string | null;
+  applyViaSite?: string;
+  postDate: string;
+  endDate: string;
+  recruiterJobNumber: string | null;
+  companyWebsite: string;
+  location: PlatformLocation | null;
+  descriptionFileName: string | null;
+  descriptionFilePath: string | null;
+  companyLogoBase64Data: CroppedImageData | null;
+  company: CompanyDetails | NewCompany;
+  isPublic: boolean;
+  baseGroups: JobGroup[] | null;
+  CategoryFieldItems: Record<number, ''>;
+  jobTypes: Record<number, ''>;
+  userTypesAllowed: Record<number, 0>;
+}
+
+/** What the form holds. */
+export interface JobValue {
+  company: string;
+  title: string;
+  location: PlatformLocation | null;
+  jobTypes: readonly number[];
+  recruiterJobNumber: string;
+  jobFunctions: readonly number[];
+  industry: number | null;
+  companyWebsite: string;
+  description: string;
+  postDate: Date;
+  endDate: Date;
+  applyMethod: 'email' | 'website';
+  applyViaEmail: string;
+  additionalEmail: string;
+  applyViaSite: string;
+}
+
+/** What goes with it. */
+export interface JobContext {
+  /** The job that is being changed. */
+  job: Job | null;
+  /** The group in which a new one is posted. */
+  groupId?: number;
+  /** The employer, where the platform knows it. */
+  company: CompanyDetails | null;
+  logo: CroppedImageData | null;
+  /** The PDF that the job had is to go. */
+  isFileRemoved: boolean;
+  userTypeIds: readonly number[];
+}
+
+export function jobDtoOf(value: JobValue, context: JobContext): JobDto {
+  const { job, groupId } = context;
+  return {
+    ...(job && { id: job.id }),
+    title: value.title,
+    description: value.description,
+    ...(value.applyMethod === 'website'
+      ? { applyViaSite: value.applyViaSite.trim() }
+      : { applyViaEmail: value.applyViaEmail.trim(), additionalEmail: value.additionalEmail.trim() || null }),
+    postDate: writtenDay(value.postDate),
+    endDate: writtenDay(value.endDate),
+    recruiterJobNumber: value.recruiterJobNumber || null,
+    companyWebsite: value.companyWebsite,
+    location: value.location,
+    ...fileOf(context),
+    companyLogoBase64Data: context.logo,
+    company: companyOf(value, context.company),
+    ...(job
+      ? { isPublic: job.isPublic, baseGroups: (job.baseGroups ?? []).map(({ id, name }) => ({ id, name })) }
+      : { isPublic: !groupId, baseGroups: groupId ? [{ id: groupId, name: String(groupId) }] : null }),
+    CategoryFieldItems: byId([...value.jobFunctions, ...(value.industry ? [value.industry] : [])], ''),
+    jobTypes: byId(value.jobTypes, ''),
+    userTypesAllowed: byId(job ? Object.keys(job.userTypesAllowed).map(Number) : context.userTypeIds, 0),
+  };
+}
+
+function fileOf({ job, isFileRemoved }: JobContext): Pick<JobDto, 'descriptionFileName' | 'descriptionFilePath'> {
+  const none = isFileRemoved ? null : '';
+  const kept = isFileRemoved ? null : job;
+  return {
+    descriptionFileName: kept?.descriptionFileName || none,
+    descriptionFilePath: kept?.descriptionFilePath || none,
+  };
+}
+
+/** A known company keeps what it has, and gets from the form what it lacks. */
+function companyOf(value: JobValue, known: CompanyDetails | null): JobDto['company'] {
+  const address = value.location?.formattedAddress ?? null;
+  const websiteUrl = value.companyWebsite.trim();
+  return known
+    ? {
+        ...known,
+        categoryFieldItemId: known.categoryFieldItemId || (value.industry ?? undefined),
+        address: address && (known.address || address),
+        websiteUrl: known.websiteUrl || websiteUrl,
+      }
+    : {
+        name: value.company.trim(),
+        address,
+        categoryFieldItemId: value.industry ?? '',
+        websiteUrl: websiteUrl || null,
+        createDate: new Date().toISOString(),
+      };
+}
+
+const byId = <T>(ids: readonly number[], value: T): Record<number, T> =>
+  Object.fromEntries(ids.map((id) => [id, value]));

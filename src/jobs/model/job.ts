@@ -1,0 +1,43 @@
+import type { PlatformLocation } from '../../core/google/platform-location';
+import type { CompanyDetails } from '../../core/portal/portal-lookups';
+
+/** A job as the back end serves it. */
+export interface Job {
+  id: number;
+  title: string;
+  /** Markup. */
+  description: string;
+  /** Of the attached PDF, without its ending. */
+  descriptionFileName: string | null;
+  descriptionFilePath: string | null;
+  company: CompanyDetails;
+  location: PlatformLocation | null;
+  /** First and last day on the boards: read them with `dayOf`. */
+  postDate: string;
+  endDate: string;
+  /** With an address here people apply there, else by e-mail. */
+  applyViaSite: string | null;
+  applyViaEmail: string | null;
+  additionalEmail: string | null;
+  recruiterJobNumber: string | null;
+  /** Names by id. */
+  jobTypes: Record<number, string>;
+  /** Names of its job functions and its industry, by id. */
+  categoryFieldItems: Record<number, string>;
+  /** Whom it is for; only the ids count. */
+  userTypesAllowed: Record<number, unknown>;
+  /** It stands on the platform's own board. */
+  isPublic: boolean;
+  /** On whose boards it stands too. */
+  baseGroups: JobGroup[];
+  createUserID: number;
+}
+
+export interface JobGroup {
+  id: number;
+  name: string;
+}
+
+/** Whether deleting it here leaves it somewhere else. */
+export const hasMultipleLocations = ({ isPublic, baseGroups }: Job): boolean =>
+  (baseGroups ?? []).length > (isPublic ? 0 : 1);
