@@ -17,6 +17,9 @@ export const portalAreas: Routes = [
   },
   { path: 'business-hub', loadChildren: () => import('../business/business.routes').then((m) => m.businessRoutes) },
   { path: 'jobs', loadChildren: () => import('../jobs/jobs.routes').then((m) => m.jobsRoutes) },
+    path: 'photos-albums',
+    loadChildren: () => import('../photos-albums/photos-albums.routes').then((m) => m.photosAlbumsRoutes),
+  },
   { path: 'user/:id', loadChildren: () => import('../profile/profile.routes').then((m) => m.profileRoutes) },
   {
     path: 'settings/:id',
@@ -43,6 +46,10 @@ export const groupPages: Routes = [
 export const groupAreas: Routes = [
   { path: 'feed', loadChildren: () => import('../feed/feed.routes').then((m) => m.groupFeedRoutes) },
   { path: 'events', loadChildren: () => import('../events/events.routes').then((m) => m.eventsRoutes) },
+  {
+    path: 'photos-albums',
+    loadChildren: () => import('../photos-albums/photos-albums.routes').then((m) => m.photosAlbumsRoutes),
+  },
   {
     path: 'members',
     loadChildren: () => import('../groups/members/group-members.routes').then((m) => m.groupMembersRoutes),

@@ -1,6 +1,7 @@
 import { FeedEntityType } from '../../../src/feed/model/feed-enums.ts';
 import { everywhere, groupById, groupPaths, isAdminOf } from '../../community/groups.ts';
 import { groupOf, mustOwn } from '../../community/rights.ts';
+import { fillAlbums } from '../albums/fill-albums.ts';
 import { notify } from '../notifications/notifications.ts';
 import { Failure } from '../../server/answers.ts';
 import type { Call, Feature } from '../../server/feature.ts';
@@ -18,6 +19,7 @@ import { list, number, oneOf, record, words } from '../../server/shape.ts';
 const PREVIEW_PAGE = 5;
 
 tellStories();
+fillAlbums();
 
 /** Posts of the portal and of groups. */
 export default {

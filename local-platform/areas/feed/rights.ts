@@ -19,6 +19,8 @@ export function readablePhoto(me: Person, id: number): Photo {
   const photo = photoById(id);
   if (photo.postId) {
     readablePost(me, photo.postId);
+  } else if (photo.groupId && !canSee(groupById(photo.groupId), me)) {
+    throw new Failure(401, 'This photo is for the members of its group.');
   }
   return photo;
 }

@@ -116,7 +116,7 @@ const photoOf = ({ id, authorId, groupIds }: Post, albumIds: number[]): Omit<Pho
   albumIds: [...albumIds],
 });
 
-function imageFrom(file: UploadedFile): Pick<Photo, File> {
+export function imageFrom(file: UploadedFile): Pick<Photo, File> {
   const originalUrl = storeFile(file);
   const fileType = AttachmentFileType.Image;
   return {

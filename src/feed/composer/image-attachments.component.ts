@@ -13,7 +13,8 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { map } from 'rxjs';
 import { AppConstants } from '../../core/environment/app-constants';
-import { FileHelper } from '../../core/files/file-helper';
+import { FileHelper, type FileValidationRequest } from '../../core/files/file-helper';
+import { fileRefusal } from '../../core/files/file-refusal';
 import { FileValidationResult } from '../../core/files/file-validation-result';
 import { orElse } from '../../core/helpers/or-else';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
@@ -128,10 +129,18 @@ export class ImageAttachmentsComponent {
 
   /** A choice is taken as a whole or, with one message, not at all. */
   private async isAccepted(files: readonly File[]): Promise<boolean> {
+    const [result, detail] = await FileHelper.validateFiles({ ...this.limits(), files });
+    if (result !== FileValidationResult.Valid) {
+      this.refuse(result, detail ?? []);
+    }
+    return result === FileValidationResult.Valid;
+  }
+
+  private limits(): FileValidationRequest {
     const newFiles = this.attachments().flatMap(({ file }) => file ?? []);
     const { uploadedImageAmountLimit, uploadedImageMaxSizeInBytes } = this.feedService;
-    const [result, detail] = await FileHelper.validateFiles({
-      files,
+    return {
+      files: [],
       currentNumOfFiles: this.attachments().length,
       maxNumOfFiles: uploadedImageAmountLimit,
       types: this.isVideoUploadEnabled() ? AppConstants.supportedMediaTypesSet : AppConstants.supportedImageTypesSet,
@@ -140,41 +149,11 @@ export class ImageAttachmentsComponent {
       minWidth: MIN_WIDTH,
       minHeight: MIN_HEIGHT,
       fileMaxSize: uploadedImageMaxSizeInBytes,
-    });
-    if (result !== FileValidationResult.Valid) {
-      this.refuse(result, detail ?? []);
-    }
-    return result === FileValidationResult.Valid;
+    };
   }
 
   private refuse(result: FileValidationResult, names: string[]): void {
-    this.znErrorsService.notifyGenericError(this.refusalOf(result, names.join(', ')));
-  }
-
-  private refusalOf(result: FileValidationResult, names: string): string {
-    const text = (key: string) => this.languageService.translate(key);
-    const megabytes = (bytes: number) => String(Math.round(bytes / AppConstants.dividerMb));
-    switch (result) {
-      case FileValidationResult.MaxNumOfFiles:
-        return text('ExceededMaximumNumberOfFiles').replace(
-          '#MAX_NUM_OF_FILES#',
-          String(this.feedService.uploadedImageAmountLimit),
-        );
-      case FileValidationResult.FileType:
-        return this.isVideoUploadEnabled()
-          ? `${text('MustBeOfImageVideoTypes')} ${text('FollowingMediaCouldNotBeUploaded')} ${names}`
-          : `${text('MustBeOfImageTypes')} ${text('FollowingImagesCouldNotBeUploaded')} ${names}`;
-      case FileValidationResult.FilesSizeSum:
-        return text('ExceededTheTotalSizeOfFiles').replace(
-          '#TOTAL_SIZE_OF_IMAGES#',
-          megabytes(AppConstants.maximumMediaSize),
-        );
-      default:
-        return `${text('FollowingImagesCouldNotBeUploaded')} ${names}. ${text('ImagesMustBeSmallerThan')
-          .replace('#MIN_WIDTH#', String(MIN_WIDTH))
-          .replace('#MIN_HEIGHT#', String(MIN_HEIGHT))
-          .replace('#Number_Of_MB#', megabytes(this.feedService.uploadedImageMaxSizeInBytes))}`;
-    }
+    this.znErrorsService.notifyGenericError(fileRefusal(this.languageService, this.limits(), result, names));
   }
 }
 

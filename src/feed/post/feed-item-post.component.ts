@@ -33,6 +33,7 @@ import { PostedFilesComponent } from './files/posted-files.component';
 import { PostedImagesComponent } from './images/posted-images.component';
 import { LikeButtonComponent } from './like-button.component';
 import { LinkPreviewCardComponent } from './link-preview/link-preview-card.component';
+import type { PhotoSource } from '../viewer/photo-source';
 import { PhotoViewerService } from '../viewer/photo-viewer.service';
 import { PostPhotos } from './post-photos';
 import { ReportContentComponent } from './report/report-content.component';
@@ -91,6 +92,8 @@ export class FeedItemPostComponent {
   readonly isDialog = input(false);
   readonly shouldHideAttachments = input(false);
   readonly shouldHideMenuOptions = input(false);
+  /** What its photos open in the viewer, where that is not the post's own. */
+  readonly photoSource = input<PhotoSource>();
   /** No further post can be pinned; pinned ones can still be unpinned. */
   readonly shouldHidePinOption = input(false);
 
@@ -141,7 +144,8 @@ export class FeedItemPostComponent {
   }
 
   protected openPhotos(index: number): void {
-    void this.photoViewer.open(new PostPhotos(this.feedItem(), this.groupId(), this.injector), index);
+    const source = this.photoSource() ?? new PostPhotos(this.feedItem(), this.groupId(), this.injector);
+    void this.photoViewer.open(source, index);
   }
 
   protected triggerAction(key: string): void {

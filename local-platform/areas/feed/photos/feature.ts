@@ -2,16 +2,14 @@ import { everywhere, groupPaths } from '../../../community/groups.ts';
 import { knownPeople } from '../../../community/people.ts';
 import { mustOwn } from '../../../community/rights.ts';
 import type { Feature } from '../../../server/feature.ts';
-import { albumsFor } from '../albums.ts';
 import { photoById, removePhoto } from '../posts.ts';
 import { photoRecord } from '../records.ts';
 import { checkedText } from '../rights.ts';
 import { list, number, record, text } from '../../../server/shape.ts';
 
-/** Photos of posts: what members write about them, and the albums that they are put into. */
+/** What members write about a photo, in a post or an album. */
 export default {
-  routes({ get, post, put, delete: remove }) {
-    get(everywhere('/albums/list'), ({ params }) => albumsFor(Number(params['groupId'] ?? 0)));
+  routes({ put, delete: remove }) {
     put(
       ['/photos', ...groupPaths('/:groupId/photos/:id')],
       record({ id: number, text: text(), taggedUserIds: list(number) }),
@@ -29,20 +27,5 @@ export default {
       removePhoto(photo);
       return true;
     });
-    post(everywhere('/photo-entity-relations/add-photo-to-albums/photo/:id'), list(number), ({ id, body }) =>
-      addToAlbums([id()], body),
-    );
-    post(
-      everywhere('/photo-entity-relations/add-photos-to-albums'),
-      record({ Item1: list(number), Item2: list(number) }),
-      ({ body }) => addToAlbums(body.Item1, body.Item2),
-    );
   },
 } satisfies Feature;
-
-function addToAlbums(photoIds: readonly number[], albumIds: readonly number[]): boolean {
-  for (const photo of photoIds.map(photoById)) {
-    photo.albumIds = [...new Set([...photo.albumIds, ...albumIds])];
-  }
-  return true;
-}

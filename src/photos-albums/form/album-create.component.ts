@@ -1,0 +1,189 @@
+import { Component, computed, DestroyRef, effect, inject, signal } from '@angular/core';
+import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { ReactiveFormsModule } from '@angular/forms';
+import { MatDialog } from '@angular/material/dialog';
+import { MatIcon } from '@angular/material/icon';
+import { MatInput } from '@angular/material/input';
+import { ActivatedRoute, Router, RouterLink } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { finalize, map, tap } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
+import { injectGroupOfPage } from '../../core/groups/group-data';
+import { orElse } from '../../core/helpers/or-else';
+import { LanguageService } from '../../core/translations/language.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import type { InfoDialogData } from '../../shared/dialogs/ready-made/info-dialog-data';
+import { InfoDialogComponent } from '../../shared/dialogs/ready-made/info-dialog.component';
+import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
+import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
+import { PagedList } from '../../shared/lists/paged-list';
+import { LocationComponent } from '../../shared/location/location.component';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
+import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
+import { SwitchComponent } from '../../shared/small-controls/switch.component';
+import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
+import type { AutoCompleteUserFilters } from '../../shared/user-picker/auto-complete-user-filters';
+import { AutocompleteActionType } from '../../shared/user-picker/autocomplete-action-type';
+import { AutocompleteChipsExtendedComponent } from '../../shared/user-picker/autocomplete-chips-extended.component';
+import { GroupTaggableUsersType } from '../../shared/user-picker/group-taggable-users-type';
+import { SearchableUsersService } from '../../shared/user-picker/searchable-users.service';
+import { injectLibraryAddress } from '../library-address';
+import type { StoredPhoto } from '../model/album';
+import type { AlbumWrite } from '../model/library-write';
+import { PHOTOS_PER_PAGE } from '../model/page-sizes';
+import { AlbumService } from '../services/album.service';
+import { photoFeature } from '../store/photo-state';
+import { PhotoActions } from '../store/photo.actions';
+import { albumForm, descriptionLengthLimit, fillAlbumForm, writtenAlbum } from './album-form';
+import { PhotoCardsComponent } from './photo-cards.component';
+import { PhotoDrafts } from './photo-drafts';
+
+/** Creates an album with the photos that were chosen on the board, or changes one. */
+@Component({
+  selector: 'album-create',
+  imports: [
+    AutocompleteChipsExtendedComponent,
+    FieldErrorPipe,
+    FORM_FIELD,
+    LocationComponent,
+    MatIcon,
+    MatInput,
+    PhotoCardsComponent,
+    ReactiveFormsModule,
+    RouterLink,
+    SaveBarComponent,
+    ScrollTriggerComponent,
+    SelectFilterComponent,
+    SwitchComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './album-create.component.html',
+  host: { class: 'stack' },
+})
+export class AlbumCreateComponent {
+  private readonly albumService = inject(AlbumService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly languageService = inject(LanguageService);
+  private readonly znErrorsService = inject(ZnErrorsService);
+  private readonly store = inject(Store);
+  private readonly router = inject(Router);
+  private readonly dialog = inject(MatDialog);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly group = injectGroupOfPage();
+  private readonly idInAddress = inject(ActivatedRoute).snapshot.paramMap.get('albumId');
+
+  protected readonly library = injectLibraryAddress();
+  protected readonly searchableUsersService = inject(SearchableUsersService);
+  protected readonly descriptionLengthLimit = descriptionLengthLimit;
+  protected readonly albumId = Number(this.idInAddress) || 0;
+  protected readonly groupId = computed(() => this.group()?.groupId);
+  protected readonly isVolunteer = computed(() => this.group()?.isVolunteer ?? false);
+  protected readonly userFilters = computed<AutoCompleteUserFilters>(() => ({
+    autocompleteActionType: AutocompleteActionType.Album,
+    groupTaggableUsersType: GroupTaggableUsersType.UsersForAlbum,
+    groupId: this.groupId() ?? null,
+  }));
+
+  protected readonly photos = new PhotoDrafts();
+  protected readonly form = albumForm(this.photos);
+  protected readonly isPublic = toSignal(this.form.controls.isPublic.valueChanges, { initialValue: false });
+  protected readonly isSaving = signal(false);
+
+  protected readonly groups = rxResource({
+    stream: () =>
+      (this.albumId
+        ? this.albumService.getAvailableGroupList(this.albumId, this.groupId())
+        : this.albumService.getAllowedGroupList()
+      ).pipe(
+        orElse([]),
+        tap((groups) => this.chooseGroups(groups.filter(({ isSelected }) => isSelected).map(({ id }) => id))),
+      ),
+    defaultValue: [],
+  });
+
+  /** Of the album that is changed; its first page also brings the album. */
+  protected readonly storedPhotos = new PagedList({
+    query: () => (this.albumId > 0 ? { groupId: this.groupId() } : undefined),
+    perPage: PHOTOS_PER_PAGE,
+    idOf: ({ id }: StoredPhoto) => id,
+    getPage: (page, { groupId }) =>
+      this.albumService.getAlbumForEdit(this.albumId, page, groupId).pipe(
+        map((album) => {
+          if (album && page === 1) {
+            fillAlbumForm(this.form, album);
+          }
+          return album?.photos ?? [];
+        }),
+      ),
+  });
+
+  constructor() {
+    protectChanges(() => this.form.dirty);
+    if (this.idInAddress !== null && !(this.albumId > 0)) {
+      void this.router.navigateByUrl('/feed');
+    }
+    let shownCount = 0;
+    effect(() => {
+      const stored = this.storedPhotos.items();
+      this.photos.addStored(stored.slice(shownCount));
+      shownCount = stored.length;
+    });
+    const chosen = this.store.selectSignal(photoFeature.selectCreatePhotos)();
+    if (!this.albumId && chosen.length) {
+      this.photos.add(chosen);
+      this.store.dispatch(PhotoActions.uploadPhotos({ files: [] }));
+    }
+  }
+
+  protected publish(): void {
+    const groupId = this.groupId();
+    const album = writtenAlbum(this.form, this.photos, this.albumId, groupId);
+    const files = this.photos.files();
+    this.isSaving.set(true);
+    (this.albumId
+      ? this.albumService.updateAlbum(album, files, groupId).pipe(map(() => true))
+      : this.albumService.createAlbum(album, files, groupId).pipe(map((id) => id > 0))
+    )
+      .pipe(finalize(() => this.isSaving.set(false)))
+      .subscribe({ next: (isPublished) => this.finish(isPublished), error: failureIsTold });
+    this.logTags(album);
+  }
+
+  private finish(isPublished: boolean): void {
+    if (!isPublished) {
+      this.znErrorsService.notifyGenericError(this.languageService.translate('ErrorMessageGenericError'));
+      return;
+    }
+    this.form.markAsPristine();
+    // The member may have gone on meanwhile.
+    if (!this.destroyRef.destroyed) {
+      this.dialog
+        .open<InfoDialogComponent, InfoDialogData>(InfoDialogComponent, {
+          data: {
+            dialogMaterialIconName: 'photo_size_select_actual',
+            dialogSubTitle: `${this.languageService.translate('success')}!`,
+            dialogSubContentKey: 'yourAlbumHasBeenPublishedSuccessfully',
+          },
+        })
+        .afterClosed()
+        .subscribe(() => void this.router.navigateByUrl(this.library()));
+    }
+  }
+
+  /** An album made in a group is always shown there. */
+  private chooseGroups(ids: readonly number[]): void {
+    const own = this.groupId();
+    this.form.controls.groupIds.setValue([...new Set([...(own ? [own] : []), ...ids])]);
+  }
+
+  private logTags({ id, taggedUsers, photos, newPhotos = [] }: AlbumWrite): void {
+    this.eventLogService.log('userend', 'photo_album_user_tagging', { target: { albumId: id, taggedUsers } });
+    for (const photo of [...photos, ...newPhotos]) {
+      const target = { photoId: photo.id, taggedUsers: photo.taggedUserIds };
+      this.eventLogService.log('userend', 'photo_user_tagging', { target });
+    }
+  }
+}

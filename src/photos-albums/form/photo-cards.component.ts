@@ -1,0 +1,84 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { LanguageService } from '../../core/translations/language.service';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { AlbumPhotoCardEditComponent } from '../photo-card/album-photo-card-edit.component';
+import type { PhotoValidation } from '../photo-card/photo-edit-form';
+import { photoSize } from '../photo-card/photo-size';
+import type { PhotoDrafts } from './photo-drafts';
+import { PhotoPickerComponent } from './photo-picker.component';
+
+/** Photos that are being uploaded or edited, a card for each, and the place to add more. */
+@Component({
+  selector: 'photo-cards',
+  imports: [AlbumPhotoCardEditComponent, MatIcon, PhotoPickerComponent, TranslatePipe],
+  template: `
+    @let photos = drafts();
+    <photo-picker #picker [held]="photos.files()" (picked)="photos.add($event)" />
+    <button
+      type="button"
+      class="drop-zone"
+      id="addMorePhotos"
+      (click)="picker.open()"
+      (dragover)="$event.preventDefault()"
+      (drop)="drop($event, picker)"
+    >
+      <mat-icon class="i">add_photo_alternate</mat-icon>
+      <span class="strong">{{ 'addPhotos' | translate }}</span>
+      <span class="small">{{ 'photoLimitInfo' | translate }}</span>
+    </button>
+    @for (draft of photos.list(); track draft.form) {
+      <album-photo-card-edit
+        class="card"
+        [canRotate]="!draft.photo.id"
+        [groupId]="groupId()"
+        [isPhotoAdd]="isPhotoAdd()"
+        [photo]="draft.photo"
+        [photoEditForm]="draft.form"
+        [photoListId]="$index"
+        [photoValidation]="photoValidation()"
+        (notifyAlbumCoverPhotoChanged)="photos.chooseCover($event)"
+        (notifyPhotoRotate)="photos.replace($index, $event)"
+        (notifyRemovePhoto)="photos.remove($event)"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: repeat(auto-fill, minmax(min(100%, 240px), 1fr));
+      gap: var(--gap);
+    }
+
+    .drop-zone {
+      align-content: center;
+      align-self: start;
+      min-block-size: 200px;
+      cursor: pointer;
+
+      &:hover {
+        border-color: var(--primary-ink);
+        background: var(--primary-soft);
+      }
+    }
+  `,
+})
+export class PhotoCardsComponent {
+  private readonly languageService = inject(LanguageService);
+
+  readonly drafts = input.required<PhotoDrafts>();
+  /** The group whose members may be tagged. */
+  readonly groupId = input<number>();
+  /** Loose photos have no cover among them. */
+  readonly isPhotoAdd = input(false);
+
+  protected readonly photoValidation = computed<PhotoValidation>(() => ({
+    ...photoSize,
+    errorMessage: this.languageService.translate('rotatePhotoDimensionError'),
+  }));
+
+  protected drop(event: DragEvent, picker: PhotoPickerComponent): void {
+    event.preventDefault();
+    void picker.take([...(event.dataTransfer?.files ?? [])]);
+  }
+}

@@ -1,0 +1,76 @@
+import { Component, computed, inject } from '@angular/core';
+import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { Actions, ofType } from '@ngrx/effects';
+import { filter, map, tap } from 'rxjs';
+import { injectGroupOfPage } from '../../core/groups/group-data';
+import { FeedItemsService } from '../../feed/items/feed-items.service';
+import { mapToConcreteFeedItemForView } from '../../feed/model/feed-item';
+import { PhotoEntityOrigin } from '../../feed/model/photo-entity-origin';
+import { FeedItemPostComponent } from '../../feed/post/feed-item-post.component';
+import { SpinnerComponent } from '../../shared/widgets/spinner.component';
+import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { PhotoService } from '../services/photo.service';
+import { PhotoActions } from '../store/photo.actions';
+import { PhotosAlbumsHelperService } from '../viewer/photos-albums-helper.service';
+
+/** One photo as a post, with what members say about it. */
+@Component({
+  selector: 'photo-single-preview',
+  imports: [FeedItemPostComponent, LoadFailureComponent, SpinnerComponent],
+  template: `
+    @if (post(); as post) {
+      <feed-item-post [feedItem]="post" [groupId]="groupId()" [photoSource]="source()" [shouldHideMenuOptions]="true" />
+    } @else if (photo.error()) {
+      <zn-load-failure class="card" (retry)="photo.reload()" />
+    } @else {
+      <zn-spinner />
+    }
+  `,
+  host: { class: 'stack narrow' },
+})
+export class PhotoSinglePreviewComponent {
+  private readonly router = inject(Router);
+  private readonly photoService = inject(PhotoService);
+  private readonly feedItems = inject(FeedItemsService);
+  private readonly helper = inject(PhotosAlbumsHelperService);
+  private readonly group = injectGroupOfPage();
+  private readonly photoId = Number(inject(ActivatedRoute).snapshot.paramMap.get('photoId')) || 0;
+
+  protected readonly groupId = computed(() => this.group()?.groupId);
+  protected readonly source = computed(() =>
+    this.helper.onePhoto(PhotoEntityOrigin.Photos, this.photoId, this.groupId()),
+  );
+  protected readonly photo = rxResource({
+    params: () => (this.photoId > 0 ? { groupId: this.groupId() } : undefined),
+    stream: ({ params: { groupId } }) =>
+      this.photoService.getPreviewPhoto(this.photoId, groupId).pipe(
+        tap((photo) => {
+          if (photo) {
+            this.feedItems.hold(mapToConcreteFeedItemForView(photo));
+          } else {
+            void this.router.navigateByUrl('/feed');
+          }
+        }),
+      ),
+  });
+  protected readonly post = computed(() => {
+    const photo = this.photo.hasValue() ? this.photo.value() : null;
+    const item = photo && this.feedItems.item(photo);
+    return item && { ...item, basicPhotos: [{ id: photo.id, image: photo.image }], totalPhotosCount: 1 };
+  });
+
+  constructor() {
+    if (this.photoId < 1) {
+      void this.router.navigateByUrl('/feed');
+    }
+    inject(Actions)
+      .pipe(
+        ofType(PhotoActions.deletePhotosSuccessfully),
+        map(({ photoIds }) => photoIds),
+        filter((ids) => ids.includes(this.photoId)),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => void this.router.navigateByUrl('/photos-albums'));
+  }
+}
