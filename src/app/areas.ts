@@ -9,18 +9,20 @@ export const portalAreas: Routes = [
     path: 'invite-message/:id',
     loadChildren: () => import('../messages/invitation/invitation.routes').then((m) => m.invitationRoutes),
   },
+  { path: 'directory', loadChildren: () => import('../directory/directory.routes').then((m) => m.directoryRoutes) },
   { path: 'events', loadChildren: () => import('../events/events.routes').then((m) => m.eventsRoutes) },
-  {
-    path: 'events/:eventId',
-    title: 'events',
-    loadComponent: () => import('../events/page/event-page.component').then((m) => m.EventPageComponent),
-  },
-  { path: 'business-hub', loadChildren: () => import('../business/business.routes').then((m) => m.businessRoutes) },
   { path: 'jobs', loadChildren: () => import('../jobs/jobs.routes').then((m) => m.jobsRoutes) },
+  { path: 'business-hub', loadChildren: () => import('../business/business.routes').then((m) => m.businessRoutes) },
+  {
     path: 'photos-albums',
     loadChildren: () => import('../photos-albums/photos-albums.routes').then((m) => m.photosAlbumsRoutes),
   },
   { path: 'user/:id', loadChildren: () => import('../profile/profile.routes').then((m) => m.profileRoutes) },
+  {
+    path: 'prepopulated/user/:id',
+    loadChildren: () =>
+      import('../profile/prepopulated/prepopulated-profile.routes').then((m) => m.prepopulatedProfileRoutes),
+  },
   {
     path: 'settings/:id',
     loadChildren: () => import('../settings/user-settings.routes').then((m) => m.userSettingsRoutes),
