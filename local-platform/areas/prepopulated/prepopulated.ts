@@ -13,7 +13,8 @@ const FIRST_ID = 500_000;
 export const prepopulated: Prepopulated[] = Array.from({ length: COUNT }, (_, index) => {
   const person = inventPerson(FIRST_ID + index);
   return Object.assign(person, {
-    email: person.email.replace('@larkmoor.example', '@post.example'),
+    // The college has lost contact with some of them.
+    email: index % 5 === 4 ? '' : person.email.replace('@larkmoor.example', '@post.example'),
     photoUrl: '',
     linkedInUrl: index % 3 ? '' : `https://www.linkedin.example/in/${person.email.split('@')[0]}`,
     // They have not been asked yet what others may see.

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
-import { RouterLink } from '@angular/router';
+import { Router, RouterLink } from '@angular/router';
 import { IfPageDirective } from '../../shared/directives/if-page.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
@@ -27,7 +27,12 @@ import { ProfilePage } from './profile-page';
   ],
   providers: [ProfilePage],
   template: `
-    <a *znIfPage="'/directory'" class="btn quiet touch back" routerLink="/directory">
+    <a
+      *znIfPage="'/directory'"
+      class="btn quiet touch back"
+      routerLink="/directory"
+      [state]="{ cancelDirectoryResetState: isFromDirectory }"
+    >
       <mat-icon class="i flip">arrow_back</mat-icon>{{ 'back' | translate }}
     </a>
     <profile-head />
@@ -60,6 +65,9 @@ import { ProfilePage } from './profile-page';
 })
 export class ViewUserProfileComponent {
   protected readonly page = inject(ProfilePage);
+  /** The directory then shows the search that led here. */
+  protected readonly isFromDirectory =
+    inject(Router).currentNavigation()?.extras.state?.['navigatedFrom'] === 'directory';
 
   constructor() {
     protectChanges(() => this.page.hasUnsavedData());

@@ -44,7 +44,7 @@ export class GroupsCompanyComponent extends ValueAccessor<number[]> {
     const portalService = inject(PortalService);
     this.written
       .pipe(
-        switchMap((id) => portalService.getCompanyById(id).pipe(catchError(() => EMPTY))),
+        switchMap((id) => (id ? portalService.getCompanyById(id).pipe(catchError(() => EMPTY)) : EMPTY)),
         takeUntilDestroyed(),
       )
       .subscribe((company) => {
@@ -55,11 +55,13 @@ export class GroupsCompanyComponent extends ValueAccessor<number[]> {
       });
   }
 
-  /** An empty value leaves the text, which may name a company that the platform does not know. */
+  /** Without a company the field still shows a name that the page holds. */
   writeValue(companyIds: readonly number[] | null): void {
-    if (companyIds?.[0]) {
-      this.isTyped = false;
-      this.written.next(companyIds[0]);
+    const id = companyIds?.[0] ?? 0;
+    this.isTyped = false;
+    this.written.next(id);
+    if (!id) {
+      this.text.set(this.customCompanyName());
     }
   }
 
