@@ -17,7 +17,6 @@ export const portalAreas: Routes = [
     path: 'photos-albums',
     loadChildren: () => import('../photos-albums/photos-albums.routes').then((m) => m.photosAlbumsRoutes),
   },
-  { path: 'directory', loadChildren: () => import('../directory/directory.routes').then((m) => m.directoryRoutes) },
   { path: 'user/:id', loadChildren: () => import('../profile/profile.routes').then((m) => m.profileRoutes) },
   {
     path: 'prepopulated/user/:id',

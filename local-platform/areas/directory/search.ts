@@ -4,6 +4,7 @@ import type { DirectoryMarker } from '../../../src/directory/model/directory-mar
 import type { DirectoryUser } from '../../../src/directory/model/directory-user.ts';
 import type { UserProfileLocation } from '../../../src/profile/model/user-profile.ts';
 import { baseUser } from '../../community/cards.ts';
+import { appearsInDirectory } from '../user-settings/directory-wish.ts';
 import { findMembers, type MemberFilter } from '../../community/find-members.ts';
 import { members, onlineStatus } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
@@ -26,7 +27,7 @@ export interface DirectorySearch extends MemberFilter {
 /** Members and, where the platform shows them, people who have not registered yet. */
 export function findPeople({ coordinates, sortType, ...filter }: DirectorySearch, viewer: Person): Person[] {
   const found = findMembers(filter, viewer, peopleFor(filter)).filter(
-    (person) => !coordinates || isAt(locationFor(person, viewer), coordinates),
+    (person) => appearsInDirectory(person) && (!coordinates || isAt(locationFor(person, viewer), coordinates)),
   );
   return found.sort(orders[sortType ?? DirectorySortType.Alphabetically]);
 }
@@ -34,6 +35,7 @@ export function findPeople({ coordinates, sortType, ...filter }: DirectorySearch
 /** How many members there are at each address in sight. */
 export function markersFor({ bounds, ...filter }: DirectorySearch, viewer: Person): DirectoryMarker[] {
   const places = findMembers(filter, viewer, peopleFor(filter))
+    .filter(appearsInDirectory)
     .map((person) => locationFor(person, viewer))
     .filter((place): place is Point => place?.lat !== undefined && place.lng !== undefined)
     .filter((place) => !bounds || isInside(place, bounds));

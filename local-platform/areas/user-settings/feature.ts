@@ -1,3 +1,4 @@
+import { appearsInDirectory, outOfDirectory } from './directory-wish.ts';
 import { UserApprovalStatus } from '../../../src/core/member/user-approval-status.ts';
 import { ZnUserNotificationSettingType } from '../../../src/core/notifications/zn-user-notification-setting-type.ts';
 import { PrivacySettingAnswerType } from '../../../src/profile/model/privacy-setting-answer-type.ts';
@@ -34,11 +35,6 @@ interface NewPassword {
   confirmPassword: string;
 }
 const newPassword = { newPassword: words(100), confirmPassword: words(100) };
-
-/** Administrators who do not want members to find them. */
-const outOfDirectory = new Set<number>();
-
-export const appearsInDirectory = ({ id }: Person): boolean => !outOfDirectory.has(id);
 
 /** How members sign in, what reaches them, and who may reach them. */
 export default {

@@ -14,7 +14,8 @@ export class ProfilePage {
 
   private readonly shown = linkedSignal(() => this.routeData()['userProfile'] as UserProfile);
   readonly profile = this.shown.asReadonly();
-  readonly isMine = computed(() => this.viewer()?.id === this.profile().id);
+  /** People who have not registered are counted apart: their numbers are those of others too. */
+  readonly isMine = computed(() => !this.routeData()['isPrepopulated'] && this.viewer()?.id === this.profile().id);
   readonly isViewerAdmin = computed(() => Boolean(this.viewer()?.isSchoolAdmin));
   /** Administrators have something written that is not saved. */
   readonly hasUnsavedData = signal(false);

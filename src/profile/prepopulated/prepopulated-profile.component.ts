@@ -1,0 +1,70 @@
+import { Component, computed, inject } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { Router } from '@angular/router';
+import { CategoryFieldType } from '../../core/category-fields/category-field-type';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { ZnPrepopulatedUsersService } from '../../core/offers/zn-prepopulated-users.service';
+import { LanguageService } from '../../core/translations/language.service';
+import { InvitationService } from '../../directory/results/invitation.service';
+import { injectAsk } from '../../shared/dialogs/ready-made/ask';
+import { FoldCardComponent } from '../../shared/page-layout/fold-card.component';
+import { AvatarComponent } from '../../shared/people/avatar.component';
+import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { fieldOfType, nameOf, textsOf } from '../model/profile-fields';
+import { ProfileContactComponent } from '../view/profile-contact.component';
+import { ProfileInformationComponent } from '../view/profile-information.component';
+import { ProfilePage } from '../view/profile-page';
+
+/** Somebody of the platform's lists who has not registered yet: what the list tells, and ways to invite them. */
+@Component({
+  selector: 'prepopulated-profile',
+  imports: [
+    AvatarComponent,
+    FoldCardComponent,
+    FormattedDatePipe,
+    MatIcon,
+    ProfileContactComponent,
+    ProfileInformationComponent,
+    TranslatePipe,
+  ],
+  providers: [ProfilePage],
+  templateUrl: './prepopulated-profile.component.html',
+  host: { class: 'stack' },
+})
+export class PrepopulatedProfileComponent {
+  private readonly router = inject(Router);
+  private readonly ask = injectAsk();
+  private readonly prepopulatedUsersService = inject(ZnPrepopulatedUsersService);
+  private readonly loadingService = inject(ZnLoadingService);
+  private readonly languageService = inject(LanguageService);
+  protected readonly invitations = inject(InvitationService);
+  protected readonly page = inject(ProfilePage);
+
+  protected readonly profile = this.page.profile;
+  protected readonly name = computed(() => nameOf(this.profile()));
+  protected readonly jobTitle = computed(
+    () => textsOf(fieldOfType(this.profile(), CategoryFieldType.JobTitleField))[0],
+  );
+
+  protected async deleteUser(): Promise<void> {
+    const isConfirmed = await this.ask({
+      dialogTitleKey: 'deleteUser',
+      dialogContent: this.languageService.translate('deleteUserMessage').replace('#UserFullName#', () => this.name()),
+      approveButtonTextKey: 'delete',
+      isWarning: true,
+    });
+    if (isConfirmed) {
+      this.prepopulatedUsersService.deletePrepopulatedUser(this.profile().id).subscribe({
+        next: (isDeleted) => {
+          if (isDeleted) {
+            void this.router.navigateByUrl('/feed');
+            this.loadingService.stop(`${this.languageService.translate('deleted')} ${this.name()}`);
+          }
+        },
+        error: failureIsTold,
+      });
+    }
+  }
+}
