@@ -55,6 +55,8 @@ function recordOf(person: Prepopulated, viewer: Person): object {
     ...profileOf(person, viewer),
     badges: [],
     canDisplayMessage: true,
+    // Members learn that there is one, and no more.
+    email: viewer.isSchoolAdmin || viewer.id === person.id ? person.email : person.email.replace(/^[^@]+/, '…'),
     userFullName: fullName(person),
     linkedInUrl,
   };

@@ -103,7 +103,10 @@ export class InviteMessageComponent {
   );
   protected readonly today = dayjs().startOf('day').toDate();
   /** Each offset takes a moment to work out: once is enough. */
-  protected readonly timeZones = TimeZoneNames.map((id) => ({ id, title: DateHelper.displayableTimeZoneFromId(id) }));
+  protected readonly timeZones = [...new Set([dayjs.tz.guess(), ...TimeZoneNames])].map((id) => ({
+    id,
+    title: DateHelper.displayableTimeZoneFromId(id),
+  }));
   protected readonly isSending = signal(false);
   protected readonly hasFailed = signal(false);
 
