@@ -100,6 +100,31 @@ export const initiativeAreas = pagesOfGroup(
 export const adminAreas: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'settings/general' },
   { path: 'settings', children: settingsRoutes },
+  {
+    path: 'manage-jobs',
+    children: [
+      { path: '', pathMatch: 'full', redirectTo: 'settings' },
+      {
+        path: 'settings',
+        title: 'jobs',
+        loadComponent: () => import('../admin/jobs/jobs-rss.component').then((m) => m.JobsRssComponent),
+      },
+      {
+        path: 'import',
+        loadChildren: () => import('../feed-import/feed-import.routes').then((m) => m.jobsImportRoutes),
+      },
+    ],
+  },
+  {
+    path: 'manage-events',
+    children: [
+      { path: '', pathMatch: 'full', redirectTo: 'import' },
+      {
+        path: 'import',
+        loadChildren: () => import('../feed-import/feed-import.routes').then((m) => m.eventsImportRoutes),
+      },
+    ],
+  },
   { path: 'news', loadChildren: () => import('../news/news.routes').then((m) => m.newsRoutes) },
   {
     path: 'business-directory',

@@ -1,0 +1,174 @@
+import { Component, computed, inject, linkedSignal, untracked } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import {
+  FormControl,
+  FormGroup,
+  FormRecord,
+  ReactiveFormsModule,
+  type ValidationErrors,
+  Validators,
+} from '@angular/forms';
+import { MatInput } from '@angular/material/input';
+import { finalize, map } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { FileHelper } from '../../core/files/file-helper';
+import { UrlHelper } from '../../core/helpers/url-helper';
+import { LanguageService } from '../../core/translations/language.service';
+import type { PlatformLanguage } from '../../core/translations/platform-language';
+import { ZnValidators } from '../../core/validators/zn-validators';
+import type { ExternalJobWidgetSettings, ExternalJobWidgetTranslation } from '../../jobs/settings/external-job-widget';
+import { ExternalJobService } from '../../jobs/settings/external-job.service';
+import type { CroppedImage } from '../../shared/files/cropped-image';
+import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and-crop.component';
+import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
+import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { SwitchComponent } from '../../shared/small-controls/switch.component';
+import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
+import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+
+const emptySettings: ExternalJobWidgetSettings = { imageUrl: '', show: false, link: null, widgetTranslations: {} };
+
+const text = (value = '', maxLength: number) =>
+  new FormControl(value, { nonNullable: true, validators: Validators.maxLength(maxLength) });
+
+const textsOf = (translation?: ExternalJobWidgetTranslation) =>
+  new FormGroup({
+    title: text(translation?.title, 100),
+    description: text(translation?.description, 500),
+    buttonText: text(translation?.buttonText, 20),
+  });
+
+/** Writes the banner above the jobs board, in every language of the platform. */
+@Component({
+  selector: 'external-job',
+  imports: [
+    FieldErrorPipe,
+    FORM_FIELD,
+    ImageSelectAndCropComponent,
+    LoadFailureComponent,
+    MatInput,
+    ReactiveFormsModule,
+    SwitchComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './external-job.component.html',
+  host: { class: 'card stack' },
+})
+export class ExternalJobComponent {
+  private readonly externalJobService = inject(ExternalJobService);
+  private readonly languageService = inject(LanguageService);
+  private readonly loadingService = inject(ZnLoadingService);
+
+  protected readonly stored = rxResource({
+    stream: () => this.externalJobService.getExternalJobWidgetSettings().pipe(map((answer) => answer ?? emptySettings)),
+  });
+  private readonly settings = computed(() => (this.stored.hasValue() ? this.stored.value() : emptySettings));
+  protected readonly isShown = linkedSignal(() => this.settings().show);
+  protected readonly imageUrl = linkedSignal(() => this.settings().imageUrl);
+  protected readonly isBusy = this.loadingService.isPageLoading;
+
+  protected readonly languages = this.languageService.languages;
+  protected readonly languageId = linkedSignal(() => this.languageService.currentLanguage());
+  protected readonly form = computed(() => {
+    const settings = this.settings();
+    const languages = this.languages();
+    return untracked(() => this.buildForm(settings, languages));
+  });
+  protected readonly texts = computed(() => this.form().controls.texts.controls[this.languageId()]!);
+
+  constructor() {
+    protectChanges(() => this.hasChanges());
+  }
+
+  protected hasChanges(): boolean {
+    const { show, imageUrl } = this.settings();
+    return this.form().dirty || this.isShown() !== show || this.imageUrl() !== imageUrl;
+  }
+
+  /** The banner appears with the next save, and disappears at once. */
+  protected show(isShown: boolean): void {
+    this.isShown.set(isShown);
+    if (!isShown && this.settings().show) {
+      this.store(this.form().valid ? this.written() : this.settings(), () => this.isShown.set(true));
+    }
+  }
+
+  protected chooseLanguage(id: number): void {
+    this.languageId.set(id);
+    this.form().updateValueAndValidity();
+  }
+
+  protected upload(image: CroppedImage | null): void {
+    if (image instanceof Blob) {
+      const formerUrl = this.imageUrl();
+      this.loadingService.start();
+      this.externalJobService
+        .uploadExternalJobBanner(FileHelper.blobToFile(image, image.fileName))
+        .pipe(finalize(() => this.loadingService.stop()))
+        .subscribe({ next: (url) => this.imageUrl.set(url), error: () => this.imageUrl.set(formerUrl) });
+    }
+  }
+
+  /** Texts that are too long in another language come into view. */
+  protected save(): void {
+    const form = this.form();
+    const { controls } = form.controls.texts;
+    form.markAllAsTouched();
+    if (form.valid) {
+      this.store(this.written());
+    } else if (this.texts().valid) {
+      const wrongLanguage = Object.keys(controls).find((id) => controls[id]!.invalid);
+      this.chooseLanguage(Number(wrongLanguage ?? this.languageId()));
+    }
+  }
+
+  private store(settings: ExternalJobWidgetSettings, whenRefused?: () => void): void {
+    this.loadingService.start();
+    this.externalJobService
+      .postExternalJobWidgetSettings({ ...settings, show: this.isShown() })
+      .pipe(finalize(() => this.loadingService.stop()))
+      .subscribe({
+        next: (stored) => {
+          this.stored.set(stored ?? emptySettings);
+          this.loadingService.stop('UpdateSuccessful');
+        },
+        error: whenRefused ?? failureIsTold,
+      });
+  }
+
+  /** A button leads somewhere: without an address no language has one. */
+  private written(): ExternalJobWidgetSettings {
+    const { link, texts } = this.form().getRawValue();
+    const translations = Object.entries(texts).map(
+      ([id, words]) => [id, link ? words : { ...words, buttonText: '' }] as const,
+    );
+    return {
+      ...this.settings(),
+      imageUrl: this.imageUrl(),
+      link: UrlHelper.getFormattedUrl(link, true) || null,
+      widgetTranslations: { ...this.settings().widgetTranslations, ...Object.fromEntries(translations) },
+    };
+  }
+
+  private buildForm({ link, widgetTranslations }: ExternalJobWidgetSettings, languages: readonly PlatformLanguage[]) {
+    const texts = languages.map(({ sharedLanguageId: id }) => [id, textsOf(widgetTranslations[id])] as const);
+    return new FormGroup(
+      {
+        link: new FormControl(link ?? '', { nonNullable: true, validators: ZnValidators.znUrl }),
+        texts: new FormRecord<ReturnType<typeof textsOf>>(Object.fromEntries(texts)),
+      },
+      (form) => this.checkButton(form as FormGroup),
+    );
+  }
+
+  /** The button on show needs an address, and an address needs a button in some language. */
+  private checkButton({ value }: FormGroup): ValidationErrors | null {
+    const { link, texts } = value as { link: string; texts: Record<number, ExternalJobWidgetTranslation> };
+    if (!link) {
+      return texts[this.languageId()]?.buttonText ? { isLinkMissing: true } : null;
+    }
+    return Object.values(texts).some(({ buttonText }) => buttonText) ? null : { isTextMissing: true };
+  }
+}

@@ -1,0 +1,63 @@
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { LanguageService } from '../../core/translations/language.service';
+import type { ExternalJobWidgetSettings } from '../../jobs/settings/external-job-widget';
+import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
+import { ExternalJobComponent } from './external-job.component';
+
+const stored: ExternalJobWidgetSettings = {
+  show: true,
+  imageUrl: '',
+  link: 'https://a.example',
+  widgetTranslations: {
+    1: { title: 'Fair', description: '', buttonText: 'Come' },
+    2: { title: 'Foire', description: '', buttonText: 'Venez' },
+  },
+};
+
+describe('the banner beside the job board', () => {
+  let fixture: ComponentFixture<ExternalJobComponent>;
+  const find = <T extends HTMLElement>(selector: string) =>
+    (fixture.nativeElement as HTMLElement).querySelector<T>(selector)!;
+  const type = (selector: string, text: string) => {
+    const field = find<HTMLInputElement>(selector);
+    field.value = text;
+    field.dispatchEvent(new Event('input'));
+    fixture.detectChanges();
+  };
+
+  beforeEach(async () => {
+    TestBed.configureTestingModule({ providers: [provideTestGateway(), provideRouter([])] });
+    const language = { culture: 'en-GB', isShow: true, isDefault: false };
+    TestBed.inject(LanguageService).languages.set([
+      { ...language, sharedLanguageId: 1, title: 'English' },
+      { ...language, sharedLanguageId: 2, title: 'Français' },
+    ]);
+    fixture = TestBed.createComponent(ExternalJobComponent);
+    fixture.detectChanges();
+    answer('/JobsSettings/external-job', stored);
+    await fixture.whenStable();
+  });
+
+  it('has a button only with an address, in every language', () => {
+    type('#externalJobLinkUrlInput', '');
+    find('#externalJobSaveButton').click();
+    fixture.detectChanges();
+    expect(find('[role=alert]').textContent).toContain('linkURL');
+
+    type('#externalJobButtonTextInput', '');
+    find('#externalJobSaveButton').click();
+    const sent = requestTo('/JobsSettings/external-job').request.body as ExternalJobWidgetSettings;
+    expect(sent.link).toBeNull();
+    expect(Object.values(sent.widgetTranslations).map(({ buttonText }) => buttonText)).toEqual(['', '']);
+  });
+
+  it('shows itself again when it could not be switched off', () => {
+    const toggle = find<HTMLInputElement>('#extCheckJobs');
+    toggle.click();
+    fixture.detectChanges();
+    requestTo('/JobsSettings/external-job').flush(null, { status: 500, statusText: 'Server Error' });
+    fixture.detectChanges();
+    expect(toggle.checked).toBe(true);
+  });
+});

@@ -1,0 +1,107 @@
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { MatIcon } from '@angular/material/icon';
+import type { Observable } from 'rxjs';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import { LanguageService } from '../../core/translations/language.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { ExternalJobService } from '../../jobs/settings/external-job.service';
+import type { JobType } from '../../jobs/settings/job-type';
+import type { FieldTranslation } from '../../shared/dialogs/field-translation';
+import { FieldTranslationDialogComponent } from '../../shared/dialogs/field-translation-dialog.component';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { DndEditableListComponent } from '../../shared/small-controls/dnd-editable-list.component';
+import { SwitchComponent } from '../../shared/small-controls/switch.component';
+import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { ExternalJobComponent } from './external-job.component';
+
+const MAX_JOB_TYPES = 10;
+
+/** What administrators decide about jobs: their kinds, and what the feed and the board show of them. */
+@Component({
+  selector: 'jobs-rss',
+  imports: [
+    DndEditableListComponent,
+    ExternalJobComponent,
+    FieldTranslationDialogComponent,
+    LoadFailureComponent,
+    MatIcon,
+    SwitchComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './jobs-rss.component.html',
+  host: { class: 'stack narrow' },
+})
+export class JobsRssComponent {
+  private readonly externalJobService = inject(ExternalJobService);
+  private readonly horizontalSettingsService = inject(HorizontalSettingsService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly loadingService = inject(ZnLoadingService);
+  private readonly languageId = inject(LanguageService).currentLanguage;
+
+  protected readonly jobTypes = rxResource({ stream: () => this.externalJobService.getJobTypes() });
+  protected readonly shown = computed(() => (this.jobTypes.hasValue() ? this.jobTypes.value() : []));
+  protected readonly isFull = computed(() => this.shown().length >= MAX_JOB_TYPES);
+
+  /** Nothing while a new one is named. */
+  protected readonly edited = signal<JobType | null>(null);
+  protected readonly isNaming = signal(false);
+
+  protected readonly hasFeedWidget = linkedSignal(() =>
+    Boolean(this.horizontalSettingsService.horizontalSettings()?.isJobsWidget),
+  );
+
+  /** In the administrator's language, or in another one that it has. */
+  protected nameOf({ jobTypeTranslations: names }: JobType): string {
+    return (names.find(({ sharedLanguageId }) => sharedLanguageId === this.languageId()) ?? names[0])?.value ?? '';
+  }
+
+  protected name(jobType: JobType | null): void {
+    this.edited.set(jobType);
+    this.isNaming.set(true);
+  }
+
+  protected saveNames(translations: readonly FieldTranslation[]): void {
+    const jobTypeId = this.edited()?.id ?? 0;
+    const jobTypeTranslations = translations.map((translation) => ({ ...translation, jobTypeId }));
+    if (jobTypeId) {
+      this.follow(this.externalJobService.updateJobTypeTranslations(jobTypeTranslations), 'job_type_edit');
+    } else {
+      const order = this.shown().length + 1;
+      this.follow(this.externalJobService.insertJobType({ id: 0, jobTypeTranslations, order }), 'job_type_create');
+    }
+  }
+
+  protected remove({ id }: JobType): void {
+    this.follow(this.externalJobService.deleteJobType(id), 'job_type_delete', 'jobTypeDeleted');
+  }
+
+  protected saveOrder(): void {
+    const jobTypes = this.shown().map((jobType, index) => ({ ...jobType, order: index + 1 }));
+    this.follow(this.externalJobService.updateJobTypes(jobTypes), null, 'jobTypesOrderChanged');
+  }
+
+  /** The switch goes back when the change was refused. */
+  protected async showFeedWidget(isJobsWidget: boolean): Promise<void> {
+    this.hasFeedWidget.set(isJobsWidget);
+    this.eventLogService.log('adminend', 'job_widget_toggle');
+    if (!(await this.horizontalSettingsService.updateHorizontalSettings({ isJobsWidget }))) {
+      this.hasFeedWidget.set(!isJobsWidget);
+    }
+  }
+
+  /** Whatever became of the change, the list then shows what is stored. */
+  private follow(request$: Observable<unknown>, event: string | null, doneKey?: string): void {
+    if (event) {
+      this.eventLogService.log('adminend', event);
+    }
+    request$.subscribe({
+      next: () => {
+        this.loadingService.stop(doneKey);
+        this.jobTypes.reload();
+      },
+      error: () => this.jobTypes.reload(),
+    });
+  }
+}

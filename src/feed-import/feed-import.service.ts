@@ -1,0 +1,89 @@
+import { inject, Service } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { ZnApiService } from '../core/gateway/zn-api.service';
+import type { FeedFieldMapping } from './model/feed-field-mapping';
+import type { FeedImportRun } from './model/feed-import-run';
+import type { FeedScope } from './feed-scope';
+import {
+  type FeedDetails,
+  type FeedFormatType,
+  type FeedRootElement,
+  FeedTargetType,
+  type ImportFeed,
+} from './model/import-feed';
+
+export interface FeedValidationRequest {
+  url: string;
+  feedFormatType: FeedFormatType;
+}
+
+const baseOf = (target: FeedTargetType): string => (target === FeedTargetType.job ? '/jobsfeed' : '/eventsfeed');
+
+const listOf = ({ target, groupId }: FeedScope): string =>
+  groupId ? `${baseOf(target)}/group/${groupId}` : baseOf(target);
+
+/** The imports on the back end, which reads the feeds, runs them every day and keeps the history. */
+@Service()
+export class FeedImportService {
+  private readonly znApiService = inject(ZnApiService);
+
+  getFeeds(scope: FeedScope): Observable<ImportFeed[] | null> {
+    return this.znApiService.get(listOf(scope));
+  }
+
+  validateFeed(target: FeedTargetType, request: FeedValidationRequest): Observable<FeedRootElement[] | null> {
+    return this.znApiService.post(`${baseOf(target)}/validate`, request);
+  }
+
+  importFeed(target: FeedTargetType, id: number): Observable<unknown> {
+    return this.znApiService.post(`${baseOf(target)}/${id}/import`, null);
+  }
+
+  /** Answers the stored feed. Only feeds of events have a picture; without a new one the stored one stays. */
+  saveFeed({ target, groupId }: FeedScope, feed: FeedDetails, image: File | null): Observable<ImportFeed> {
+    const { id, title, rootElement, eFeedFormat, url, eFeedSourceType, symplicityInstanceName } = feed;
+    const details = { id, title, rootElement, eFeedFormat, url };
+    const method = id > 0 ? 'put' : 'post';
+    if (target === FeedTargetType.job) {
+      const job = { ...details, groupId: groupId ?? null, eFeedSourceType, symplicityInstanceName };
+      return this.znApiService[method](baseOf(target), job);
+    }
+    const form = new FormData();
+    form.append('EventFeedItemDto', JSON.stringify({ ...details, isImageModified: image !== null }));
+    if (image) {
+      form.append('file', image, image.name);
+    }
+    return this.znApiService[method](`${baseOf(target)}/with-default-image`, form);
+  }
+
+  deleteFeed(target: FeedTargetType, id: number): Observable<unknown> {
+    return this.znApiService.delete(`${baseOf(target)}/${id}`);
+  }
+
+  getFieldMappings(target: FeedTargetType, feedId: number): Observable<FeedFieldMapping[] | null> {
+    return this.znApiService.get(`${baseOf(target)}/${feedId}/fieldsmappings`);
+  }
+
+  /** Answers the stored rows. */
+  saveFieldMappings(
+    target: FeedTargetType,
+    feedId: number,
+    rows: readonly FeedFieldMapping[],
+  ): Observable<FeedFieldMapping[]> {
+    const owner = target === FeedTargetType.job ? 'jobFeedItemId' : 'eventFeedItemId';
+    const method = rows.every(({ id }) => id > 0) ? 'put' : 'post';
+    return this.znApiService[method](
+      `${baseOf(target)}/${feedId}/fieldsmappings`,
+      rows.map((row) => ({ ...row, friendlyName: undefined, [owner]: feedId })),
+    );
+  }
+
+  getHistory(scope: FeedScope): Observable<FeedImportRun[] | null> {
+    return this.znApiService.get(`${listOf(scope)}/history`);
+  }
+
+  /** What became of every entry, as a table. A failure reaches the caller. */
+  getExecutionReport(target: FeedTargetType, runId: number): Observable<Blob> {
+    return this.znApiService.downloadFile(`${baseOf(target)}/history/${runId}/download`);
+  }
+}

@@ -1,0 +1,40 @@
+import { Component, inject, Injector } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { MatIcon } from '@angular/material/icon';
+import { RouterLink } from '@angular/router';
+import { openSnackBar } from '../../core/feedback/open-snack-bar';
+import { saveFile } from '../../core/files/file-saver';
+import { LanguageService } from '../../core/translations/language.service';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { FeedExecutionType, type FeedImportRun } from '../model/feed-import-run';
+import { FeedImportService } from '../feed-import.service';
+import { injectFeedScope } from '../feed-scope';
+import { FeedTargetType } from '../model/import-feed';
+
+/** Every run of the import, with what became of its entries. */
+@Component({
+  selector: 'feed-import-history',
+  imports: [LoadFailureComponent, MatIcon, RouterLink, TranslatePipe],
+  templateUrl: './feed-import-history.component.html',
+  styleUrl: './feed-import-history.component.scss',
+})
+export class FeedImportHistoryComponent {
+  private readonly feedImportService = inject(FeedImportService);
+  private readonly languageService = inject(LanguageService);
+  private readonly injector = inject(Injector);
+  private readonly scope = injectFeedScope();
+
+  protected readonly history = rxResource({ stream: () => this.feedImportService.getHistory(this.scope) });
+  protected readonly importedItemsKey = this.scope.target === FeedTargetType.job ? 'ImportedJobs' : 'ImportedEvents';
+  protected readonly manual = FeedExecutionType.manual;
+
+  protected downloadReport({ id, eExecutionType }: FeedImportRun): void {
+    const { target } = this.scope;
+    const name = `${FeedTargetType[target]}-report-${id}-${FeedExecutionType[eExecutionType]}.csv`;
+    this.feedImportService.getExecutionReport(target, id).subscribe({
+      next: (file) => saveFile(file, name),
+      error: () => void openSnackBar(this.injector, this.languageService.translate('listDidNotArrive')),
+    });
+  }
+}

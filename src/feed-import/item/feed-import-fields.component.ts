@@ -1,0 +1,95 @@
+import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { FormArray, FormControl, ReactiveFormsModule } from '@angular/forms';
+import { MatIcon } from '@angular/material/icon';
+import { MatTooltip } from '@angular/material/tooltip';
+import { Store } from '@ngrx/store';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { convertBackDisplayTimeZone } from '../../events/model/event-zone';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { type FeedFieldMapping, FeedFieldType } from '../model/feed-field-mapping';
+import { feedImportFeature } from '../feed-import-state';
+import { FeedImportActions } from '../feed-import.actions';
+import type { FeedRootElement, ImportFeed } from '../model/import-feed';
+import { utcZoneNames } from '../model/utc-zone-names';
+
+/** Which field of the feed fills which field of the platform. */
+@Component({
+  selector: 'feed-import-fields',
+  imports: [LoadFailureComponent, MatIcon, MatTooltip, ReactiveFormsModule, TranslatePipe],
+  templateUrl: './feed-import-fields.component.html',
+  styleUrl: './feed-import-fields.component.scss',
+})
+export class FeedImportFieldsComponent {
+  private readonly store = inject(Store);
+
+  readonly feed = input.required<ImportFeed>();
+  /** What a check has just found in the feed. */
+  readonly options = input<readonly FeedRootElement[]>([]);
+  readonly selectedRootElement = input('');
+  /** Tells its elements from those of other feeds on the page. */
+  readonly idSuffix = input('');
+
+  protected readonly isBusy = inject(ZnLoadingService).isPageLoading;
+  protected readonly hasFailed = this.store.selectSignal(feedImportFeature.selectHasFailed);
+  private readonly allMappings = this.store.selectSignal(feedImportFeature.selectFieldMappings);
+  protected readonly rows = computed(() => this.allMappings()[this.feed().id]);
+  /** Choices are stored with the feed, so they wait for its first save. */
+  protected readonly isStored = computed(() => this.feed().id > 0);
+  protected readonly form = computed(
+    () =>
+      new FormArray(
+        (this.rows() ?? []).map(
+          (row) => new FormControl({ value: chosenField(row), disabled: !this.isStored() }, { nonNullable: true }),
+        ),
+      ),
+  );
+  private readonly externalFieldOptions = computed(
+    () =>
+      this.options().find(({ key }) => key === this.selectedRootElement())?.values ?? this.feed().externalFieldOptions,
+  );
+  protected readonly typeKeys = FeedFieldType;
+
+  constructor() {
+    effect(() => {
+      const { id } = this.feed();
+      untracked(() => this.load(id));
+    });
+  }
+
+  hasChanges(): boolean {
+    return this.form().dirty;
+  }
+
+  protected load(feedId = this.feed().id): void {
+    if (!this.rows()) {
+      this.store.dispatch(FeedImportActions.loadFieldMappings({ feedId }));
+    }
+  }
+
+  /** A stored choice stays on offer while the feed does not name it. */
+  protected optionsOf(row: FeedFieldMapping): string[] {
+    const options = row.hasLocalOptions ? utcZoneNames : this.externalFieldOptions();
+    return [...new Set([...options, chosenField(row)])].filter(Boolean);
+  }
+
+  protected selectorOf({ localFieldName }: FeedFieldMapping): string {
+    return `feed-field-${nameIn(localFieldName)}-select${this.idSuffix()}`;
+  }
+
+  protected optionSelectorOf({ localFieldName }: FeedFieldMapping, option: string): string {
+    return `field-${nameIn(localFieldName)}-option-${option.toLowerCase().replace(':', '').replace('+', '')}${this.idSuffix()}`;
+  }
+
+  protected save(): void {
+    const chosen = this.form().getRawValue();
+    const fieldMappings = this.rows()!.map((row, index) => ({ ...row, externalFieldName: chosen[index]! }));
+    this.store.dispatch(FeedImportActions.saveFeedFields({ feedId: this.feed().id, fieldMappings }));
+  }
+}
+
+const nameIn = (localFieldName?: string): string => (localFieldName ?? '').toLowerCase();
+
+/** Time zones come back in the short form in which events hold them. */
+const chosenField = ({ hasLocalOptions, externalFieldName }: FeedFieldMapping): string =>
+  hasLocalOptions && externalFieldName ? convertBackDisplayTimeZone(externalFieldName) : (externalFieldName ?? '');
