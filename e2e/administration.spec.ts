@@ -73,7 +73,9 @@ test('the business directory keeps its settings and its categories', async ({ pa
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('Saved', { exact: true })).toBeVisible();
 
-  const file = { name: 'trades.csv', mimeType: 'text/csv', buffer: Buffer.from('Category\r\nBeekeeping\r\n') };
+  // Another journey needs the second one.
+  const list = 'Category\r\nBeekeeping\r\nBoats and water\r\n';
+  const file = { name: 'trades.csv', mimeType: 'text/csv', buffer: Buffer.from(list) };
   await page.locator('input[type=file]').setInputFiles(file);
   await page.getByRole('dialog').getByRole('button', { name: 'Replace' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Replace the list' }).click();

@@ -77,7 +77,8 @@ function takeOver(
     authorId: person?.id ?? 1,
     defaultImageUrl: feed.defaultImageUrl ?? null,
   };
-  const id = target === FeedTargetType.job ? takeJob(values, known?.id, importer) : takeEvent(values, known?.id, importer);
+  const id =
+    target === FeedTargetType.job ? takeJob(values, known?.id, importer) : takeEvent(values, known?.id, importer);
   taken.set(key, { id, text });
   return known ? 'updated' : 'imported';
 }

@@ -41,6 +41,7 @@ export function takeEvent(entry: Entry, id: number | undefined, importer: Import
     created: new Date(),
     guestIds: [],
     invitation: inviteByName([]),
+    invitedIds: [],
     groupIds: [],
     isPublic: true,
     limit: null,
