@@ -17,6 +17,7 @@ export const portalAreas: Routes = [
     path: 'photos-albums',
     loadChildren: () => import('../photos-albums/photos-albums.routes').then((m) => m.photosAlbumsRoutes),
   },
+  { path: 'resources', loadChildren: () => import('../resources/resources.routes').then((m) => m.resourcesRoutes) },
   { path: 'user/:id', loadChildren: () => import('../profile/profile.routes').then((m) => m.profileRoutes) },
   {
     path: 'prepopulated/user/:id',
@@ -48,6 +49,7 @@ export const groupPages: Routes = [
 export const groupAreas: Routes = [
   { path: 'feed', loadChildren: () => import('../feed/feed.routes').then((m) => m.groupFeedRoutes) },
   { path: 'events', loadChildren: () => import('../events/events.routes').then((m) => m.eventsRoutes) },
+  { path: 'resources', loadChildren: () => import('../resources/resources.routes').then((m) => m.resourcesRoutes) },
   {
     path: 'photos-albums',
     loadChildren: () => import('../photos-albums/photos-albums.routes').then((m) => m.photosAlbumsRoutes),

@@ -3,6 +3,9 @@ import { HttpContextToken, type HttpContext, type HttpHeaders, type HttpParams }
 /** Statuses of a failed answer that the caller tells the member of; the gateway then says nothing. */
 export const TOLD_BY_CALLER = new HttpContextToken<readonly number[]>(() => []);
 
+/** Hears how much of the body has been sent, in percent: `{ context: new HttpContext().set(UPLOAD_PROGRESS, …) }`. */
+export const UPLOAD_PROGRESS = new HttpContextToken<((percent: number) => void) | null>(() => null);
+
 /** What a caller may add to a request. Bodies are always answered as such, never whole responses. */
 export interface RequestOptions {
   headers?: HttpHeaders;

@@ -1,5 +1,12 @@
 import { DOCUMENT } from '@angular/common';
-import { HttpClient, type HttpErrorResponse, HttpHeaders, HttpParams } from '@angular/common/http';
+import {
+  HttpClient,
+  type HttpErrorResponse,
+  HttpEventType,
+  HttpHeaders,
+  HttpParams,
+  HttpXhrBackend,
+} from '@angular/common/http';
 import { inject, Injector, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import {
@@ -11,6 +18,7 @@ import {
   map,
   switchMap,
   takeUntil,
+  tap,
   throwError,
   type Observable,
 } from 'rxjs';
@@ -24,7 +32,7 @@ import { AnswersAhead } from './answers-ahead';
 import type { ApiErrorBody, ApiResponse, ApiResponseContent } from './api-response';
 import { ApiServerType } from './api-server-type';
 import type { HorizontalInfo } from './horizontal-info';
-import { TOLD_BY_CALLER, type RequestOptions } from './request-options';
+import { TOLD_BY_CALLER, UPLOAD_PROGRESS, type RequestOptions } from './request-options';
 import { serverAddresses } from './server-addresses';
 import type { TokenErrorBody, TokenResponse } from './token-response';
 
@@ -266,11 +274,11 @@ export class ZnApiService {
     return defer(() => {
       const token = this.hdrAuthorization;
       const url = this.getServerUrl(path, server);
-      const answer$ = this.http.request<{ content: T } | null>(method, url, {
-        ...this.getRequestOptions(options, body, sendAppVersion),
-        body,
-        observe: 'body',
-      });
+      const request = { ...this.getRequestOptions(options, body, sendAppVersion), body };
+      const showProgress = options?.context?.get(UPLOAD_PROGRESS);
+      const answer$ = showProgress
+        ? this.upload<{ content: T } | null>(method, url, request, showProgress)
+        : this.http.request<{ content: T } | null>(method, url, { ...request, observe: 'body' });
       const isPlain = method === 'GET' && !options;
       return (isPlain ? this.answersAhead.takeOr(`${token} ${url}`, answer$) : answer$).pipe(
         takeUntil(this.memberLeft$.pipe(filter(() => this.isOfAnother(token)))),
@@ -286,6 +294,25 @@ export class ZnApiService {
         }
         return throwError(() => errorBody);
       }),
+    );
+  }
+
+  private upload<T>(
+    method: HttpMethod,
+    url: string,
+    request: RequestOptions & { body: unknown },
+    showProgress: (percent: number) => void,
+  ): Observable<T> {
+    // The usual way of sending does not tell how far it has come.
+    const http = new HttpClient(this.injector.get(HttpXhrBackend));
+    return http.request<T>(method, url, { ...request, observe: 'events', reportUploadProgress: true }).pipe(
+      tap((event) => {
+        if (event.type === HttpEventType.UploadProgress && event.total) {
+          showProgress(Math.round((event.loaded / event.total) * 100));
+        }
+      }),
+      filter((event) => event.type === HttpEventType.Response),
+      map(({ body }) => body as T),
     );
   }
 

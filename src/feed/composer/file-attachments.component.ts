@@ -7,7 +7,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { FeedFile } from '../model/feed-item';
 import { describeFile, fileIcon } from '../post/files/file-kind';
 import { FeedService } from '../services/feed.service';
-import { takeFiles } from './take-files';
+import { takeFiles } from '../../shared/files/take-files';
 
 /** A document in the composer: either an edited post has it already, or there is a new file. */
 export interface DocumentAttachment {

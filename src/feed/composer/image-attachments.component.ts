@@ -26,7 +26,7 @@ import { AttachmentFileType } from '../model/feed-enums';
 import { VjsPlayerComponent } from '../post/video/vjs-player.component';
 import { FeedService } from '../services/feed.service';
 import type { MediaAttachment } from './media-attachment';
-import { takeFiles } from './take-files';
+import { takeFiles } from '../../shared/files/take-files';
 
 const MIN_WIDTH = 296;
 const MIN_HEIGHT = 330;

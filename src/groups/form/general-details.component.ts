@@ -9,7 +9,7 @@ import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { RichTextComponent } from '../../shared/rich-text/rich-text.component';
-import { followForm } from './follow-form';
+import { followForm } from '../../shared/form-field/follow-form';
 import type { GeneralDetailsForm } from './group-form';
 
 /** The fields that say who a group is: its name, website, description and pictures. */

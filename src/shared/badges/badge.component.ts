@@ -1,32 +1,8 @@
 import { Component, computed, input } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
+import { METALS } from './metals';
 
 const ICON_SIZES: Record<number, number> = { 20: 10, 26: 13, 32: 16, 40: 20, 56: 24, 76: 30, 100: 40 };
-
-/** Colour stops from the top of the badge down. The narrow band in the middle gives the metal its bright edge. */
-const METALS: Record<string, [offset: number, color: string][]> = {
-  'url(#g)': [
-    [0, '#bf861c'],
-    [0.21, '#f7bc1c'],
-    [0.37, '#fde83f'],
-    [0.39, '#ffc907'],
-    [1, '#9b6700'],
-  ],
-  'url(#s)': [
-    [0, '#717171'],
-    [0.21, '#b9b9b9'],
-    [0.38, '#efefef'],
-    [0.39, '#d8d8d8'],
-    [1, '#525252'],
-  ],
-  'url(#b)': [
-    [0, '#ab591d'],
-    [0.21, '#f79a1c'],
-    [0.37, '#ffca81'],
-    [0.39, '#ffa945'],
-    [1, '#9b3600'],
-  ],
-};
 
 let nextId = 0;
 

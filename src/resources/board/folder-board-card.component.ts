@@ -1,0 +1,61 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { RouterLink } from '@angular/router';
+import { MobileService } from '../../core/device/mobile.service';
+import { LabelsListComponent } from '../../shared/labels/labels-list.component';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { CoverImageComponent } from '../cover/cover-image.component';
+import { coverOf } from '../model/cover-image';
+import type { Folder } from '../model/resource';
+import { FolderAuthorComponent } from './folder-author.component';
+import { FolderMenuComponent } from './folder-menu.component';
+
+/** A folder as a row of the board. Among the hits of a search it says that it is one. */
+@Component({
+  selector: 'folder-board-card',
+  imports: [
+    CoverImageComponent,
+    FolderAuthorComponent,
+    FolderMenuComponent,
+    LabelsListComponent,
+    MatIcon,
+    RouterLink,
+    TranslatePipe,
+  ],
+  template: `
+    @let one = folder();
+    <cover-image [coverImage]="cover()" [openOnClick]="!isMobileModeOn()" [useThumb]="true">
+      <span class="tag desk">{{
+        'resourcesCount' | translate: '' : [{ replace: '#count#', with: one.totalCountOfResources.toString() }]
+      }}</span>
+    </cover-image>
+    <div class="about">
+      <div class="card-head">
+        <h3>
+          <a class="whole" dir="auto" [id]="'folder-title_' + one.id" [routerLink]="[one.id]">{{ one.name }}</a>
+        </h3>
+        @if (one.canEdit && !isSearchResult()) {
+          <folder-menu [folder]="one" />
+        }
+      </div>
+      <folder-author class="small" [folder]="one" />
+      @if (one.description) {
+        <p class="soft cut2" dir="auto">{{ one.description }}</p>
+      }
+      @if (isSearchResult()) {
+        <p class="line small soft"><mat-icon class="i small">folder_open</mat-icon>{{ 'folder' | translate }}</p>
+      } @else if (one.labels.length) {
+        <labels-list [labels]="one.labels" [maxVisible]="4" />
+      }
+    </div>
+  `,
+  styleUrl: './tall-row.scss',
+  host: { class: 'row tall' },
+})
+export class FolderBoardCardComponent {
+  readonly folder = input.required<Folder>();
+  readonly isSearchResult = input(false);
+
+  protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
+  protected readonly cover = computed(() => coverOf(this.folder()));
+}

@@ -1,0 +1,27 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
+import { UserAvatarComponent } from '../../shared/people/user-avatar.component';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { CoverImageComponent } from '../cover/cover-image.component';
+import { coverOf } from '../model/cover-image';
+import type { Folder } from '../model/resource';
+import { FolderMenuComponent } from './folder-menu.component';
+
+/** A folder as a picture, with all there is to know written on it. */
+@Component({
+  selector: 'grid-view-card',
+  imports: [CoverImageComponent, FolderMenuComponent, RouterLink, TranslatePipe, UserAvatarComponent],
+  templateUrl: './grid-view-card.component.html',
+  styleUrl: './grid-view-card.component.scss',
+})
+export class GridViewCardComponent {
+  private readonly dateTimeService = inject(ZnDateTimeService);
+
+  readonly folder = input.required<Folder>();
+
+  protected readonly cover = computed(() => coverOf(this.folder()));
+  protected readonly date = computed(() =>
+    this.dateTimeService.getFormattedDateCustom(this.folder().createDate, 'D MMM YYYY'),
+  );
+}

@@ -1,0 +1,86 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { MatIcon } from '@angular/material/icon';
+import { RouterLink } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { finalize, of } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
+import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { FoldersService } from '../services/folders.service';
+import { injectLibrary } from '../services/library';
+import { ResourcesActions } from '../store/resources.actions';
+import { changedFields } from './changed-fields';
+import { createFolderForm, folderBody } from './folder-form';
+import { FolderFormComponent } from './folder-form.component';
+
+/** Makes a folder, or changes the one in the address. */
+@Component({
+  selector: 'create-folder',
+  imports: [FolderFormComponent, LoadFailureComponent, MatIcon, RouterLink, TranslatePipe],
+  template: `
+    <div class="page-head">
+      <a class="way-back" [routerLink]="library.address()">
+        <mat-icon class="i small flip">arrow_back</mat-icon>{{ 'backToAllResources' | translate }}
+      </a>
+      <h1>{{ (folderId ? 'editFolder' : 'newFolder') | translate }}</h1>
+    </div>
+    @if (form(); as form) {
+      <folder-form [group]="form" [isNew]="!folderId" [isSaving]="isSaving()" (save)="save()" />
+    } @else if (folder.error()) {
+      <zn-load-failure class="card" (retry)="folder.reload()" />
+    }
+  `,
+  host: { class: 'stack narrow' },
+})
+export class CreateFolderComponent {
+  private readonly foldersService = inject(FoldersService);
+  private readonly loadingService = inject(ZnLoadingService);
+  private readonly store = inject(Store);
+  private readonly router = inject(Router);
+
+  protected readonly library = injectLibrary();
+  /** 0 for a new one. */
+  protected readonly folderId = Number(inject(ActivatedRoute).snapshot.paramMap.get('folderId'));
+  protected readonly folder = rxResource({
+    stream: () =>
+      this.folderId ? this.foldersService.getFolderForEdit(this.folderId, this.library.groupId()) : of(null),
+  });
+  protected readonly form = computed(() =>
+    this.folder.hasValue() || !this.folderId ? createFolderForm(this.folder.value()) : null,
+  );
+  protected readonly isSaving = signal(false);
+
+  constructor() {
+    protectChanges(() => Boolean(this.form()?.dirty));
+  }
+
+  protected save(): void {
+    const form = this.form()!;
+    const body = folderBody(form, this.folderId);
+    const groupId = this.library.groupId();
+    const request$ = this.folderId
+      ? this.foldersService.updateFolder(this.folderId, body, groupId)
+      : this.foldersService.createFolder(body, groupId);
+    this.isSaving.set(true);
+    request$.pipe(finalize(() => this.isSaving.set(false))).subscribe({
+      next: (answer) => {
+        this.store.dispatch(ResourcesActions.saveFolderSuccessfully());
+        const keywords = changedFields(form);
+        form.markAsPristine();
+        if (this.folderId) {
+          this.library.log('resources_edit_folder', { keywords, target: String(this.folderId) });
+          this.loadingService.stop('folderUpdatedSuccessfully');
+          void this.router.navigateByUrl(this.library.address());
+        } else {
+          this.library.log('resources_create_folder', { target: String(answer) });
+          void this.router.navigateByUrl(`${this.library.address()}/${answer as number}`);
+        }
+      },
+      error: failureIsTold,
+    });
+  }
+}

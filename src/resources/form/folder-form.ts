@@ -1,0 +1,58 @@
+import { FormControl, FormGroup, Validators, type ValidatorFn } from '@angular/forms';
+import type { Label } from '../../core/labels/label';
+import { type CoverImage, CoverImageType, coverOf, emptyCover, hasCover } from '../model/cover-image';
+import type { Folder } from '../model/resource';
+import type { FolderForPostDto } from '../model/resource-for-post';
+import { notBlank } from './not-blank';
+
+export const FOLDER_NAME_LENGTH = 100;
+export const FOLDER_DESCRIPTION_LENGTH = 255;
+
+const covered: ValidatorFn = ({ value }) => (hasCover(value as CoverImage) ? null : { required: true });
+
+/** The fields of a folder; a new one is for everybody, until the member narrows that. */
+export function createFolderForm(folder?: Folder | null) {
+  const nonNullable = true;
+  return new FormGroup({
+    name: new FormControl(folder?.name ?? '', {
+      nonNullable,
+      validators: [notBlank, Validators.maxLength(FOLDER_NAME_LENGTH)],
+    }),
+    description: new FormControl(folder?.description ?? '', {
+      nonNullable,
+      validators: Validators.maxLength(FOLDER_DESCRIPTION_LENGTH),
+    }),
+    whoCanView: new FormControl<number[]>(folder?.whoCanView ?? [], { nonNullable, validators: Validators.required }),
+    labels: new FormControl<Label[]>(folder?.labels ?? [], { nonNullable }),
+    coverImage: new FormControl<CoverImage>(folder ? coverOf(folder) : { ...emptyCover, type: CoverImageType.Custom }, {
+      nonNullable,
+      validators: covered,
+    }),
+  });
+}
+
+export type FolderForm = ReturnType<typeof createFolderForm>;
+
+/** What the back end takes: the record, and a new picture for the cover. */
+export function folderBody(form: FolderForm, folderId = 0): FormData {
+  const { name, description, whoCanView, labels, coverImage } = form.getRawValue();
+  const { type, fileName, color, iconName, imageUpload } = coverImage;
+  const isCustom = type === CoverImageType.Custom;
+  const record: FolderForPostDto = {
+    id: folderId,
+    name: name.trim(),
+    description: description.trim() || null,
+    whoCanView,
+    isImageModified: form.controls.coverImage.dirty,
+    ...(type === CoverImageType.Select && { coverImageFileName: fileName! }),
+    coverImageColor: isCustom ? color : null,
+    coverImageIconName: isCustom ? iconName : null,
+    labels,
+  };
+  const body = new FormData();
+  body.append('FolderForPostDto', JSON.stringify(record));
+  if (imageUpload && type === CoverImageType.Upload) {
+    body.append('coverimage', imageUpload, imageUpload.name);
+  }
+  return body;
+}

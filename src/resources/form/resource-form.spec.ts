@@ -1,0 +1,70 @@
+import { CoverImageType, emptyCover } from '../model/cover-image';
+import { type Resource, ResourceType } from '../model/resource';
+import { createFolderForm, folderBody } from './folder-form';
+import { createResourceForm, resourceBody } from './resource-form';
+
+const partsOf = (body: FormData) => {
+  const [[, record], ...files] = [...body] as [[string, string], ...[string, File][]];
+  return {
+    record: JSON.parse(record) as Record<string, unknown>,
+    files: files.map(([name, file]) => [name, file.name]),
+  };
+};
+const picture = new File(['x'], 'cover.jpg');
+
+describe('what is sent of a resource', () => {
+  it.each([
+    ['', false],
+    ['   ', false],
+    ['javascript:alert(1)', false],
+    ['www.oakwood.example', true],
+  ])('asks for an address that leads somewhere, only of links: "%s"', (url, isValid) => {
+    const form = createResourceForm();
+    form.patchValue({ name: 'Map', whoCanView: [1], url });
+    expect(form.valid).toBe(true);
+    form.controls.type.setValue(ResourceType.Link);
+    expect(form.valid).toBe(isValid);
+  });
+
+  it('keeps the stored file and a picture’s kind unless there is a new file', () => {
+    const stored = {
+      id: 7,
+      type: ResourceType.Image,
+      name: 'Boat',
+      whoCanView: [2],
+      image: null,
+    } as unknown as Resource;
+    const form = createResourceForm(stored);
+    const { record, files } = partsOf(resourceBody(form, 3, stored));
+    expect(record).toMatchObject({ id: 7, folderId: 3, type: 3, whoCanView: [2], url: null });
+    expect(files).toEqual([]);
+    form.controls.file.setValue(new File(['x'], 'new.pdf'));
+    expect(partsOf(resourceBody(form, 3, stored)).files).toEqual([['fileupload', 'new.pdf']]);
+  });
+
+  it('leaves a picture behind that gave way to a generic one', () => {
+    const form = createResourceForm();
+    const cover = { ...emptyCover, imageUpload: picture };
+    form.controls.coverImage.setValue(cover);
+    expect(partsOf(resourceBody(form, 3)).files).toEqual([['coverimage', 'cover.jpg']]);
+    form.controls.coverImage.setValue({ ...cover, type: CoverImageType.Select, fileName: 'Video.svg' });
+    const { record, files } = partsOf(resourceBody(form, 3));
+    expect([record['coverImageFileName'], files]).toEqual(['Video.svg', []]);
+  });
+});
+
+it('sends the colour of a folder only while that is its cover', () => {
+  const form = createFolderForm();
+  form.patchValue({ name: ' Songs ', description: '  ' });
+  expect(partsOf(folderBody(form)).record).toMatchObject({
+    id: 0,
+    name: 'Songs',
+    description: null,
+    coverImageColor: '#A9C700',
+    coverImageIconName: 'perm_media',
+  });
+  form.controls.coverImage.setValue({ ...emptyCover, imageUpload: picture });
+  const { record, files } = partsOf(folderBody(form, 4));
+  expect(record).toMatchObject({ id: 4, coverImageColor: null, coverImageIconName: null });
+  expect(files).toEqual([['coverimage', 'cover.jpg']]);
+});

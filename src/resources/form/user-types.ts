@@ -1,0 +1,25 @@
+import { computed, inject, type Signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import type { FormControl } from '@angular/forms';
+import { tap } from 'rxjs';
+import { ZnCategoryFieldsService } from '../../core/category-fields/zn-category-fields.service';
+import { UserActionType } from '../../core/permissions/user-action-type';
+
+/** Those who may see resources at all. What is new is for all of them, until the member narrows the choice. */
+export function injectUserTypes(
+  whoCanView: () => FormControl<number[]>,
+  isNew: () => boolean,
+): Signal<readonly { id: number; title: string }[]> {
+  const categoryFieldsService = inject(ZnCategoryFieldsService);
+  const answer = rxResource({
+    stream: () =>
+      categoryFieldsService.getUserTypesByActionSelectOptions(UserActionType.Resources).pipe(
+        tap((types) => {
+          if (isNew() && whoCanView().pristine) {
+            whoCanView().setValue(types.map(({ id }) => id));
+          }
+        }),
+      ),
+  });
+  return computed(() => (answer.hasValue() ? answer.value() : []));
+}

@@ -1,0 +1,34 @@
+import type { CanMatchFn, Routes } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { provideState } from '@ngrx/store';
+import { ResourcesComponent } from './board/resources.component';
+import { ResourcesEffects } from './store/resources.effects';
+import { resourcesFeature } from './store/resources-state';
+
+const loadFolderForm = () => import('./form/create-folder.component').then((m) => m.CreateFolderComponent);
+const isFolder: CanMatchFn = (_route, [folderId]) => /^\d+$/.test(folderId?.path ?? '');
+
+/** For the portal and below the address of a group, which the pages learn from their address. */
+export const resourcesRoutes: Routes = [
+  {
+    path: '',
+    providers: [provideState(resourcesFeature), provideEffects(ResourcesEffects)],
+    children: [
+      { path: '', pathMatch: 'full', title: 'resources', component: ResourcesComponent },
+      { path: 'create-folder', title: 'newFolder', loadComponent: loadFolderForm },
+      {
+        path: ':folderId',
+        title: 'resources',
+        canMatch: [isFolder],
+        loadComponent: () => import('./folder/folder-preview.component').then((m) => m.FolderPreviewComponent),
+      },
+      {
+        path: ':folderId/upload',
+        title: 'fileUpload',
+        canMatch: [isFolder],
+        loadComponent: () => import('./form/upload-resources.component').then((m) => m.UploadResourcesComponent),
+      },
+      { path: ':folderId/edit', title: 'editFolder', canMatch: [isFolder], loadComponent: loadFolderForm },
+    ],
+  },
+];

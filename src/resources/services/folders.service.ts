@@ -1,0 +1,83 @@
+import { inject, Service } from '@angular/core';
+import { map, type Observable } from 'rxjs';
+import { injectGroupRoot } from '../../core/groups/group-root';
+import { ZnApiService } from '../../core/gateway/zn-api.service';
+import type { PageAnswer } from '../../shared/lists/paging';
+import { type Folder, type ResourcesSortType, ResourceType, type SearchResultEntry } from '../model/resource';
+
+export const ENTRIES_PER_PAGE = 12;
+
+/** What the board shows: all folders of a library or, once there is a text or a label, whatever it finds in them. */
+export interface BoardQuery {
+  /** Missing for the library of the portal. */
+  groupId?: number;
+  sortType: ResourcesSortType;
+  searchText: string;
+  labelId: number | null;
+}
+
+export const isSearch = ({ searchText, labelId }: BoardQuery): boolean => searchText !== '' || labelId !== null;
+
+/** The folders of the portal's library, and of a group's when its id is given. */
+@Service()
+export class FoldersService {
+  private readonly znApiService = inject(ZnApiService);
+  private readonly root = injectGroupRoot();
+
+  getBoard(query: BoardQuery, page: number): Observable<PageAnswer<SearchResultEntry>> {
+    return isSearch(query) ? this.getSearchFilteredFoldersAndResources(query, page) : this.getFolders(query, page);
+  }
+
+  getFolderForEdit(folderId: number, groupId?: number): Observable<Folder> {
+    return this.znApiService.get(`${this.root(groupId)}/folders/for-edit/${folderId}`);
+  }
+
+  /** Answers the id of the new folder. */
+  createFolder(body: FormData, groupId?: number): Observable<number> {
+    return this.znApiService.post(`${this.root(groupId)}/folders`, body);
+  }
+
+  updateFolder(folderId: number, body: FormData, groupId?: number): Observable<unknown> {
+    return this.znApiService.put(`${this.root(groupId)}/folders/${folderId}`, body);
+  }
+
+  deleteFolder(folderId: number, groupId?: number): Observable<unknown> {
+    return this.znApiService.delete(`${this.root(groupId)}/folders/${folderId}`);
+  }
+
+  private getFolders({ sortType, groupId }: BoardQuery, page: number): Observable<PageAnswer<SearchResultEntry>> {
+    return this.znApiService
+      .get<{
+        folders: Folder[] | null;
+        totalCount: number;
+      }>(`${this.root(groupId)}/folders/${sortType}`, { params: { pageNumber: page, perPage: ENTRIES_PER_PAGE } })
+      .pipe(
+        map(({ folders, totalCount }) => ({
+          items: (folders ?? []).map((folder) => ({
+            resourceType: ResourceType.Folder,
+            folderSearchResult: folder,
+          })),
+          totalCount,
+        })),
+      );
+  }
+
+  private getSearchFilteredFoldersAndResources(
+    { sortType, searchText, labelId, groupId }: BoardQuery,
+    page: number,
+  ): Observable<PageAnswer<SearchResultEntry>> {
+    const params = {
+      resourcesPageNumber: page,
+      foldersPageNumber: page,
+      perPage: ENTRIES_PER_PAGE,
+      searchText,
+      sortType,
+      // The list of both together counts its pages from 0.
+      pageNumber: page - 1,
+      ...(labelId !== null && { labelId }),
+    };
+    return this.znApiService
+      .get<SearchResultEntry[] | null>(`${this.root(groupId)}/folders/search`, { params })
+      .pipe(map((entries) => entries ?? []));
+  }
+}
