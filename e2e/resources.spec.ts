@@ -50,7 +50,7 @@ test('a member makes a folder with a name alone, changes its cover, and deletes 
   await card.hover();
   await card.getByRole('button', { name: 'More' }).click();
   await page.getByRole('menuitem', { name: 'Edit' }).click();
-  await page.getByText('Choose a ready-made picture').click();
+  await page.getByText('One of ours').click();
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(card.getByRole('presentation').first()).toHaveAttribute('src', /Folder\.svg$/);
 

@@ -4,14 +4,11 @@ import type { Texts } from '../../server/feature.ts';
 export const texts: Texts = {
   english: {
     Alphabetically: 'Alphabetically',
-    ChooseGenericImageOrIllustration: 'Choose a ready-made picture',
     CoverImage: 'Cover picture',
     CoverImage_Create: 'Create a cover',
     CoverImage_DefaultThumbnail: 'Choose a ready-made picture',
     CreatedBy: 'Created by',
     Folders_Create: 'Create folder',
-    ImagesMustBeSmallerThan:
-      'The picture must be at least #MIN_WIDTH# by #MIN_HEIGHT# pixels and no larger than #Number_Of_MB# MB.',
     LastUpdated: 'Last updated',
     ResourcesPageIsEmpty: 'As soon as somebody adds a folder, you will find it here.',
     Resources_Description: 'Everything the community wants to keep: guides, minutes, songs and forms.',
@@ -19,7 +16,6 @@ export const texts: Texts = {
     Resources_Search: 'Search folders and files',
     Resources_SearchFolder: 'Search this folder',
     Resources_UploadPrompt: 'Guides, songs, minutes: the first folder only needs a name.',
-    UploadYourOwnCoverPhoto: 'Upload your own picture',
     addFile: 'Add file',
     areYouSureYouWouldLikeToDeleteThisFile: 'Delete this file? It will be gone for everybody.',
     areYouSureYouWouldLikeToDeleteThisFolder: 'Delete this folder with everything in it?',
@@ -68,14 +64,11 @@ export const texts: Texts = {
   },
   hebrew: {
     Alphabetically: 'לפי האלף־בית',
-    ChooseGenericImageOrIllustration: 'בחרו תמונה מוכנה',
     CoverImage: 'תמונת שער',
     CoverImage_Create: 'צרו תמונת שער',
     CoverImage_DefaultThumbnail: 'בחרו תמונה מוכנה',
     CreatedBy: 'נוצרה על ידי',
     Folders_Create: 'יצירת תיקייה',
-    ImagesMustBeSmallerThan:
-      'התמונה צריכה להיות בגודל של לפחות #MIN_WIDTH# על #MIN_HEIGHT# פיקסלים ועד #Number_Of_MB# מ״ב.',
     LastUpdated: 'עודכן לאחרונה',
     ResourcesPageIsEmpty: 'ברגע שמישהו יוסיף תיקייה, תמצאו אותה כאן.',
     Resources_Description: 'כל מה שהקהילה רוצה לשמור: מדריכים, פרוטוקולים, שירים וטפסים.',
@@ -83,7 +76,6 @@ export const texts: Texts = {
     Resources_Search: 'חיפוש תיקיות וקבצים',
     Resources_SearchFolder: 'חיפוש בתיקייה',
     Resources_UploadPrompt: 'מדריכים, שירים, פרוטוקולים: התיקייה הראשונה צריכה רק שם.',
-    UploadYourOwnCoverPhoto: 'העלו תמונה משלכם',
     addFile: 'הוספת קובץ',
     areYouSureYouWouldLikeToDeleteThisFile: 'למחוק את הקובץ? הוא יימחק עבור כולם.',
     areYouSureYouWouldLikeToDeleteThisFolder: 'למחוק את התיקייה עם כל מה שבה?',
@@ -132,14 +124,11 @@ export const texts: Texts = {
   },
   french: {
     Alphabetically: 'Par ordre alphabétique',
-    ChooseGenericImageOrIllustration: 'Choisissez une image toute prête',
     CoverImage: 'Image de couverture',
     CoverImage_Create: 'Créez une couverture',
     CoverImage_DefaultThumbnail: 'Choisissez une image toute prête',
     CreatedBy: 'Créé par',
     Folders_Create: 'Créer le dossier',
-    ImagesMustBeSmallerThan:
-      'L’image doit mesurer au moins #MIN_WIDTH# sur #MIN_HEIGHT# pixels et ne pas dépasser #Number_Of_MB# Mo.',
     LastUpdated: 'Dernière mise à jour',
     ResourcesPageIsEmpty: 'Dès que quelqu’un ajoutera un dossier, vous le trouverez ici.',
     Resources_Description: 'Tout ce que la communauté veut garder : guides, comptes rendus, chansons et formulaires.',
@@ -147,7 +136,6 @@ export const texts: Texts = {
     Resources_Search: 'Rechercher des dossiers et des fichiers',
     Resources_SearchFolder: 'Rechercher dans ce dossier',
     Resources_UploadPrompt: 'Guides, chansons, comptes rendus : le premier dossier n’a besoin que d’un nom.',
-    UploadYourOwnCoverPhoto: 'Téléversez votre propre image',
     addFile: 'Ajouter un fichier',
     areYouSureYouWouldLikeToDeleteThisFile: 'Supprimer ce fichier ? Il disparaîtra pour tout le monde.',
     areYouSureYouWouldLikeToDeleteThisFolder: 'Supprimer ce dossier et tout son contenu ?',

@@ -6,7 +6,7 @@ import { fileRefusal } from '../../core/files/file-refusal';
 import { FileValidationResult } from '../../core/files/file-validation-result';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
-import { takeFiles } from '../../feed/composer/take-files';
+import { takeFiles } from '../../shared/files/take-files';
 import { photoSize } from '../photo-card/photo-size';
 
 /** The file chooser of the library. A choice is taken as a whole or, with one message, not at all. */
