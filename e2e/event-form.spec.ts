@@ -75,7 +75,10 @@ test('an organiser plans an event, invites members and changes it', async ({ pag
   );
   await page.getByRole('button', { name: 'Save', exact: true }).click();
   await page.getByLabel('Nobody').check();
+  const refused = page.waitForResponse((response) => response.status() === 500);
   await page.getByRole('dialog').getByRole('button', { name: 'Save' }).click();
+  await refused;
+  // The question is gone before the answer, whose message closes with Escape.
   await expect(page.getByRole('dialog')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(page.getByLabel('Start date')).toHaveValue(/^21\/07\//);

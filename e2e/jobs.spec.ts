@@ -6,7 +6,7 @@ test.use({ serviceWorkers: 'block' });
 
 test('a member finds a job by a filter and applies with a file', async ({ page }) => {
   await signIn(page);
-  await page.getByRole('link', { name: 'Jobs', exact: true }).click();
+  await page.getByRole('navigation', { name: 'Menu' }).getByRole('link', { name: 'Jobs' }).click();
   const board = page.getByRole('region', { name: 'Jobs' });
   await expect(board.getByRole('article')).toHaveCount(6);
   await page.getByRole('button', { name: 'See all' }).click();

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ZnConfirmService } from '../../core/feedback/zn-confirm.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { ConfirmDialogComponent } from './confirm-dialog.component';
+import { eventually } from '../../testing/eventually';
 
 it.each([
   ['confirm', 'Discard', true],
@@ -21,7 +22,7 @@ it.each([
     const element = document.querySelector('mat-dialog-container')!;
     expect(element.textContent).toMatch(/aboutToLeave.*ConfirmDiscardChangesMessage/s);
     [...element.querySelectorAll('button')].find((button) => button.textContent?.trim() === label)?.click();
-    await vi.waitFor(() => expect(document.querySelector('mat-dialog-container')).toBeNull());
+    await eventually(() => expect(document.querySelector('mat-dialog-container')).toBeNull());
     dialog.componentRef.setInput('request', null);
     await dialog.whenStable();
   };

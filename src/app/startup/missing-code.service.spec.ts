@@ -4,6 +4,7 @@ import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.ser
 import { provideTestGateway } from '../../testing/gateway';
 import { MissingCodeService } from './missing-code.service';
 import { UncaughtErrors } from './reports/uncaught-errors';
+import { eventually } from '../../testing/eventually';
 
 describe('a part of the page that cannot be loaded', () => {
   const reload = vi.fn();
@@ -22,10 +23,10 @@ describe('a part of the page that cannot be loaded', () => {
     errors.next(new Error('anything else'));
     errors.next(new Error('NG0750'));
     errors.next(new TypeError('Failed to fetch dynamically imported module: /chunk-1.js'));
-    await vi.waitFor(() => expect(notices()).toHaveLength(1));
+    await eventually(() => expect(notices()).toHaveLength(1));
     expect(reload).not.toHaveBeenCalled();
     notices()[0]!.querySelector('button')!.click();
-    await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce());
+    await eventually(() => expect(reload).toHaveBeenCalledOnce());
   });
 
   it('does not take a page with unsaved changes away', () => {

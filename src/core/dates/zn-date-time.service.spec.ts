@@ -6,6 +6,7 @@ import { HorizontalSettingsService } from '../settings/horizontal-settings.servi
 import { LanguageService } from '../translations/language.service';
 import type { DateValue } from './date-value';
 import { ZnDateTimeService } from './zn-date-time.service';
+import { eventually } from '../../testing/eventually';
 
 describe('ZnDateTimeService', () => {
   const horizontalSettings = signal<HorizontalSettings | null>(null);
@@ -73,9 +74,9 @@ describe('ZnDateTimeService', () => {
     expect(service.getMonthName('2024-03-05')).toBe('março');
     currentUser.set({ culture: 'xx-XX' });
     TestBed.tick();
-    await vi.waitFor(() => expect(service.getMonthName('2024-03-05')).toBe('März'));
+    await eventually(() => expect(service.getMonthName('2024-03-05')).toBe('März'));
     currentUser.set(null);
     TestBed.tick();
-    await vi.waitFor(() => expect(service.getMonthName('2024-03-05')).toBe('mars'));
+    await eventually(() => expect(service.getMonthName('2024-03-05')).toBe('mars'));
   });
 });

@@ -5,6 +5,7 @@ import { ZnEnvironment } from '../environment/zn-environment';
 import { ZnErrorsService } from '../feedback/zn-errors.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnApiService } from './zn-api.service';
+import { eventually } from '../../testing/eventually';
 
 describe('ZnApiService', () => {
   let gateway: ZnApiService;
@@ -75,7 +76,7 @@ describe('ZnApiService', () => {
     watch(gateway.get('/thing'));
     const message = JSON.stringify({ code: 'c+1', email: 'a@b.example' });
     requestTo('/thing').flush({ httpStatusCode: 403, error: { message } }, { status: 403, statusText: 'Forbidden' });
-    await vi.waitFor(() =>
+    await eventually(() =>
       expect(TestBed.inject(Router).url).toBe('/account/forgotPassword?code=c%2B1&email=a@b.example'),
     );
     expect(reports).toEqual([]);

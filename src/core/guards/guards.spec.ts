@@ -16,6 +16,7 @@ import { ReloadService } from '../navigation/reload.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { AuthGuard } from './auth.guard';
 import { PermissionsGuard } from './permissions.guard';
+import { eventually } from '../../testing/eventually';
 
 describe('the guards of the member area', () => {
   const canActivate = [AuthGuard, PermissionsGuard];
@@ -68,7 +69,7 @@ describe('the guards of the member area', () => {
   it('lead a member from a refused page to the first one of the menu', async () => {
     await openAsMember('/jobs', ['Jobs']);
     answer('/GeneralSettings/feature-settings', {});
-    await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/feed'));
+    await eventually(() => expect(TestBed.inject(Router).url).toBe('/feed'));
   });
 
   it('send a member whose sign-in has run out to the home page, and remember the way back', async () => {
@@ -135,7 +136,7 @@ describe('the guards of the member area', () => {
     TestBed.inject(Router).initialNavigation();
     await settle();
     requestTo('/Account/CurrentUser').flush({ content: { ...member, isSchoolAdmin: true } });
-    await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/admin'));
+    await eventually(() => expect(TestBed.inject(Router).url).toBe('/admin'));
     expect(location.hash).toBe('');
   });
 

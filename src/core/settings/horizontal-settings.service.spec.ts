@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { HorizontalSettingsService } from './horizontal-settings.service';
+import { eventually } from '../../testing/eventually';
 
 describe('the platform’s settings', () => {
   const settle = () => new Promise((resolve) => setTimeout(resolve));
@@ -30,6 +31,6 @@ describe('the platform’s settings', () => {
     expect(service.phoneNumber()).toBe('2');
     TestBed.inject(HttpTestingController).verify();
     // The notice loads its code.
-    await vi.waitFor(() => expect(document.querySelector('mat-snack-bar-container')).not.toBeNull());
+    await eventually(() => expect(document.querySelector('mat-snack-bar-container')).not.toBeNull());
   });
 });

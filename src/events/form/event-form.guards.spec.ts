@@ -4,6 +4,7 @@ import { UsersService } from '../../core/member/users.service';
 import { answer, provideTestGateway } from '../../testing/gateway';
 import { EventEditPermissionGuard } from './event-form.guards';
 import { EventsService } from '../services/events.service';
+import { eventually } from '../../testing/eventually';
 
 it.each([
   ['an administrator', '12', { isSchoolAdmin: true }, null, undefined, '/edit/12'],
@@ -26,7 +27,7 @@ it.each([
   const router = TestBed.inject(Router);
   const navigation = router.navigateByUrl(`/edit/${id}`);
   if (isAllowed !== undefined) {
-    await vi.waitFor(() => answer('/Events/edit-permissions/12', isAllowed));
+    await eventually(() => answer('/Events/edit-permissions/12', isAllowed));
   }
   await navigation;
   expect(router.url).toBe(address);

@@ -10,6 +10,7 @@ import { AttachmentFileType, FileProcessingStatus } from '../model/feed-enums';
 import { type FeedItem, mapToConcreteFeedItemForView } from '../model/feed-item';
 import type { FeedItemForPost } from '../model/feed-item-for-post';
 import { PostDialogComponent } from './post-dialog.component';
+import { eventually } from '../../testing/eventually';
 
 describe('the composer on a phone', () => {
   const close = vi.fn();
@@ -92,9 +93,9 @@ describe('the composer on a phone', () => {
     const chooser = element().querySelector<HTMLInputElement>('input[type=file][multiple]')!;
     Object.defineProperty(chooser, 'files', { value: [lake] });
     chooser.dispatchEvent(new Event('change'));
-    await vi.waitFor(() => expect(submit().disabled).toBe(true));
+    await eventually(() => expect(submit().disabled).toBe(true));
     resolve(lake);
-    await vi.waitFor(() => expect(submit().disabled).toBe(false));
+    await eventually(() => expect(submit().disabled).toBe(false));
 
     submit().click();
     expect((requestTo('/feed').request.body as FormData).get('files[0]')).toMatchObject({ name: 'lake.jpg' });

@@ -6,6 +6,7 @@ import { LanguageService } from '../../core/translations/language.service';
 import { BeePluginType } from './bee-plugin-type';
 import { BeePluginComponent } from './bee-plugin.component';
 import type { Design, DesignerConfiguration } from './designer-client';
+import { eventually } from '../../testing/eventually';
 
 describe('BeePluginComponent', () => {
   const start = vi.fn<(configuration: DesignerConfiguration, design: Design) => void>();
@@ -26,7 +27,7 @@ describe('BeePluginComponent', () => {
     fixture.componentInstance.setContent(design);
     fixture.componentRef.setInput('beeToken', 'token');
     await fixture.whenStable();
-    await vi.waitFor(() => expect(start).toHaveBeenCalled());
+    await eventually(() => expect(start).toHaveBeenCalled());
     const [configuration, firstDesign] = start.mock.calls[0]!;
     return { component: fixture.componentInstance, configuration, firstDesign, fixture };
   };

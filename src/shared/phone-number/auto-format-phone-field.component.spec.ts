@@ -6,6 +6,7 @@ import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { AutoFormatPhoneFieldComponent } from './auto-format-phone-field.component';
+import { eventually } from '../../testing/eventually';
 
 @Component({
   imports: [AutoFormatPhoneFieldComponent, ReactiveFormsModule],
@@ -32,7 +33,7 @@ describe('AutoFormatPhoneFieldComponent', () => {
     fixture.detectChanges();
     const page = fixture.nativeElement as HTMLElement;
     const box = page.querySelector('input')!;
-    await vi.waitFor(() => expect(page.querySelector('.iti')).not.toBeNull());
+    await eventually(() => expect(page.querySelector('.iti')).not.toBeNull());
     const { phone, isRequired } = fixture.componentInstance;
     const type = (text: string) => {
       box.value = text;
@@ -50,13 +51,13 @@ describe('AutoFormatPhoneFieldComponent', () => {
     const { box, phone } = await show('DE');
     let changes = 0;
     phone.valueChanges.subscribe(() => changes++);
-    await vi.waitFor(() => expect(box.value).toBe('20 7946 0018'));
+    await eventually(() => expect(box.value).toBe('20 7946 0018'));
     expect([phone.value, phone.dirty, changes]).toEqual(['+44 20 79460018', false, 0]);
   });
 
   it('takes only complete numbers, and an empty one only where it may be', async () => {
     const { fixture, box, phone, isRequired, type } = await show();
-    await vi.waitFor(() => expect(box.value).toBe('20 7946 0018'));
+    await eventually(() => expect(box.value).toBe('20 7946 0018'));
     expect([type('20 79'), phone.errors]).toEqual(['+442079', { invalid: true }]);
     expect([type('20 7946 0018'), phone.errors]).toEqual(['+442079460018', null]);
     expect([type(''), phone.errors]).toEqual(['', null]);
@@ -76,7 +77,7 @@ describe('AutoFormatPhoneFieldComponent', () => {
 
   it.each(['+33 1 23 45 67 89', '0033123456789'])('takes %s letter by letter', async (text) => {
     const { box, phone, type } = await show();
-    await vi.waitFor(() => expect(box.value).toBe('20 7946 0018'));
+    await eventually(() => expect(box.value).toBe('20 7946 0018'));
     type('');
     for (const letter of text) {
       expect(box.dispatchEvent(new KeyboardEvent('keydown', { key: letter, cancelable: true }))).toBe(true);

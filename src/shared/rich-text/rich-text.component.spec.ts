@@ -6,6 +6,7 @@ import { ScriptLoader } from '../../core/browser/script-loader';
 import { LanguageService } from '../../core/translations/language.service';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { RichTextComponent } from './rich-text.component';
+import { eventually } from '../../testing/eventually';
 
 @Component({
   imports: [ReactiveFormsModule, RichTextComponent],
@@ -64,7 +65,7 @@ describe('RichTextComponent', () => {
     fixture.detectChanges();
     becomeVisible();
     const element = fixture.nativeElement as HTMLElement;
-    await vi.waitFor(() => {
+    await eventually(() => {
       fixture.detectChanges();
       element.querySelector<HTMLElement>('.banner button')?.click();
       expect(settings).toBeDefined();

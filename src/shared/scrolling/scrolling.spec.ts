@@ -6,6 +6,7 @@ import type { PagesState } from '../lists/paging';
 import { PaginatorGoToComponent } from './paginator-go-to.component';
 import { ScrollTriggerComponent } from './scroll-trigger.component';
 import { SearchComponent } from './search.component';
+import { eventually } from '../../testing/eventually';
 
 describe('browsing a list', () => {
   beforeEach(() => {
@@ -125,6 +126,6 @@ describe('browsing a list', () => {
       return event.defaultPrevented;
     };
     expect([escape(), escape()]).toEqual([true, false]);
-    await vi.waitFor(() => expect(router.url).toBe('/?sort=name'));
+    await eventually(() => expect(router.url).toBe('/?sort=name'));
   });
 });

@@ -4,6 +4,7 @@ import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { ZnConfirmService } from '../../core/feedback/zn-confirm.service';
 import { protectChanges } from './protect-changes';
+import { eventually } from '../../testing/eventually';
 
 const hasChanges = signal(false);
 
@@ -43,7 +44,7 @@ describe('protectChanges', () => {
   ])('asks, and %s', async (_, answer, address) => {
     expect(isHeld()).toBe(true);
     const navigation = router.navigateByUrl('/feed');
-    await vi.waitFor(() => expect(asked).toHaveBeenCalledOnce());
+    await eventually(() => expect(asked).toHaveBeenCalledOnce());
     confirmService.notifyConfirmResponse(answer);
     await navigation;
     expect([router.url, isHeld()]).toEqual([address, !answer]);
