@@ -1,7 +1,7 @@
 import { PrivacySettingAnswerType } from '../../src/profile/model/privacy-setting-answer-type.ts';
 import type { PrivacySettingType } from '../../src/profile/model/privacy-setting-type.ts';
 import { RequestStatus } from '../../src/profile/model/request-status.ts';
-import { statusBetween } from '../areas/offers/relationships.ts';
+import { statusBetween } from './mentoring/relationships.ts';
 import type { Person } from './person.ts';
 
 /** Whether a member lets the viewer see or use something. Members see all of themselves, administrators of everybody. */

@@ -10,11 +10,16 @@ import type { Feature } from '../../server/feature.ts';
 import { keep } from '../../server/records.ts';
 import { saveSubscriptionOptions } from '../shell/subscriptions.ts';
 import { knownOffers, offerOptions, optionsOf, withDirection, type OfferOption } from './options.ts';
-import { askForMentoring, limits, reachedLimits, statusBetween } from './relationships.ts';
-import { list, number, optional, record, whole } from '../../server/shape.ts';
+import { addRelationship, limits, reachedLimits, statusBetween } from '../../community/mentoring/relationships.ts';
+import { list, number, optional, record, text, whole } from '../../server/shape.ts';
 import { texts } from './texts.ts';
 
-const mentoringRequest = record({ mentorUserID: number, menteeUserID: number });
+const mentoringRequest = record({
+  mentorUserID: number,
+  menteeUserID: number,
+  requestMessage: optional(text()),
+  additionalSettingId: optional(number),
+});
 
 /** What members offer and seek, and the lists that administrators keep of it. */
 export default {
@@ -49,7 +54,11 @@ export default {
       if (![mentor, mentee].includes(me) || mentor === mentee) {
         throw new Failure(400, 'Mentoring is between you and somebody else.');
       }
-      askForMentoring(mentor, mentee);
+      addRelationship(mentor, mentee, {
+        askedById: me.id,
+        requestMessage: body.requestMessage ?? '',
+        topic: offerOptions.find(({ id }) => id === body.additionalSettingId)?.titleTranslationId,
+      });
       return true;
     });
     get('/mentoring-relations/active/:id', ({ me, id }) => statusBetween(me.id, id()));

@@ -1,0 +1,92 @@
+import { inject, Service } from '@angular/core';
+import { Router } from '@angular/router';
+import { EMPTY, map, type Observable } from 'rxjs';
+import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { isAdminAddress } from '../../core/navigation/page-address';
+import type { MentoringProgramUser } from '../model/participant';
+import type { MentoringProgramMatch } from '../model/program-match';
+import type { ProgramForEdit, ProgramForSave, ProgramForView } from '../model/program';
+
+/** A page of a list, as the back end answers it. */
+export interface ProgramsPage<T> {
+  data: T[];
+  totalCount: number;
+}
+
+export interface ProgramsPageQuery {
+  pageNumber: number;
+  perPage: number;
+  searchText?: string;
+}
+
+/** Mentoring programs with their participants and relationships. */
+@Service()
+export class MentoringProgramsService {
+  private readonly znApiService = inject(ZnApiService);
+  private readonly router = inject(Router);
+
+  getMentoringProgramsBoard(query: ProgramsPageQuery): Observable<ProgramsPage<ProgramForView>> {
+    return this.getPage(`${this.base}/board`, query);
+  }
+
+  getMentoringProgramForView(programId: string): Observable<ProgramForView> {
+    return this.znApiService.get(`${this.base}/${programId}`);
+  }
+
+  getMentoringProgramForEdit(programId: string): Observable<ProgramForEdit> {
+    return this.znApiService.get(`${this.base}/${programId}/for-edit`);
+  }
+
+  createProgram(program: ProgramForSave): Observable<ProgramForView> {
+    return this.znApiService.post(this.base, program);
+  }
+
+  updateProgram(program: ProgramForSave): Observable<ProgramForView> {
+    return this.znApiService.put(this.base, program);
+  }
+
+  deleteProgram(programId: string): Observable<unknown> {
+    return this.znApiService.delete(`${this.base}/${programId}`);
+  }
+
+  getUsers(programId: string, query: ProgramsPageQuery): Observable<ProgramsPage<MentoringProgramUser>> {
+    return this.getPage(`/mentoring-programs/${programId}/participants`, query);
+  }
+
+  /** Everybody without ids. Tells whether they were removed. */
+  deleteUsersFromProgram(programId: string, userIds: readonly number[] | null): Observable<boolean> {
+    const path = `/mentoring-programs/${programId}/participants`;
+    return (userIds ? this.znApiService.post(path, userIds) : this.znApiService.delete(path)).pipe(map(Boolean));
+  }
+
+  getMatches(programId: string, query: ProgramsPageQuery): Observable<ProgramsPage<MentoringProgramMatch>> {
+    return this.getPage(`/mentoring-programs/${programId}/matches`, query);
+  }
+
+  /** All of them without ids. Tells whether they were ended. */
+  endRelationships(programId: string, relationshipIds: readonly number[] | null): Observable<boolean> {
+    const path = `/mentoring-programs/${programId}/manage-relationships`;
+    if (!relationshipIds) {
+      return this.znApiService.patch(`${path}/end-all-relationships`, null).pipe(map(Boolean));
+    }
+    const [first, ...others] = relationshipIds;
+    if (first === undefined) {
+      return EMPTY;
+    }
+    return others.length
+      ? this.znApiService.patch(`${path}/end-relationships`, relationshipIds).pipe(map(Boolean))
+      : this.znApiService.patch(`${path}/end-relationship/${first}`, null).pipe(map(Boolean));
+  }
+
+  /** Administrators reach every program, members those that they run. */
+  private get base(): string {
+    const address = this.router.currentNavigation()?.extractedUrl.toString() ?? this.router.url;
+    return isAdminAddress(address) ? '/admin/mentoring-programs' : '/mentoring-programs';
+  }
+
+  private getPage<T>(path: string, query: ProgramsPageQuery): Observable<ProgramsPage<T>> {
+    return this.znApiService
+      .get<ProgramsPage<T> | null>(path, { params: { ...query } })
+      .pipe(map((page) => page ?? { data: [], totalCount: 0 }));
+  }
+}
