@@ -1,0 +1,43 @@
+import type { Texts } from '../../server/feature.ts';
+
+export const texts: Texts = {
+  english: {
+    incomplete: 'Incomplete',
+    completedOn: 'Completed on',
+    dueOn: 'Due on',
+    showLess: 'Show less',
+    numberOfDays: '#NumberOf# days',
+    numberOfWeeks: '#NumberOf# weeks',
+    numberOfMonths: '#NumberOf# months',
+    mentoringMilestones_SinceRelationshipStarted: 'after the start',
+    mentoringMilestones_SinceLastMilestoneWasCompleted: 'after the last milestone',
+    mentoringMilestones_MilestoneCompleted: 'Milestone completed',
+    mentoringMilestones_MilestoneIncomplete: 'This milestone was not completed',
+  },
+  hebrew: {
+    incomplete: 'לא הושלם',
+    completedOn: 'הושלם ב־',
+    dueOn: 'עד',
+    showLess: 'הצגת פחות',
+    numberOfDays: '#NumberOf# ימים',
+    numberOfWeeks: '#NumberOf# שבועות',
+    numberOfMonths: '#NumberOf# חודשים',
+    mentoringMilestones_SinceRelationshipStarted: 'אחרי ההתחלה',
+    mentoringMilestones_SinceLastMilestoneWasCompleted: 'אחרי אבן הדרך הקודמת',
+    mentoringMilestones_MilestoneCompleted: 'אבן הדרך הושלמה',
+    mentoringMilestones_MilestoneIncomplete: 'אבן הדרך הזאת לא הושלמה',
+  },
+  french: {
+    incomplete: 'Non atteint',
+    completedOn: 'Atteint le',
+    dueOn: 'Pour le',
+    showLess: 'Réduire',
+    numberOfDays: '#NumberOf# jours',
+    numberOfWeeks: '#NumberOf# semaines',
+    numberOfMonths: '#NumberOf# mois',
+    mentoringMilestones_SinceRelationshipStarted: 'après le début',
+    mentoringMilestones_SinceLastMilestoneWasCompleted: 'après le jalon précédent',
+    mentoringMilestones_MilestoneCompleted: 'Jalon atteint',
+    mentoringMilestones_MilestoneIncomplete: 'Ce jalon n’a pas été atteint',
+  },
+};
