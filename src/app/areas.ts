@@ -128,6 +128,7 @@ export const adminAreas: Routes = [
     ],
   },
   { path: 'news', loadChildren: () => import('../news/news.routes').then((m) => m.newsRoutes) },
+  { path: 'analytics', loadChildren: () => import('../analytics/analytics.routes').then((m) => m.analyticsRoutes) },
   {
     path: 'business-directory',
     loadChildren: () =>

@@ -1,0 +1,38 @@
+import { Component, computed, input, signal } from '@angular/core';
+import type { ChartSeries } from '../model/figures';
+import { chartColours, colourAt } from './chart-colours';
+import { injectChartSize } from './chart-size';
+import { FormatNumberPipe } from './format-number.pipe';
+import { type PlotKind, plotShapes } from './plot-shapes';
+
+/** Numbers over time or by year: lines or bars, with their values on pointing and as a table for screen readers. */
+@Component({
+  selector: 'zn-plot',
+  imports: [FormatNumberPipe],
+  templateUrl: './plot.component.html',
+  styleUrl: './plot.component.scss',
+})
+export class PlotComponent {
+  private readonly size = injectChartSize();
+
+  readonly series = input.required<readonly ChartSeries[]>();
+  readonly kind = input<PlotKind>('lines');
+  /** What the chart shows, for screen readers. */
+  readonly label = input.required<string>();
+  readonly colours = input<readonly string[]>(chartColours);
+  readonly height = input(270);
+
+  protected readonly colourAt = colourAt;
+  protected readonly active = signal<number | null>(null);
+  protected readonly width = computed(() => this.size().width);
+  protected readonly shapes = computed(() =>
+    plotShapes(this.series(), this.kind(), { ...this.size(), height: this.height() }),
+  );
+  protected readonly activeColumn = computed(() => this.shapes().columns[this.active() ?? -1]);
+
+  protected point({ offsetX }: PointerEvent): void {
+    const { columns, step } = this.shapes();
+    const index = columns.findIndex(({ centre }) => Math.abs(centre - offsetX) <= step / 2);
+    this.active.set(index < 0 ? null : index);
+  }
+}

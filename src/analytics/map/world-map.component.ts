@@ -1,0 +1,111 @@
+import { Component, computed, input, resource, signal } from '@angular/core';
+import { formatNumber } from '../charts/format-number';
+import type { CountryUserCount } from '../model/figures';
+import { getMapColorCheckPoints } from './map-bounds';
+
+const shades = ['var(--heat-1)', 'var(--heat-2)', 'var(--heat-4)'];
+const NO_DATA = 'var(--line)';
+
+/** The countries of the world, darker where more members are. */
+@Component({
+  selector: 'zn-world-map',
+  template: `
+    @if (map(); as map) {
+      <svg
+        class="chart"
+        aria-hidden="true"
+        [attr.viewBox]="'0 0 ' + map.size.join(' ')"
+        (pointerleave)="active.set('')"
+      >
+        @for (country of map.countries; track country.name) {
+          <path
+            class="country"
+            [attr.d]="country.outline"
+            [style.fill]="country.shade"
+            (pointerdown)="active.set(country.text)"
+            (pointerenter)="active.set(country.text)"
+          />
+        }
+      </svg>
+      <p class="key" aria-hidden="true">
+        @for (title of legend(); track $index) {
+          <span [style.--c]="shades[$index]">{{ title }}</span>
+        }
+        <b class="told">{{ active() }}</b>
+      </p>
+      <ul class="hidden">
+        @for (item of dataSource(); track item.country) {
+          <li>{{ item.country }}: {{ item.numberOfUsers }}</li>
+        }
+      </ul>
+    } @else {
+      <div class="bone wait"></div>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--s-3);
+      min-inline-size: 0;
+    }
+    .wait {
+      aspect-ratio: 960 / 440;
+    }
+    .country {
+      stroke: var(--surface);
+      stroke-width: 0.5;
+    }
+    .country:hover {
+      fill: var(--accent) !important;
+    }
+    .told {
+      margin-inline-start: auto;
+      min-block-size: 1lh;
+      color: var(--text);
+    }
+  `,
+})
+export class WorldMapComponent {
+  readonly dataSource = input.required<readonly CountryUserCount[]>();
+
+  protected readonly shades = shades;
+  protected readonly active = signal('');
+  /** Heavy: they come with the first map. */
+  private readonly outlines = resource({ loader: () => import('./world-outlines') });
+  private readonly bounds = computed(() => getMapColorCheckPoints(this.dataSource()));
+  protected readonly legend = computed(() =>
+    this.bounds()
+      .slice(1)
+      .map((end, index) => `${formatNumber(this.bounds()[index]!)}-${formatNumber(end)}`),
+  );
+  protected readonly map = computed(() => {
+    if (!this.outlines.hasValue()) {
+      return null;
+    }
+    const { worldOutlines, worldSize } = this.outlines.value();
+    const counts = new Map([...this.dataSource()].reverse().map((item) => [item.country, item.numberOfUsers]));
+    return {
+      size: worldSize,
+      countries: worldOutlines.map(([names, outline]) => {
+        const name = names.find((known) => counts.has(known)) ?? names[0]!;
+        const count = counts.get(name);
+        return {
+          name,
+          outline,
+          shade: this.shadeOf(count),
+          text: `${name}: ${count === undefined ? '' : formatNumber(count)}`,
+        };
+      }),
+    };
+  });
+
+  private shadeOf(count: number | undefined): string {
+    const index =
+      count === undefined
+        ? -1
+        : this.bounds()
+            .slice(1)
+            .findIndex((end) => end > 0 && count <= end);
+    return shades[index] ?? NO_DATA;
+  }
+}

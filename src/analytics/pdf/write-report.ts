@@ -1,0 +1,89 @@
+import { jsPDF } from 'jspdf';
+import { domToCanvas } from 'modern-screenshot';
+import { saveFile } from '../../core/files/file-saver';
+
+export interface ReportFile {
+  /** What is directly in it stays whole where a page can hold it. */
+  sections: HTMLElement;
+  title: string;
+  fileName: string;
+}
+
+/** In millimetres. */
+const MARGIN = 10;
+const GAP = 4;
+const HEAD = 16;
+/** Dots of the picture for one of the screen, and how many a browser draws in a column. */
+const SHARPNESS = 2;
+const MOST_DOTS = 16_000;
+
+const isPrinted = (node: Node): boolean =>
+  !(node instanceof HTMLElement) || !node.matches('zn-csv-download, button, [data-not-printed]');
+
+/** Draws a report on A4 pages, as it looks on the screen, and saves the file. */
+export async function writeReport({ sections, title, fileName }: ReportFile): Promise<void> {
+  const scale = Math.min(SHARPNESS, MOST_DOTS / sections.offsetHeight);
+  // One picture of it all: each one has to carry the fonts.
+  const picture = await domToCanvas(sections, {
+    scale,
+    filter: isPrinted,
+    backgroundColor: getComputedStyle(document.body).backgroundColor,
+  });
+  const pdf = new jsPDF({ compress: true });
+  const width = pdf.internal.pageSize.getWidth() - 2 * MARGIN;
+  const end = pdf.internal.pageSize.getHeight() - MARGIN;
+  const toPaper = width / picture.width;
+  pdf.addImage(headOf(title, width), 'PNG', MARGIN, MARGIN, width, HEAD);
+  let place = MARGIN + HEAD + GAP;
+  const turnPage = (): void => {
+    pdf.addPage();
+    place = MARGIN;
+  };
+  const start = sections.getBoundingClientRect().top;
+  for (const section of sections.children) {
+    const { top, height } = section.getBoundingClientRect();
+    let rest = Math.round(height * scale);
+    if (place + rest * toPaper > end && place > MARGIN) {
+      turnPage();
+    }
+    // What is longer than a page goes on on the next one.
+    for (let from = Math.round((top - start) * scale); rest > 0;) {
+      const part = Math.min(rest, Math.floor((end - place) / toPaper));
+      pdf.addImage(cut(picture, from, part), 'JPEG', MARGIN, place, width, part * toPaper, undefined, 'FAST');
+      place += part * toPaper + GAP;
+      [from, rest] = [from + part, rest - part];
+      if (rest > 0) {
+        turnPage();
+      }
+    }
+  }
+  saveFile(pdf.output('blob'), fileName);
+}
+
+/** The writer's own letters are Latin only: the browser draws the title. */
+function headOf(title: string, width: number): HTMLCanvasElement {
+  const dots = 12;
+  const [canvas, pen] = sheet(width * dots, HEAD * dots);
+  pen.textAlign = 'center';
+  pen.fillStyle = '#555555';
+  pen.font = `600 ${5.5 * dots}px Roboto, sans-serif`;
+  pen.fillText(title, canvas.width / 2, 7 * dots, canvas.width);
+  const today = new Date();
+  const day = [today.getFullYear(), today.getMonth() + 1, today.getDate()].map((part) => String(part).padStart(2, '0'));
+  pen.fillStyle = '#767676';
+  pen.font = `${4 * dots}px Roboto, sans-serif`;
+  pen.fillText(day.join('-'), canvas.width / 2, 13 * dots);
+  return canvas;
+}
+
+function cut(picture: HTMLCanvasElement, top: number, height: number): HTMLCanvasElement {
+  const [part, pen] = sheet(picture.width, height);
+  pen.drawImage(picture, 0, -top);
+  return part;
+}
+
+function sheet(width: number, height: number): [HTMLCanvasElement, CanvasRenderingContext2D] {
+  const canvas = document.createElement('canvas');
+  [canvas.width, canvas.height] = [width, height];
+  return [canvas, canvas.getContext('2d')!];
+}

@@ -1,0 +1,46 @@
+import { computed, inject, type Signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { map } from 'rxjs';
+import { RestApiService } from '../../core/gateway/rest-api.service';
+
+/** One answer of a report, for the card that shows it. */
+export interface ReportPart<T = unknown> {
+  /** Nothing while it is on its way, and when it did not come. */
+  value: Signal<T | undefined>;
+  isLoading: Signal<boolean>;
+  /** Why it did not come, in the words of the back end where it has any. */
+  failure: Signal<string | null>;
+  reload: () => void;
+  /** Where the same figures stand as a file. */
+  csvUrl: Signal<string>;
+}
+
+/**
+ * Asks for a part of a report, and again whenever its address changes; what an older address answers is dropped.
+ * With a body it is posted. Made where `inject` works.
+ */
+export function injectReportPart<T>(address: () => string, body?: () => unknown): ReportPart<T> {
+  const restApiService = inject(RestApiService);
+  const answer = rxResource({
+    params: () => ({ address: address(), body: body?.() }),
+    stream: ({ params }) =>
+      (body ? restApiService.post<T>(params.address, params.body) : restApiService.get<T>(params.address)).pipe(
+        map(({ statusCode, data, error }) => {
+          if (statusCode < 200 || statusCode > 299) {
+            throw new Error(error ?? '');
+          }
+          return data as T;
+        }),
+      ),
+  });
+  return {
+    value: computed(() => (answer.hasValue() ? answer.value() : undefined)),
+    isLoading: answer.isLoading,
+    failure: computed(() => answer.error()?.message ?? null),
+    reload: () => answer.reload(),
+    csvUrl: computed(() => csvOf(address())),
+  };
+}
+
+/** The address of the file stands before the query. */
+export const csvOf = (address: string): string => address.replace(/(?=\?)|$/, '/csv');

@@ -1,0 +1,99 @@
+import {
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  Injector,
+  input,
+  linkedSignal,
+  model,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { MobileService } from '../../core/device/mobile.service';
+import { openSnackBar } from '../../core/feedback/open-snack-bar';
+import { RestApiService } from '../../core/gateway/rest-api.service';
+import { LanguageService } from '../../core/translations/language.service';
+import type { DateRange } from '../../shared/date-range/date-range';
+import { DateRangePickerComponent } from '../../shared/date-range/date-range-picker.component';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import type { ReportPart } from './report-part';
+import { fromPicked, type ReportRange, toPicked } from './report-range';
+
+/**
+ * The frame of a report: its period, and the button that saves it as a PDF. What stands directly inside are its
+ * sections, which the file keeps whole; `reportTool` marks more filters for the head.
+ */
+@Component({
+  selector: 'analytics-report',
+  imports: [DateRangePickerComponent, MatIcon, TranslatePipe],
+  template: `
+    <div class="page-head">
+      <h1 class="title">{{ heading() }}</h1>
+      @if (range()) {
+        <zn-date-range-picker [dateRange]="picked()" [showAllTime]="false" (dateRangeChanged)="pick($event)" />
+      }
+      <ng-content select="[reportTool]" />
+      @if (!isMobileModeOn()) {
+        <button class="btn" type="button" [disabled]="!isReady() || isSaving()" (click)="save()">
+          @if (isSaving()) {
+            <span class="spin"></span>
+          } @else {
+            <mat-icon class="i">picture_as_pdf</mat-icon>
+          }
+          {{ 'analytics_SaveAsPdf' | translate }}
+        </button>
+      }
+    </div>
+    <div #sections class="stack"><ng-content /></div>
+  `,
+  host: { class: 'stack' },
+})
+export class ReportComponent {
+  private readonly injector = inject(Injector);
+  private readonly languageService = inject(LanguageService);
+  private readonly schoolName = inject(RestApiService).getSchoolName();
+  private readonly sections = viewChild.required<ElementRef<HTMLElement>>('sections');
+
+  protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
+
+  readonly heading = input.required<string>();
+  /** Such as "engagement", for the title of the file. */
+  readonly name = input.required<string>();
+  readonly fileName = input.required<string>();
+  /** The file is offered once all of them are there. */
+  readonly parts = input<readonly ReportPart[]>([]);
+  /** Without one the report has no period. */
+  readonly range = model<ReportRange>();
+
+  protected readonly isSaving = signal(false);
+  protected readonly isReady = computed(() => this.parts().every(({ isLoading }) => !isLoading()));
+  protected readonly picked = linkedSignal(() => toPicked(this.range()!));
+
+  protected pick(days: DateRange): void {
+    const range = fromPicked(days);
+    if (range) {
+      this.range.set(range);
+    } else {
+      // An emptied field takes its last day back.
+      this.picked.set(toPicked(this.range()!));
+    }
+  }
+
+  protected async save(): Promise<void> {
+    this.isSaving.set(true);
+    try {
+      const { writeReport } = await import('../pdf/write-report');
+      await writeReport({
+        sections: this.sections().nativeElement,
+        title: `${this.schoolName} ${this.name()} report`,
+        fileName: this.fileName(),
+      });
+    } catch {
+      void openSnackBar(this.injector, this.languageService.translate('analytics_PdfFailed'));
+    } finally {
+      this.isSaving.set(false);
+    }
+  }
+}
