@@ -126,7 +126,6 @@ export default {
     get('/User/affiliations/:userId', ({ id }) =>
       affiliationsOf(personById(id('userId'))).map((eTranslationId) => ({ eTranslationId })),
     );
-    get('/message-templates/user-message-templates', () => []);
   },
 } satisfies Feature;
 

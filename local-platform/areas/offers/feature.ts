@@ -1,16 +1,17 @@
+import { UserApprovalStatus } from '../../../src/core/member/user-approval-status.ts';
 import { MentorshipItemType } from '../../../src/core/offers/mentorship-item-type.ts';
 import type { AdditionalSetting } from '../../../src/core/settings/additional-setting.ts';
 import { UserOptionType } from '../../../src/core/settings/user-option-type.ts';
 import { TranslationKeyId } from '../../../src/core/translations/translation-key-id.ts';
-import { personById } from '../../community/people.ts';
+import { people, personById } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
 import { settingsOwner } from '../../community/rights.ts';
 import { Failure } from '../../server/answers.ts';
 import type { Feature } from '../../server/feature.ts';
 import { keep } from '../../server/records.ts';
 import { saveSubscriptionOptions } from '../shell/subscriptions.ts';
-import { knownOffers, offerOptions, optionsOf, withDirection, type OfferOption } from './options.ts';
-import { addRelationship, limits, reachedLimits, statusBetween } from '../../community/mentoring/relationships.ts';
+import { knownOffers, offerOptions, optionsInUse, optionsOf, withDirection, type OfferOption } from './options.ts';
+import { addRelationship, limitsOf, reachedLimits, statusBetween } from '../../community/mentoring/relationships.ts';
 import { list, number, optional, record, text, whole } from '../../server/shape.ts';
 import { texts } from './texts.ts';
 
@@ -32,7 +33,7 @@ export default {
       mentoringSeeking: listed(MentorshipItemType.SeekMentoring),
     }));
     open.get('/mentorship/settings/registration', () =>
-      active().map((option) => ({ ...option, userTypeId: option.userTypeIds[0] })),
+      optionsInUse().map((option) => ({ ...option, userTypeId: option.userTypeIds[0] })),
     );
     signedIn.get('/mentorship/settings/:id', ({ id }) => optionsFor(id()));
     put('/mentorship/:id', list(number), (call) => {
@@ -54,6 +55,9 @@ export default {
       if (![mentor, mentee].includes(me) || mentor === mentee) {
         throw new Failure(400, 'Mentoring is between you and somebody else.');
       }
+      if (reachedLimits(mentor).mentees || reachedLimits(mentee).mentors) {
+        throw new Failure(400, 'One of you has no room for another relationship.');
+      }
       addRelationship(mentor, mentee, {
         askedById: me.id,
         requestMessage: body.requestMessage ?? '',
@@ -64,13 +68,16 @@ export default {
     get('/mentoring-relations/active/:id', ({ me, id }) => statusBetween(me.id, id()));
     get('/mentoring-relations/limits-reached/:id', ({ id }) => reachedLimits(personById(id())));
 
-    signedIn.get('/GeneralSettings/AdditionalSettings/:type', ({ id }) => optionsOf(id('type')).map(toListed));
+    // The offering side's type names the list; the seeking side has the next one.
+    admin.get('/GeneralSettings/AdditionalSettings/:type/true', ({ id }) =>
+      offerOptions.filter(({ type }) => [id('type'), id('type') + 1].includes(type)).map(toListed),
+    );
     admin.put('/GeneralSettings/AdditionalSettings', list(whole<ListedOption | AdditionalSetting>()), ({ body }) =>
       body.every(isSubscription)
         ? saveSubscriptionOptions(body)
-        : keep(offerOptions, (body as ListedOption[]).map(fromListed)).map(toListed),
+        : saveOptions((body as ListedOption[]).map(fromListed)).map(toListed),
     );
-    get('/GeneralSettings/active-additional-settings', () => active().map(toListed));
+    get('/GeneralSettings/active-additional-settings', () => optionsInUse().map(toListed));
   },
 } satisfies Feature;
 
@@ -90,25 +97,30 @@ const fromListed = ({ titleTranslationId, ...option }: ListedOption): OfferOptio
   titleTranslationId: TranslationKeyId[titleTranslationId],
 });
 
-const menteeLimitOf = ({ menteeLimit }: Person) => ({
-  maximumAllowedMentee: limits.mentees,
-  userSelectionLimit: menteeLimit,
+const menteeLimitOf = (me: Person) => ({
+  maximumAllowedMentee: Number.isFinite(limitsOf(me).mentees) ? limitsOf(me).mentees : null,
+  userSelectionLimit: me.menteeLimit,
 });
 
-const active = (): OfferOption[] => offerOptions.filter(({ isActive }) => isActive);
-
 const listed = (kind: MentorshipItemType): object[] =>
-  active()
-    .filter(({ type }) => type === kind)
-    .map((option) => ({ ...option, translationKey: option.titleTranslationId }));
+  optionsOf(kind).map((option) => ({ ...option, translationKey: option.titleTranslationId }));
+
+/** An option that is deleted disappears for everybody who had chosen it. */
+function saveOptions(changed: readonly OfferOption[]): OfferOption[] {
+  const saved = keep(offerOptions, changed);
+  const freeIds = new Set(saved.flatMap(({ id, order }) => (order > 0 ? [] : id)));
+  people.forEach((person) => (person.offerIds = person.offerIds.filter((id) => !freeIds.has(id))));
+  return saved;
+}
 
 function optionsFor(personId: number): object[] {
-  const { userTypeIds, offerIds } = personById(personId);
-  return active()
+  const { userTypeIds, offerIds, approvalStatus } = personById(personId);
+  const isNew = approvalStatus !== UserApprovalStatus.Approved;
+  return optionsInUse()
     .filter((option) => option.userTypeIds.some((id) => userTypeIds.includes(id)))
     .map((option) => ({
       ...option,
       userTypeId: option.userTypeIds.find((id) => userTypeIds.includes(id)),
-      isPreselected: option.isPreselected || offerIds.includes(option.id),
+      isPreselected: (isNew && option.isPreselected) || offerIds.includes(option.id),
     }));
 }

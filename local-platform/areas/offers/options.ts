@@ -1,37 +1,46 @@
 import { MentorshipItemType } from '../../../src/core/offers/mentorship-item-type.ts';
 import { TranslationKeyId } from '../../../src/core/translations/translation-key-id.ts';
 
-/** A way in which members offer or seek help or mentoring. */
+/** A way in which members offer or seek help or mentoring. Its two sides share a title and a place. */
 export interface OfferOption {
   id: number;
   type: MentorshipItemType;
   titleTranslationId: TranslationKeyId;
+  /** -1 for a free record, which waits for a new option. */
   order: number;
   isActive: boolean;
   userTypeIds: number[];
   isPreselected: boolean;
 }
 
-const titles = [
-  [MentorshipItemType.OfferHelp, TranslationKeyId.WillingOption1, 10],
-  [MentorshipItemType.SeekHelp, TranslationKeyId.WillingOption1, 6],
-  [MentorshipItemType.OfferMentoring, TranslationKeyId.MentoringOption1, 10],
-  [MentorshipItemType.SeekMentoring, TranslationKeyId.MentoringOption1, 10],
+const kinds = [
+  [MentorshipItemType.OfferHelp, TranslationKeyId.WillingOption1],
+  [MentorshipItemType.SeekHelp, TranslationKeyId.WillingOption1],
+  [MentorshipItemType.OfferMentoring, TranslationKeyId.MentoringOption1],
+  [MentorshipItemType.SeekMentoring, TranslationKeyId.MentoringOption1],
 ] as const;
 
-export const offerOptions: OfferOption[] = titles.flatMap(([type, firstTitle, count]) =>
-  Array.from({ length: count }, (_, index) => ({
+/** Of the ten that there can be of each kind; the others are free for new ones. */
+const IN_USE = 8;
+
+export const offerOptions: OfferOption[] = kinds.flatMap(([type, firstTitle]) =>
+  Array.from({ length: 10 }, (_, index) => ({
     id: type * 100 + index + 1,
     type,
     titleTranslationId: firstTitle + index,
-    order: index + 1,
+    order: index < IN_USE ? index + 1 : -1,
     isActive: true,
     userTypeIds: type % 2 ? [1, 3, 4, 5, 6] : [1, 2],
     isPreselected: false,
   })),
 );
 
-export const optionsOf = (kind: MentorshipItemType): OfferOption[] => offerOptions.filter(({ type }) => type === kind);
+/** What members can choose from, in its order. */
+export const optionsInUse = (): OfferOption[] =>
+  offerOptions.filter(({ isActive, order }) => isActive && order > 0).sort((a, b) => a.order - b.order);
+
+export const optionsOf = (kind: MentorshipItemType): OfferOption[] =>
+  optionsInUse().filter(({ type }) => type === kind);
 
 /** What somebody offers or seeks of these kinds. */
 export const chosenOf = (

@@ -1,7 +1,13 @@
+import {
+  type MentoringRestriction,
+  MentoringRestrictionType,
+  UNLIMITED,
+} from '../../../src/core/offers/mentoring-restriction.ts';
 import { MentorshipItemType } from '../../../src/core/offers/mentorship-item-type.ts';
 import { TranslationKeyId } from '../../../src/core/translations/translation-key-id.ts';
 import { RequestStatus } from '../../../src/profile/model/request-status.ts';
 import { chosenOf } from '../../areas/offers/options.ts';
+import { userTypes } from '../../areas/platform-settings/user-types.ts';
 import { nextId } from '../../server/records.ts';
 import { members } from '../people.ts';
 import type { Person } from '../person.ts';
@@ -28,8 +34,26 @@ export interface Relationship {
   ended: Date | null;
 }
 
-/** How many mentors and mentees somebody may have at once. */
-export const limits = { mentors: 3, mentees: 5 };
+/** How many mentors (requests) and mentees members may have at once, by user type. */
+export const restrictions: MentoringRestriction[] = [
+  { type: MentoringRestrictionType.MentoringRequests, value: 3 },
+  { type: MentoringRestrictionType.MenteesNumber, value: 5 },
+].flatMap((limit, index) =>
+  userTypes.map(({ id }) => ({ ...limit, id: 10 * index + id, useTypeId: id, minValue: 0, maxValue: 10 })),
+);
+
+/** Of several user types the one that allows most counts. */
+export function limitsOf({ userTypeIds }: Person): { mentors: number; mentees: number } {
+  const most = (kind: MentoringRestrictionType): number => {
+    const own = restrictions.filter(({ type, useTypeId }) => type === kind && userTypeIds.includes(useTypeId));
+    const value = Math.max(0, ...own.map((restriction) => restriction.value));
+    return value === UNLIMITED ? Infinity : value;
+  };
+  return {
+    mentors: most(MentoringRestrictionType.MentoringRequests),
+    mentees: most(MentoringRestrictionType.MenteesNumber),
+  };
+}
 
 export const isOpen = ({ status }: Relationship): boolean =>
   status === RequestStatus.Pending || status === RequestStatus.Current;
@@ -123,7 +147,9 @@ export function statusBetween(oneId: number, otherId: number): RequestStatus | n
   return (theirs.find(isOpen) ?? theirs.at(-1))?.status ?? null;
 }
 
-export function reachedLimits({ id, menteeLimit }: Person): { mentors: boolean; mentees: boolean } {
+export function reachedLimits(person: Person): { mentors: boolean; mentees: boolean } {
+  const { id, menteeLimit } = person;
+  const limits = limitsOf(person);
   const open = relationships.filter(isOpen);
   return {
     mentors: open.filter(({ menteeId }) => menteeId === id).length >= limits.mentors,

@@ -55,5 +55,8 @@ export function sortMilestoneByDueDateThenNoDueDate<T extends Pick<RelationshipM
 ): T[] {
   const timeOf = ({ dueDate }: T): number => Date.parse(dueDate?.absoluteDueDate ?? '');
   const dated = milestones.filter(({ dueDate }) => dueDate?.absoluteDueDate);
-  return [...dated.sort((a, b) => timeOf(a) - timeOf(b)), ...milestones.filter(({ dueDate }) => !dueDate)];
+  return [
+    ...dated.sort((a, b) => timeOf(a) - timeOf(b)),
+    ...milestones.filter(({ dueDate }) => !dueDate?.absoluteDueDate && !dueDate?.relativeDueDate),
+  ];
 }

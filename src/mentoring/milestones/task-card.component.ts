@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { DateHelper } from '../../core/dates/date-helper';
+import { PeriodType } from '../../core/dates/period-type';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { ItemMenuComponent } from '../../shared/menus/item-menu.component';
@@ -102,9 +103,13 @@ export class TaskCardComponent {
     if (!period) {
       return '';
     }
-    const length = this.languageService
-      .translate(DateHelper.periodTypeToTranslationKey(period.periodType))
-      .replace('#NumberOf#', () => String(period.periodTime));
+    const { periodTime, periodType } = period;
+    const length =
+      periodTime === 1
+        ? `1 ${this.languageService.translate(PeriodType[periodType].slice(0, -1))}`
+        : this.languageService
+            .translate(DateHelper.periodTypeToTranslationKey(periodType))
+            .replace('#NumberOf#', () => String(periodTime));
     const start =
       scheduleTimeSpanRelationType === ScheduleTimeSpanRelationType.AfterInitial
         ? 'mentoringMilestones_SinceRelationshipStarted'

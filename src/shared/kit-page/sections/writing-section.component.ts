@@ -1,10 +1,11 @@
 import { JsonPipe } from '@angular/common';
 import { Component, signal } from '@angular/core';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { FormControl, FormGroup, FormRecord, ReactiveFormsModule } from '@angular/forms';
 import { BeePluginType } from '../../designer/bee-plugin-type';
 import { BeePluginComponent, type SavedDesign } from '../../designer/bee-plugin.component';
 import { DialogComponent } from '../../dialogs/dialog.component';
 import { EmailVerificationComponent } from '../../messages/email-verification.component';
+import { LanguageToggleComponent } from '../../messages/language-toggle.component';
 import type { LocalMessages } from '../../messages/local-message';
 import { LocalMessageWithTitleComponent } from '../../messages/local-message-with-title.component';
 import { RichTextComponent } from '../../rich-text/rich-text.component';
@@ -19,6 +20,7 @@ import { KitStateComponent } from '../kit-state.component';
     EmailVerificationComponent,
     JsonPipe,
     KitStateComponent,
+    LanguageToggleComponent,
     LocalMessageWithTitleComponent,
     ReactiveFormsModule,
     RichTextComponent,
@@ -49,6 +51,9 @@ import { KitStateComponent } from '../kit-state.component';
         <zn-rich-text id="kit-letter" [formControl]="letter" [height]="240" />
       </zn-dialog>
     </kit-state>
+    <kit-state name="Language of the texts in a form">
+      <zn-language-toggle [texts]="titles" [(languageId)]="languageId" />
+    </kit-state>
     <kit-state name="Message in every language">
       <zn-local-message-with-title
         id="kit-message"
@@ -73,6 +78,10 @@ import { KitStateComponent } from '../kit-state.component';
   host: { class: 'stack' },
 })
 export class WritingSectionComponent {
+  protected readonly languageId = signal(1);
+  protected readonly titles = new FormRecord({
+    1: new FormGroup({ title: new FormControl('Good morning', { nonNullable: true }) }),
+  });
   protected readonly survey = BeePluginType.Survey;
   protected readonly isDialogShown = signal(false);
   protected readonly letter = new FormControl('<p>Dear Hannah,</p>');

@@ -1,0 +1,141 @@
+import { Component, computed, inject, Injector, signal } from '@angular/core';
+import { forkJoin } from 'rxjs';
+import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import {
+  type MentoringRestriction,
+  MentoringRestrictionType,
+  UNLIMITED,
+} from '../../../core/offers/mentoring-restriction';
+import { MentoringService } from '../../../core/offers/mentoring.service';
+import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
+import { SavedWhole } from '../../../core/settings/saved-whole';
+import type { UserType } from '../../../core/settings/user-type';
+import { LanguageService } from '../../../core/translations/language.service';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+
+/** How many mentors and mentees members of each user type may have. Every choice is saved at once. */
+@Component({
+  selector: 'mentoring-limits',
+  imports: [LoadFailureComponent, TranslatePipe],
+  template: `
+    @if (hasLoadFailed()) {
+      <zn-load-failure (retry)="load()" />
+    } @else if (rows().length) {
+      <table class="matrix">
+        <thead>
+          <tr>
+            <th>{{ 'affiliation' | translate }}</th>
+            @for (kind of kinds; track kind.type) {
+              <th>{{ kind.titleKey | translate }}</th>
+            }
+          </tr>
+        </thead>
+        <tbody>
+          @for (row of rows(); track row.id) {
+            <tr>
+              <td>{{ row.titleKey | translate }}</td>
+              @for (limit of row.limits; track $index) {
+                <td>
+                  @if (limit) {
+                    <select
+                      #select
+                      class="plain"
+                      [attr.aria-label]="(row.titleKey | translate) + ': ' + (kinds[$index]!.titleKey | translate)"
+                      (change)="restrict(limit, +select.value)"
+                    >
+                      <option hidden [selected]="!choicesOf(limit).includes(limit.value)"></option>
+                      @for (choice of choicesOf(limit); track choice) {
+                        <option [selected]="choice === limit.value" [value]="choice">
+                          {{ choice === unlimited ? ('unlimited' | translate) : choice }}
+                        </option>
+                      }
+                    </select>
+                  }
+                </td>
+              }
+            </tr>
+          }
+        </tbody>
+      </table>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .matrix :is(th, td):not(:first-child) {
+      inline-size: 30%;
+    }
+
+    select {
+      max-inline-size: 100%;
+      text-overflow: ellipsis;
+    }
+  `,
+})
+export class MentoringLimitsComponent {
+  private readonly mentoringService = inject(MentoringService);
+  private readonly horizontalSettingsService = inject(HorizontalSettingsService);
+  private readonly languageService = inject(LanguageService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly injector = inject(Injector);
+
+  protected readonly unlimited = UNLIMITED;
+  protected readonly kinds = [
+    {
+      type: MentoringRestrictionType.MentoringRequests,
+      titleKey: 'limitMentoringRequests',
+      event: 'mentoring_request',
+    },
+    { type: MentoringRestrictionType.MenteesNumber, titleKey: 'limitMentees', event: 'mentee' },
+  ];
+
+  private readonly restrictions = new SavedWhole<readonly MentoringRestriction[]>((restrictions) =>
+    this.mentoringService.updateRestrictions(restrictions),
+  );
+  private readonly userTypes = signal<readonly UserType[]>([]);
+  protected readonly hasLoadFailed = signal(false);
+  protected readonly rows = computed(() =>
+    this.userTypes().map(({ id, eTranslationId }) => ({
+      id,
+      titleKey: eTranslationId,
+      limits: this.kinds.map(({ type }) =>
+        this.restrictions.value()?.find((limit) => limit.useTypeId === id && limit.type === type),
+      ),
+    })),
+  );
+
+  constructor() {
+    this.load();
+  }
+
+  protected load(): void {
+    this.hasLoadFailed.set(false);
+    forkJoin([this.horizontalSettingsService.getUserTypes(), this.mentoringService.getRestrictions()]).subscribe({
+      next: ([userTypes, restrictions]) => {
+        this.userTypes.set(userTypes);
+        this.restrictions.load(restrictions);
+      },
+      error: () => this.hasLoadFailed.set(true),
+    });
+  }
+
+  protected choicesOf({ minValue, maxValue }: MentoringRestriction): number[] {
+    return [...Array.from({ length: maxValue - minValue + 1 }, (_, index) => minValue + index), UNLIMITED];
+  }
+
+  protected async restrict({ id, type, useTypeId }: MentoringRestriction, value: number): Promise<void> {
+    const event = this.kinds.find((kind) => kind.type === type)!.event;
+    this.eventLogService.log('adminend', `${event}_limit_edit`, { type: `User type id: ${useTypeId}` });
+    const isSaved = await this.restrictions.change((restrictions) =>
+      restrictions.map((restriction) => (restriction.id === id ? { ...restriction, value } : restriction)),
+    );
+    if (isSaved) {
+      const message = this.languageService.translateParameterized('updatedMessage', ['mentoringRestrictions']);
+      void openSnackBar(this.injector, message);
+    }
+  }
+}

@@ -1,0 +1,196 @@
+import {
+  afterNextRender,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  linkedSignal,
+  signal,
+  untracked,
+} from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { ReactiveFormsModule } from '@angular/forms';
+import { MatOption } from '@angular/material/core';
+import { MatDatepickerModule } from '@angular/material/datepicker';
+import { MatDialog } from '@angular/material/dialog';
+import { MatIcon } from '@angular/material/icon';
+import { MatInput } from '@angular/material/input';
+import { MatSelect } from '@angular/material/select';
+import { ActivatedRoute, Router, RouterLink } from '@angular/router';
+import { finalize, firstValueFrom, of } from 'rxjs';
+import { PeriodType } from '../../../core/dates/period-type';
+import { MobileService } from '../../../core/device/mobile.service';
+import { ZnEnvironment } from '../../../core/environment/zn-environment';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
+import { LanguageService } from '../../../core/translations/language.service';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { providePlatformDates } from '../../../shared/date-range/platform-dates';
+import { DialogMediumComponent } from '../../../shared/dialogs/ready-made/dialog-medium.component';
+import type { MediumDialogData } from '../../../shared/dialogs/ready-made/medium-dialog-data';
+import { FieldErrorPipe } from '../../../shared/form-field/field-error.pipe';
+import { focusFirstError } from '../../../shared/form-field/focus-first-error';
+import { FORM_FIELD } from '../../../shared/form-field/form-field';
+import { languageToCorrect } from '../../../shared/messages/language-to-correct';
+import { LanguageToggleComponent } from '../../../shared/messages/language-toggle.component';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { RichTextComponent } from '../../../shared/rich-text/rich-text.component';
+import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
+import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { SpinnerComponent } from '../../../shared/widgets/spinner.component';
+import type { Milestone } from '../../model/milestone';
+import { injectProgramId, injectProgramsPlace } from '../../programs/programs-place';
+import { MentoringRolesComponent } from '../mentoring-roles.component';
+import { MilestonesService } from '../milestones.service';
+import { checkShownDate, LONGEST_PERIOD, milestoneForm, milestoneOf, textLimits } from './milestone-form';
+
+/** Adds a milestone to a program, or changes the one in the address. */
+@Component({
+  selector: 'mentoring-program-milestone-create',
+  imports: [
+    FieldErrorPipe,
+    FORM_FIELD,
+    LanguageToggleComponent,
+    LoadFailureComponent,
+    MatDatepickerModule,
+    MatIcon,
+    MatInput,
+    MatOption,
+    MatSelect,
+    MentoringRolesComponent,
+    ReactiveFormsModule,
+    RichTextComponent,
+    RouterLink,
+    SpinnerComponent,
+    TranslatePipe,
+  ],
+  providers: [providePlatformDates()],
+  templateUrl: './mentoring-program-milestone-create.component.html',
+  styleUrl: './mentoring-program-milestone-create.component.scss',
+  host: { class: 'stack narrow' },
+})
+export class MentoringProgramMilestoneCreateComponent {
+  private readonly milestonesService = inject(MilestonesService);
+  private readonly languageService = inject(LanguageService);
+  private readonly loadingService = inject(ZnLoadingService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly environment = inject(ZnEnvironment);
+  private readonly dialog = inject(MatDialog);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
+  private readonly injector = inject(Injector);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly programId = injectProgramId();
+  private readonly place = injectProgramsPlace();
+
+  protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
+  protected readonly limits = textLimits;
+  protected readonly longestPeriod = LONGEST_PERIOD;
+  protected readonly units = [
+    { type: PeriodType.Days, titleKey: 'Days' },
+    { type: PeriodType.Weeks, titleKey: 'Weeks' },
+    { type: PeriodType.Months, titleKey: 'Months' },
+  ];
+
+  protected readonly milestoneId = this.route.snapshot.paramMap.get('milestoneId');
+  protected readonly list = this.milestoneId ? '../..' : '..';
+  /** Null for a new one. */
+  protected readonly stored = rxResource({
+    stream: () =>
+      this.milestoneId ? this.milestonesService.getMilestoneForEdit(this.programId, this.milestoneId) : of(null),
+  });
+  protected readonly form = computed(() => {
+    const stored = this.stored.hasValue() ? this.stored.value() : undefined;
+    return stored === undefined
+      ? undefined
+      : untracked(() =>
+          milestoneForm(
+            this.languageService.languages().map(({ sharedLanguageId }) => sharedLanguageId),
+            this.languageService.defaultSharedLanguageId(),
+            stored,
+          ),
+        );
+  });
+  protected readonly languageId = linkedSignal(() => this.languageService.defaultSharedLanguageId());
+  /** Tomorrow; a milestone whose day is over may keep it. */
+  protected readonly firstDay = computed(() => {
+    const tomorrow = new Date();
+    tomorrow.setDate(tomorrow.getDate() + 1);
+    tomorrow.setHours(0, 0, 0, 0);
+    const day = this.form()?.controls.day.value;
+    return day && day < tomorrow ? day : tomorrow;
+  });
+  protected readonly isSaving = signal(false);
+
+  constructor() {
+    protectChanges(() => Boolean(this.form()?.dirty));
+  }
+
+  protected chooseDate(isFixedDay: boolean): void {
+    const { controls } = this.form()!;
+    controls.isFixedDay.setValue(isFixedDay);
+    controls.isFixedDay.markAsDirty();
+    this.checkDate();
+  }
+
+  protected checkDate(): void {
+    checkShownDate(this.form()!);
+  }
+
+  /** Texts that are wrong in another language come into view. */
+  protected save(): void {
+    const form = this.form()!;
+    form.markAllAsTouched();
+    if (form.invalid) {
+      this.languageId.update((id) => languageToCorrect(form.controls.texts, id));
+      afterNextRender(() => focusFirstError(this.host), { injector: this.injector });
+      return;
+    }
+    const milestone = milestoneOf(form, this.stored.value());
+    const request$ = this.milestoneId
+      ? this.milestonesService.updateMilestone(this.programId, milestone)
+      : this.milestonesService.createMilestone(this.programId, milestone);
+    this.isSaving.set(true);
+    request$.pipe(finalize(() => this.isSaving.set(false))).subscribe({
+      next: (saved) => void this.finish(saved),
+      error: failureIsTold,
+    });
+  }
+
+  private async finish({ id, dueDate, notifyDate, assignTo }: Milestone): Promise<void> {
+    this.log(this.milestoneId ? 'edit_form_end' : 'create_form_end', {
+      milestoneId: id,
+      // The platform's reports know it by this name.
+      properites: { ...dueDate, notifyDate, assignTo },
+    });
+    this.form()!.markAsPristine();
+    if (this.milestoneId) {
+      this.loadingService.stop('mentoringMilestones_SuccessfullyUpdatedMilestone');
+    } else if (await this.wantsAnother()) {
+      this.log('create_form_begin');
+      this.form()!.reset();
+      this.checkDate();
+      return;
+    }
+    void this.router.navigate([this.list], { relativeTo: this.route });
+  }
+
+  private async wantsAnother(): Promise<boolean> {
+    const data: MediumDialogData = {
+      dialogTitle: 'SuccessExclamationMark',
+      dialogContent: 'mentoringMilestones_SuccessfullyAddedMilestone',
+      animationPath: `${this.environment.cdnUrl}/global/mentoring/animations/milestone-create.json`,
+      firstButtonText: 'mentoringMilestones_SeeAllMilestonesCapitals',
+      secondButtonText: 'mentoringMilestones_AddMilestoneCapitals',
+    };
+    const dialog = this.dialog.open<DialogMediumComponent, MediumDialogData, number>(DialogMediumComponent, { data });
+    return (await firstValueFrom(dialog.afterClosed())) === 2;
+  }
+
+  private log(event: string, details: object = {}): void {
+    this.eventLogService.log(this.place().channel, `milestone_${event}`, {
+      target: { programId: this.programId, ...details },
+    });
+  }
+}

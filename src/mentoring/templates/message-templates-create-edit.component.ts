@@ -1,0 +1,138 @@
+import {
+  afterNextRender,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  untracked,
+} from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { MatOption } from '@angular/material/core';
+import { MatIcon } from '@angular/material/icon';
+import { MatInput } from '@angular/material/input';
+import { MatSelect } from '@angular/material/select';
+import { finalize, map } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
+import type { GroupData } from '../../core/groups/group-data';
+import { type MessageTemplate, MessageTemplateType } from '../../core/offers/message-template';
+import { MessageTemplatesService } from '../../core/offers/message-templates.service';
+import { LanguageService } from '../../core/translations/language.service';
+import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
+import { focusFirstError } from '../../shared/form-field/focus-first-error';
+import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { languageToCorrect } from '../../shared/messages/language-to-correct';
+import { LanguageToggleComponent } from '../../shared/messages/language-toggle.component';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { RichTextComponent } from '../../shared/rich-text/rich-text.component';
+import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
+import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
+import { MentoringRolesComponent } from '../milestones/mentoring-roles.component';
+import { adaptToType, templateForm, templateOf, textLimits } from './template-form';
+import type { TemplateSubject } from './template-subject';
+
+/** Writes a message template in every language: a new one, or the one that it is given. */
+@Component({
+  selector: 'message-templates-create-edit',
+  imports: [
+    FieldErrorPipe,
+    FORM_FIELD,
+    LanguageToggleComponent,
+    MatIcon,
+    MatInput,
+    MatOption,
+    MatSelect,
+    MentoringRolesComponent,
+    ReactiveFormsModule,
+    RichTextComponent,
+    SelectFilterComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './message-templates-create-edit.component.html',
+})
+export class MessageTemplatesCreateEditComponent {
+  private readonly messageTemplatesService = inject(MessageTemplatesService);
+  private readonly languageService = inject(LanguageService);
+  private readonly injector = inject(Injector);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  /** Nothing for a new one. */
+  readonly template = input<MessageTemplate>();
+  readonly group = input.required<GroupData | null>();
+  readonly subjects = input.required<readonly TemplateSubject[]>();
+  /** Options that have a template already. */
+  readonly takenIds = input.required<readonly number[]>();
+  readonly saved = output<MessageTemplate>();
+
+  protected readonly Type = MessageTemplateType;
+  protected readonly limits = textLimits;
+  protected readonly id = computed(() => this.template()?.localizedItemId ?? 0);
+  /** Built once: later changes of the template are those that were made here. */
+  protected readonly form = computed(() =>
+    untracked(() =>
+      templateForm(
+        this.languageService.languages().map(({ sharedLanguageId }) => sharedLanguageId),
+        this.languageService.defaultSharedLanguageId(),
+        this.group(),
+        this.template(),
+      ),
+    ),
+  );
+  protected readonly languageId = linkedSignal(() => this.languageService.currentLanguage());
+  protected readonly isSaving = signal(false);
+
+  constructor() {
+    protectChanges(() => this.form().dirty);
+  }
+
+  /** For the next one. */
+  clear(): void {
+    this.form().reset();
+    this.adapt();
+    this.languageId.set(this.languageService.currentLanguage());
+  }
+
+  protected chooseType(type: MessageTemplateType): void {
+    this.form().controls.type.setValue(type);
+    this.form().markAsDirty();
+    this.adapt();
+  }
+
+  protected isTaken({ id }: TemplateSubject): boolean {
+    return id !== this.template()?.subTypeId && this.takenIds().includes(id);
+  }
+
+  /** Texts that are wrong in another language come into view. */
+  protected save(): void {
+    const form = this.form();
+    form.markAllAsTouched();
+    if (form.invalid) {
+      this.languageId.update((id) => languageToCorrect(form.controls.texts, id));
+      afterNextRender(() => focusFirstError(this.host), { injector: this.injector });
+      return;
+    }
+    const template = templateOf(form, this.template());
+    const groupId = this.group()?.groupId;
+    const request$ = template.localizedItemId
+      ? this.messageTemplatesService.updateMessageTemplate(template, groupId).pipe(map(() => template))
+      : this.messageTemplatesService
+          .createMessageTemplate(template, groupId)
+          .pipe(map((localizedItemId) => ({ ...template, localizedItemId })));
+    this.isSaving.set(true);
+    request$.pipe(finalize(() => this.isSaving.set(false))).subscribe({
+      next: (saved) => {
+        form.markAsPristine();
+        this.saved.emit(saved);
+      },
+      error: failureIsTold,
+    });
+  }
+
+  private adapt(): void {
+    adaptToType(this.form());
+  }
+}
