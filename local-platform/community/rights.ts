@@ -1,14 +1,21 @@
 import { Failure } from '../server/answers.ts';
 import type { Call } from '../server/feature.ts';
 import { groupById, isAdminOf, isMemberOf } from './groups.ts';
+import { programsOf } from './mentoring/programs.ts';
 import type { Person } from './person.ts';
 
 /** What students may not do: they look, others also post. */
 const notForStudents = ['CreateJobs', 'CreateEvents', 'CreateBusinesses'];
 
 /** The titles of what the platform does not let somebody do. */
-export function refusedRights({ userTypeIds, isSchoolAdmin }: Person): string[] {
-  return userTypeIds.every((id) => id === 2) && !isSchoolAdmin ? notForStudents : [];
+export function refusedRights(person: Person): string[] {
+  if (person.isSchoolAdmin) {
+    return [];
+  }
+  return [
+    ...(person.userTypeIds.every((id) => id === 2) ? notForStudents : []),
+    ...(programsOf(person).length ? [] : ['MentoringPrograms']),
+  ];
 }
 
 export const holds = (person: Person, right: string): boolean => !refusedRights(person).includes(right);

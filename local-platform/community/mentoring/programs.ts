@@ -5,7 +5,14 @@ import { members, personById } from '../people.ts';
 import type { Person } from '../person.ts';
 import { Random } from '../random.ts';
 import { ago, dayText, inDays } from '../time.ts';
-import { addRelationship, offersMentoring, type Relationship, relationships, seeksMentoring } from './relationships.ts';
+import {
+  addRelationship,
+  endRelationship,
+  offersMentoring,
+  type Relationship,
+  relationships,
+  seeksMentoring,
+} from './relationships.ts';
 
 export interface MentoringProgram {
   /** A GUID. */
@@ -71,10 +78,14 @@ export function programById(id: string): MentoringProgram {
   return program;
 }
 
-/** Members reach the programs that they own, administrators all. */
+/** Members run the programs that they own, administrators all. */
+export const programsOf = (me: Person): MentoringProgram[] =>
+  programs.filter(({ ownerIds }) => me.isSchoolAdmin || ownerIds.includes(me.id));
+
+/** The program in the address, for those who run it. */
 export function programOf({ me, params }: { me: Person; params: Record<string, string> }): MentoringProgram {
   const program = programById(params['programId'] ?? params['id'] ?? '');
-  if (!me.isSchoolAdmin && !program.ownerIds.includes(me.id)) {
+  if (!programsOf(me).includes(program)) {
     throw new Failure(401, 'Only the owners of a program can do this.');
   }
   return program;
@@ -82,6 +93,19 @@ export function programOf({ me, params }: { me: Person; params: Record<string, s
 
 export const pairsOf = (program: MentoringProgram): Relationship[] =>
   relationships.filter(({ programId }) => programId === program.id);
+
+/** Ends what still runs of these, or of all its pairs. */
+export function endPairs(program: MentoringProgram, ids?: readonly number[]): void {
+  pairsOf(program)
+    .filter(({ id, status }) => status === RequestStatus.Current && (ids?.includes(id) ?? true))
+    .forEach(endRelationship);
+}
+
+/** Its pairs end with it, and stay in the history of the two. */
+export function deleteProgram(program: MentoringProgram): void {
+  endPairs(program);
+  programs.splice(programs.indexOf(program), 1);
+}
 
 export const participantsOf = (program: MentoringProgram): Person[] => program.participantIds.map(personById);
 

@@ -34,6 +34,11 @@ export interface TabLink {
       gap: var(--gap);
       align-content: start;
     }
+
+    /* Only marks the place of the page. */
+    router-outlet {
+      display: none;
+    }
   `,
 })
 export class TabsComponent {

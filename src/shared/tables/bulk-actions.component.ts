@@ -41,6 +41,20 @@ import type { Selection } from './selection';
       order: 1;
     }
 
+    /* The last rows of a long list keep their actions in sight. */
+    .bulk:not(.dock) {
+      position: sticky;
+      inset-block-start: var(--main-header-height);
+      z-index: var(--z-sticky);
+    }
+
+    /* Without the space that a page leaves below the wide header. */
+    @media (min-width: 1025px) {
+      .bulk:not(.dock) {
+        inset-block-start: calc(var(--main-header-height) - 14px);
+      }
+    }
+
     .push + .push {
       margin-inline-start: 0;
     }

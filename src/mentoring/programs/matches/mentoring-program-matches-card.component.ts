@@ -1,0 +1,51 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { ZnDateTimeService } from '../../../core/dates/zn-date-time.service';
+import { fullName } from '../../../core/member/full-name';
+import { RequestStatus } from '../../../profile/model/request-status';
+import { FormattedDatePipe } from '../../../shared/pipes/formatted-date.pipe';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { ChooseRowComponent } from '../../../shared/tables/choose-row.component';
+import type { Selection } from '../../../shared/tables/selection';
+import type { MentoringProgramMatch } from '../../model/program-match';
+import { ProgramPersonComponent } from '../program-person.component';
+
+const states: Record<RequestStatus, { textKey: string; icon: string; kind: string }> = {
+  [RequestStatus.Pending]: { textKey: 'Pending', icon: 'schedule', kind: 'warn' },
+  [RequestStatus.Current]: { textKey: 'currentCapital', icon: 'handshake', kind: 'ok' },
+  [RequestStatus.Declined]: { textKey: 'Declined', icon: 'close', kind: 'danger' },
+  [RequestStatus.Canceled]: { textKey: 'Canceled', icon: 'close', kind: 'danger' },
+  [RequestStatus.Past]: { textKey: 'completed', icon: 'check', kind: '' },
+};
+
+/** A mentor and a mentee in the list of a program, with the history of the two below. */
+@Component({
+  selector: 'mentoring-program-matches-card',
+  imports: [ChooseRowComponent, FormattedDatePipe, MatIcon, ProgramPersonComponent, TranslatePipe],
+  templateUrl: './mentoring-program-matches-card.component.html',
+  styleUrl: './pair.scss',
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+  host: { class: 'unfold' },
+})
+export class MentoringProgramMatchesCardComponent {
+  private readonly dateTimeService = inject(ZnDateTimeService);
+
+  readonly match = input.required<MentoringProgramMatch>();
+  readonly selection = input.required<Selection<MentoringProgramMatch, number>>();
+  readonly isOpen = input(false);
+  readonly toggled = output();
+  readonly ended = output();
+
+  protected readonly state = computed(() => states[this.match().mentoringRelationshipStatus]);
+  /** Only these can be ended. */
+  protected readonly isCurrent = computed(() => this.match().mentoringRelationshipStatus === RequestStatus.Current);
+  protected readonly names = computed(() => `${fullName(this.match().mentor)} – ${fullName(this.match().mentee)}`);
+  protected readonly period = computed(() =>
+    this.dateTimeService.getFormattedTimeSpan(this.match().startDate, this.match().endDate),
+  );
+  protected readonly bodyId = computed(() => `program-match-${this.match().mentoringRelationshipId}`);
+}

@@ -1,0 +1,54 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { provideStore } from '@ngrx/store';
+import { eventually } from '../../../testing/eventually';
+import { provideTestGateway } from '../../../testing/gateway';
+import { MentoringProgramUsersComponent } from './mentoring-program-users.component';
+
+const people = ['Anna', 'Ben', 'Bella'].map((firstName, id) => ({
+  id,
+  firstName,
+  lastName: 'Keeper',
+  mentoringMemberType: 0,
+}));
+
+/** Answers the search for a text with everybody whose name begins with it. */
+function answerSearch(text: string): void {
+  const data = people.filter(({ firstName }) => firstName.startsWith(text));
+  TestBed.inject(HttpTestingController)
+    .expectOne(({ urlWithParams }) => {
+      const { pathname, searchParams } = new URL(urlWithParams);
+      return pathname === '/mentoring-programs/p1/participants' && (searchParams.get('searchText') ?? '') === text;
+    })
+    .flush({ content: { isSuccess: true, data: { data, totalCount: data.length }, errors: [] } });
+}
+
+it('keeps those chosen whom a new search still finds', async () => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideTestGateway(),
+      provideStore(),
+      provideRouter([{ path: ':id', component: MentoringProgramUsersComponent }]),
+    ],
+  });
+  const harness = await RouterTestingHarness.create('/p1');
+  const page = harness.routeNativeElement!;
+  answerSearch('');
+  await harness.fixture.whenStable();
+  page.querySelectorAll<HTMLInputElement>('tbody input').forEach((box) => box.click());
+  await harness.fixture.whenStable();
+  expect(page.querySelectorAll('tr.on')).toHaveLength(3);
+
+  const box = page.querySelector<HTMLInputElement>('zn-search input')!;
+  box.value = 'B';
+  box.dispatchEvent(new Event('input'));
+  await eventually(() => answerSearch('B'));
+  box.value = '';
+  box.dispatchEvent(new Event('input'));
+  await eventually(() => answerSearch(''));
+  await harness.fixture.whenStable();
+  const chosen = [...page.querySelectorAll('tr.on .name')].map(({ textContent }) => textContent);
+  expect(chosen).toEqual(['Ben Keeper', 'Bella Keeper']);
+});

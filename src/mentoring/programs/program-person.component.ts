@@ -1,0 +1,33 @@
+import { Component, computed, input } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { fullName } from '../../core/member/full-name';
+import { AvatarComponent } from '../../shared/people/avatar.component';
+import type { MentoringUserBase } from '../model/mentoring-user';
+
+/** Somebody in a list of a program: a face and a name that lead to the profile. */
+@Component({
+  selector: 'program-person',
+  imports: [AvatarComponent, RouterLink],
+  template: `
+    <a class="line nowrap" [routerLink]="['/user', user().id]">
+      <zn-avatar alt="" class="s" [imgSrc]="user().photoUrl" />
+      <span class="cell">
+        <span class="name cut" dir="auto">{{ name() }}</span>
+        @if (user().pronouns; as pronouns) {
+          <span class="small soft cut" dir="auto">{{ pronouns }}</span>
+        }
+      </span>
+    </a>
+  `,
+  styles: `
+    :host {
+      display: block;
+      min-inline-size: 0;
+    }
+  `,
+})
+export class ProgramPersonComponent {
+  readonly user = input.required<MentoringUserBase>();
+
+  protected readonly name = computed(() => fullName(this.user()));
+}
