@@ -1,5 +1,16 @@
 import type { Routes } from '@angular/router';
 import { settingsRoutes } from '../admin/settings/settings.routes';
+import { pairsRoutes, participantsRoutes, programsRoutes } from '../mentoring/programs/programs.routes';
+
+/** Mentoring programs, for administrators and for members who run some. */
+const mentoringPrograms = programsRoutes([
+  { path: 'users', children: participantsRoutes },
+  { path: 'matches', children: pairsRoutes },
+  {
+    path: 'milestones',
+    loadChildren: () => import('../mentoring/milestones/milestones.routes').then((m) => m.milestonesRoutes),
+  },
+]);
 
 /** What stands in the frame of the member area. */
 export const portalAreas: Routes = [
@@ -13,6 +24,7 @@ export const portalAreas: Routes = [
   { path: 'events', loadChildren: () => import('../events/events.routes').then((m) => m.eventsRoutes) },
   { path: 'jobs', loadChildren: () => import('../jobs/jobs.routes').then((m) => m.jobsRoutes) },
   { path: 'business-hub', loadChildren: () => import('../business/business.routes').then((m) => m.businessRoutes) },
+  { path: 'mentoring', children: [{ path: 'programs', children: mentoringPrograms }] },
   {
     path: 'photos-albums',
     loadChildren: () => import('../photos-albums/photos-albums.routes').then((m) => m.photosAlbumsRoutes),
@@ -128,6 +140,25 @@ export const adminAreas: Routes = [
     ],
   },
   { path: 'news', loadChildren: () => import('../news/news.routes').then((m) => m.newsRoutes) },
+  {
+    path: 'giving-back',
+    loadChildren: () => import('../admin/giving-back/giving-back.routes').then((m) => m.givingBackRoutes),
+  },
+  {
+    path: 'mentoring',
+    children: [
+      { path: '', pathMatch: 'full', redirectTo: 'settings' },
+      {
+        path: 'settings',
+        loadChildren: () => import('../admin/mentoring/mentoring.routes').then((m) => m.mentoringSettingsRoutes),
+      },
+      {
+        path: 'templates',
+        loadChildren: () => import('../mentoring/templates/templates.routes').then((m) => m.templatesRoutes),
+      },
+      { path: 'programs', children: mentoringPrograms },
+    ],
+  },
   { path: 'analytics', loadChildren: () => import('../analytics/analytics.routes').then((m) => m.analyticsRoutes) },
   {
     path: 'business-directory',

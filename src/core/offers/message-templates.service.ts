@@ -8,8 +8,6 @@ import type {
   UserMessageTemplate,
 } from './message-template';
 
-export { MentoringTemplateType, MessageTemplateType } from './message-template';
-
 /** Prepared messages: those of the platform about help and mentoring, and those of the volunteer portal's groups. */
 @Service()
 export class MessageTemplatesService {

@@ -1,4 +1,4 @@
-import { MentoringTemplateType, MessageTemplateType } from '../../core/offers/message-templates.service';
+import { MentoringTemplateType, MessageTemplateType } from '../../core/offers/message-template';
 import { MentorshipItemType } from '../../core/offers/mentorship-item-type';
 import { PrivateMessageType } from '../../shared/private-message/private-message-type';
 

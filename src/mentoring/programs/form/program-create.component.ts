@@ -26,6 +26,7 @@ import { AutocompleteActionType } from '../../../shared/user-picker/autocomplete
 import { AutocompleteChipsExtendedComponent } from '../../../shared/user-picker/autocomplete-chips-extended.component';
 import { SearchableUsersService } from '../../../shared/user-picker/searchable-users.service';
 import type { ProgramForEdit, ProgramForView } from '../../model/program';
+import { MentoringPointsComponent } from '../../weights/mentoring-points.component';
 import { MentoringProgramsService } from '../mentoring-programs.service';
 import { injectProgramsPlace } from '../programs-place';
 import { limitChoices, NAME_LENGTH, programForm, programForSave, UNLIMITED } from './program-form';
@@ -42,6 +43,7 @@ import { limitChoices, NAME_LENGTH, programForm, programForSave, UNLIMITED } fro
     MatInput,
     MatOption,
     MatSelect,
+    MentoringPointsComponent,
     ReactiveFormsModule,
     RouterLink,
     SaveBarComponent,
