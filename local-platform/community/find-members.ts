@@ -72,7 +72,7 @@ function livesIn({ location }: Person, place: UserProfileLocation & { radius?: n
 }
 
 /** In kilometres; exact enough for neighbours. */
-function distance(one: UserProfileLocation, other: UserProfileLocation): number {
+export function distance(one: UserProfileLocation, other: UserProfileLocation): number {
   const { lat = NaN, lng = NaN } = one;
   const { lat: otherLat = NaN, lng: otherLng = NaN } = other;
   const width = Math.cos(((lat + otherLat) / 2 / 180) * Math.PI);

@@ -11,7 +11,13 @@ import type { Feature } from '../../server/feature.ts';
 import { keep } from '../../server/records.ts';
 import { saveSubscriptionOptions } from '../shell/subscriptions.ts';
 import { knownOffers, offerOptions, optionsInUse, optionsOf, withDirection, type OfferOption } from './options.ts';
-import { addRelationship, limitsOf, reachedLimits, statusBetween } from '../../community/mentoring/relationships.ts';
+import {
+  askForMentoring,
+  limitsOf,
+  menteeLimitFrom,
+  reachedLimits,
+  statusBetween,
+} from '../../community/mentoring/relationships.ts';
 import { list, number, optional, record, text, whole } from '../../server/shape.ts';
 import { texts } from './texts.ts';
 
@@ -47,7 +53,7 @@ export default {
     });
     get('/user-settings/mentee-limit', ({ me }) => menteeLimitOf(me));
     post('/user-settings/mentee-limit', record({ userSelectionLimit: optional(number) }), ({ me, body }) => {
-      me.menteeLimit = body.userSelectionLimit ?? null;
+      me.menteeLimit = menteeLimitFrom(me, body.userSelectionLimit);
       return menteeLimitOf(me);
     });
     post('/mentoring-relations', mentoringRequest, ({ me, body }) => {
@@ -55,10 +61,7 @@ export default {
       if (![mentor, mentee].includes(me) || mentor === mentee) {
         throw new Failure(400, 'Mentoring is between you and somebody else.');
       }
-      if (reachedLimits(mentor).mentees || reachedLimits(mentee).mentors) {
-        throw new Failure(400, 'One of you has no room for another relationship.');
-      }
-      addRelationship(mentor, mentee, {
+      askForMentoring(mentor, mentee, {
         askedById: me.id,
         requestMessage: body.requestMessage ?? '',
         topic: offerOptions.find(({ id }) => id === body.additionalSettingId)?.titleTranslationId,

@@ -8,8 +8,9 @@ import { TranslationKeyId } from '../../../src/core/translations/translation-key
 import { RequestStatus } from '../../../src/profile/model/request-status.ts';
 import { chosenOf } from '../../areas/offers/options.ts';
 import { userTypes } from '../../areas/platform-settings/user-types.ts';
+import { Failure } from '../../server/answers.ts';
 import { nextId } from '../../server/records.ts';
-import { members } from '../people.ts';
+import { members, personById } from '../people.ts';
 import type { Person } from '../person.ts';
 import { Random } from '../random.ts';
 import { ago } from '../time.ts';
@@ -55,8 +56,9 @@ export function limitsOf({ userTypeIds }: Person): { mentors: number; mentees: n
   };
 }
 
-export const isOpen = ({ status }: Relationship): boolean =>
-  status === RequestStatus.Pending || status === RequestStatus.Current;
+const isCurrent = ({ status }: Relationship): boolean => status === RequestStatus.Current;
+export const isOpen = (relationship: Relationship): boolean =>
+  relationship.status === RequestStatus.Pending || isCurrent(relationship);
 
 const FIRST_TOPIC = TranslationKeyId.MentoringOption1;
 
@@ -133,6 +135,84 @@ for (const mentee of members().filter(seeksMentoring)) {
   }
 }
 
+/** The member as whom most people try the client finds something in every tab. */
+const ofHannah = [
+  {
+    mentorId: 1,
+    menteeId: 14,
+    askedById: 14,
+    topic: TranslationKeyId.MentoringOption2,
+    status: RequestStatus.Pending,
+    days: 4,
+    question: 'Your talk made me rewrite my whole CV. Could we meet twice before the summer? I bring the biscuits.',
+  },
+  {
+    mentorId: 12,
+    menteeId: 1,
+    askedById: 12,
+    topic: TranslationKeyId.MentoringOption10,
+    status: RequestStatus.Pending,
+    days: 11,
+    question: 'You said your knees shake on stage. Mine did for eleven years. Shall we practise?',
+  },
+  {
+    mentorId: 1,
+    menteeId: 16,
+    askedById: 1,
+    topic: TranslationKeyId.MentoringOption6,
+    status: RequestStatus.Pending,
+    days: 7,
+    question: 'I read that you look for somebody who knows archives. I know forty boats and their papers.',
+  },
+  {
+    mentorId: 1,
+    menteeId: 8,
+    askedById: 8,
+    topic: TranslationKeyId.MentoringOption4,
+    status: RequestStatus.Current,
+    days: 120,
+    question: 'From September I lead four people who have all been there longer than me. Help.',
+  },
+  {
+    mentorId: 6,
+    menteeId: 1,
+    askedById: 1,
+    topic: TranslationKeyId.MentoringOption3,
+    status: RequestStatus.Declined,
+    days: 40,
+    question: 'How does one go from a museum that smells of tar to making films?',
+    declineMessage: 'Dear Hannah,\n\nI am at sea until the autumn. Ask me again then!',
+  },
+  {
+    mentorId: 15,
+    menteeId: 1,
+    askedById: 1,
+    topic: TranslationKeyId.MentoringOption5,
+    status: RequestStatus.Canceled,
+    days: 75,
+    question: 'Could you explain regional partnerships to me, slowly?',
+  },
+  {
+    mentorId: 10,
+    menteeId: 1,
+    askedById: 1,
+    topic: TranslationKeyId.MentoringOption1,
+    status: RequestStatus.Past,
+    days: 400,
+    question: 'I would like to learn to plan further ahead than a week.',
+  },
+];
+for (const { mentorId, menteeId, days, question, ...details } of ofHannah) {
+  const isPast = details.status === RequestStatus.Past;
+  addRelationship(personById(mentorId), personById(menteeId), {
+    ...details,
+    requestMessage: `<p>${question}</p>`,
+    created: ago(days),
+    started: isPast || details.status === RequestStatus.Current ? ago(days - 2) : null,
+    ended: isPast ? ago(30) : null,
+  });
+}
+
 export function endRelationship(relationship: Relationship): void {
   relationship.status = RequestStatus.Past;
   relationship.ended = new Date();
@@ -147,13 +227,79 @@ export function statusBetween(oneId: number, otherId: number): RequestStatus | n
   return (theirs.find(isOpen) ?? theirs.at(-1))?.status ?? null;
 }
 
-export function reachedLimits(person: Person): { mentors: boolean; mentees: boolean } {
+export function reachedLimits(
+  person: Person,
+  counts: (relationship: Relationship) => boolean = isOpen,
+): { mentors: boolean; mentees: boolean } {
   const { id, menteeLimit } = person;
   const limits = limitsOf(person);
-  const open = relationships.filter(isOpen);
+  const counted = relationships.filter(counts);
   return {
-    mentors: open.filter(({ menteeId }) => menteeId === id).length >= limits.mentors,
+    mentors: counted.filter(({ menteeId }) => menteeId === id).length >= limits.mentors,
     mentees:
-      open.filter(({ mentorId }) => mentorId === id).length >= Math.min(menteeLimit ?? limits.mentees, limits.mentees),
+      counted.filter(({ mentorId }) => mentorId === id).length >=
+      Math.min(menteeLimit ?? limits.mentees, limits.mentees),
   };
+}
+
+const refuse = (reason: string): never => {
+  throw new Failure(400, reason);
+};
+
+/** A member asks for mentoring, or offers it. */
+export function askForMentoring(
+  mentor: Person,
+  mentee: Person,
+  request: { askedById: number } & Parameters<typeof addRelationship>[2],
+): Relationship {
+  const status = statusBetween(mentor.id, mentee.id);
+  if (status === RequestStatus.Pending || status === RequestStatus.Current) {
+    refuse('There is a request or a relationship between the two of you already.');
+  }
+  mustHaveRoom(mentor, mentee, isOpen);
+  return addRelationship(mentor, mentee, request);
+}
+
+/** What the two may do about it: who was asked answers, who has asked takes back, and either ends what has begun. */
+export function changeRelationship(
+  relationship: Relationship,
+  me: Person,
+  status: RequestStatus,
+  declineMessage = '',
+): void {
+  const isMine = relationship.askedById === me.id;
+  const mayBecome: Partial<Record<RequestStatus, readonly RequestStatus[]>> = {
+    [RequestStatus.Pending]: isMine ? [RequestStatus.Canceled] : [RequestStatus.Current, RequestStatus.Declined],
+    [RequestStatus.Current]: [RequestStatus.Past],
+  };
+  if (!mayBecome[relationship.status]?.includes(status)) {
+    refuse('This has changed in the meantime.');
+  }
+  if (status === RequestStatus.Past) {
+    endRelationship(relationship);
+    return;
+  }
+  if (status === RequestStatus.Current) {
+    mustHaveRoom(personById(relationship.mentorId), personById(relationship.menteeId), isCurrent);
+    relationship.started = new Date();
+  }
+  Object.assign(relationship, { status, declineMessage });
+}
+
+function mustHaveRoom(mentor: Person, mentee: Person, counts: (relationship: Relationship) => boolean): void {
+  if (reachedLimits(mentor, counts).mentees) {
+    refuse(`${mentor.firstName} has no room for another mentee at the moment.`);
+  }
+  if (reachedLimits(mentee, counts).mentors) {
+    refuse(`${mentee.firstName} has as many mentors as one can have.`);
+  }
+}
+
+/** The number of mentees that a member wishes for; none of their own without one. */
+export function menteeLimitFrom(me: Person, wish: number | null | undefined): number | null {
+  const { mentees } = limitsOf(me);
+  if (wish != null && !(Number.isInteger(wish) && wish >= 0 && wish <= mentees)) {
+    refuse(`The number of mentees has to lie between 0 and ${mentees}.`);
+  }
+  return wish ?? null;
 }

@@ -1,0 +1,24 @@
+import { Component, computed, input } from '@angular/core';
+import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { isOffer, type MentoringRelationship } from './mentoring-relationship';
+import { RequestDirection } from './request-direction';
+
+/** What a relationship is about, and the words with which somebody asked for it. */
+@Component({
+  selector: 'request-message',
+  imports: [SafeHtmlPipe, TranslatePipe],
+  template: `
+    <h3>{{ headingKey() | translate }}: {{ request().mentoringTypeTranslationKey | translate }}</h3>
+    @if (request().requestMessage && request().requestDirection !== RequestDirection.Admin) {
+      <div class="comment-body" dir="auto" [innerHTML]="request().requestMessage | safeHtml"></div>
+    }
+  `,
+  styleUrl: './said.scss',
+})
+export class RequestMessageComponent {
+  readonly request = input.required<MentoringRelationship>();
+
+  protected readonly RequestDirection = RequestDirection;
+  protected readonly headingKey = computed(() => (isOffer(this.request()) ? 'mentoringOffer' : 'mentoringRequest'));
+}

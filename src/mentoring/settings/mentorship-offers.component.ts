@@ -1,0 +1,128 @@
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { finalize, forkJoin } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { UsersService } from '../../core/member/users.service';
+import { ZnMentorshipService } from '../../core/offers/zn-mentorship.service';
+import { UserProfileService } from '../../profile/user-profile.service';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { SpinnerComponent } from '../../shared/widgets/spinner.component';
+
+/** Which help and which mentoring the member offers and seeks, of what the platform lists. */
+@Component({
+  selector: 'mentorship-offers',
+  imports: [LoadFailureComponent, SpinnerComponent, TranslatePipe],
+  template: `
+    <section class="card stack">
+      <h2>{{ 'mentoringSettings' | translate }}</h2>
+      @if (answer.error()) {
+        <zn-load-failure class="compact" (retry)="answer.reload()" />
+      } @else if (answer.hasValue()) {
+        <form
+          class="stack"
+          id="mentoringSettingsSubmitMentoringForm"
+          (submit)="$event.preventDefault(); submitMentoringForm()"
+        >
+          <div class="fields">
+            @for (list of lists(); track list.titleKey) {
+              <fieldset>
+                <legend class="strong">{{ list.titleKey | translate }}</legend>
+                @for (item of list.items; track item.id) {
+                  <label class="check">
+                    <input
+                      type="checkbox"
+                      [checked]="chosenIds().includes(item.id)"
+                      [id]="list.id + '_' + item.mentorshipItemType + '_' + $index"
+                      (change)="toggle(item.id)"
+                    />
+                    <span dir="auto">{{ item.title }}</span>
+                  </label>
+                }
+              </fieldset>
+            }
+          </div>
+          <button
+            type="submit"
+            class="btn primary"
+            id="mentoringSettingsUpdateMentorshipSettingsButton"
+            [disabled]="isSaving()"
+          >
+            {{ 'updateMentorshipSettings' | translate }}
+          </button>
+        </form>
+      } @else {
+        <zn-spinner />
+      }
+    </section>
+  `,
+  styles: `
+    legend {
+      padding: 0;
+    }
+
+    .btn {
+      justify-self: end;
+    }
+  `,
+})
+export class MentorshipOffersComponent {
+  private readonly znMentorshipService = inject(ZnMentorshipService);
+  private readonly userProfileService = inject(UserProfileService);
+  private readonly loadingService = inject(ZnLoadingService);
+  private readonly currentUser = inject(UsersService).currentUser;
+
+  protected readonly answer = rxResource({
+    params: () => this.currentUser()?.id,
+    stream: ({ params: id }) =>
+      forkJoin({
+        options: this.znMentorshipService.getMentorshipItemForSelectCollection(id),
+        profile: this.userProfileService.getUserProfile(id),
+      }),
+  });
+  protected readonly lists = computed(() => {
+    const options = this.answer.hasValue() ? this.answer.value().options : null;
+    return [
+      { titleKey: 'offerHelp', id: 'mentoringSettingsFirstCheckBox', items: options?.offerHelpItems ?? [] },
+      { titleKey: 'seekHelp', id: 'mentoringSettingsFirstCheckBox', items: options?.seekHelpItems ?? [] },
+      { titleKey: 'offerMentoring', id: 'mentoringSettingsSecondCheckBox', items: options?.offerMentoringItems ?? [] },
+      { titleKey: 'seekMentoring', id: 'mentoringSettingsSecondCheckBox', items: options?.seekMentoringItems ?? [] },
+    ].filter(({ items }) => items.length);
+  });
+  private readonly optionIds = computed(() => this.lists().flatMap(({ items }) => items.map(({ id }) => id)));
+  /** In the order of the options. */
+  private readonly answeredIds = computed(() => {
+    const offers = this.answer.hasValue() ? this.answer.value().profile?.mentorshipItemsForUser : null;
+    const ids = Object.values(offers ?? {}).flatMap((items) => items.map(({ mentorshipItemId }) => mentorshipItemId));
+    return this.optionIds().filter((id) => ids.includes(id));
+  });
+  private readonly savedIds = linkedSignal(() => this.answeredIds());
+  protected readonly chosenIds = linkedSignal(() => this.answeredIds());
+  protected readonly isSaving = signal(false);
+
+  hasChanges(): boolean {
+    return this.chosenIds().join() !== this.savedIds().join();
+  }
+
+  protected toggle(changedId: number): void {
+    this.chosenIds.update((chosen) => this.optionIds().filter((id) => chosen.includes(id) !== (id === changedId)));
+  }
+
+  protected submitMentoringForm(): void {
+    const [userId, ids] = [this.currentUser()!.id, this.chosenIds()];
+    this.isSaving.set(true);
+    this.znMentorshipService
+      .updateMentorshipItems(userId, ids)
+      .pipe(finalize(() => this.isSaving.set(false)))
+      .subscribe({
+        next: (isSaved) => {
+          if (isSaved) {
+            this.savedIds.set(ids);
+            this.loadingService.stop('UpdateSuccessful');
+          }
+        },
+        error: failureIsTold,
+      });
+  }
+}
