@@ -1,9 +1,11 @@
 import { PrivacySettingType } from '../../src/profile/model/privacy-setting-type.ts';
+import { AutoCompleteEntityType } from '../../src/shared/user-picker/auto-complete-entity-type.ts';
 import { fieldIds, itemIdsIn } from '../areas/category-fields/fields.ts';
 import { content } from '../server/answers.ts';
 import type { Call, Feature } from '../server/feature.ts';
 import { baseUser, userCard, userOption } from './cards.ts';
 import { groupById, membersOf } from './groups.ts';
+import { programById } from './mentoring/programs.ts';
 import { members, personById } from './people.ts';
 import { admits } from './privacy.ts';
 import { searchPeople } from './search.ts';
@@ -15,6 +17,9 @@ interface UserSearch {
   groupId?: number;
   /** 4 and above look among the group's members, 2 too; the others among everybody else. */
   groupTaggableUsersType?: number;
+  /** What the people are searched for, and its id. */
+  AutoCompleteEntityType?: AutoCompleteEntityType | null;
+  EntityId?: number | string | null;
 }
 
 /** Looking people up. */
@@ -45,12 +50,24 @@ export function recentMembers() {
   return members().sort((a, b) => b.joined.getTime() - a.joined.getTime());
 }
 
-function suggest({ partOfFullName, groupId, groupTaggableUsersType = 0 }: UserSearch, myId: number): object[] {
+function suggest(search: UserSearch, myId: number): object[] {
+  const { partOfFullName, groupId, groupTaggableUsersType = 0 } = search;
   const inGroup = groupId ? membersOf(groupById(groupId)) : [];
   const wantsMembers = groupId && (groupTaggableUsersType >= 4 || groupTaggableUsersType === 2);
   const list = wantsMembers ? inGroup : members().filter((person) => !inGroup.includes(person));
+  const isWanted = wantedFor(search);
   return searchPeople(list, partOfFullName)
-    .filter(({ id }) => id !== myId)
+    .filter(({ id }) => id !== myId && isWanted(id))
     .slice(0, SUGGESTIONS)
     .map(userOption);
+}
+
+/** A mentoring program matches its participants, and is joined by others. */
+function wantedFor({ AutoCompleteEntityType: type, EntityId }: UserSearch): (userId: number) => boolean {
+  const isForMatches = type === AutoCompleteEntityType.MentoringProgramsForMatches;
+  if (!isForMatches && type !== AutoCompleteEntityType.MentoringProgramsForAddParticipants) {
+    return () => true;
+  }
+  const { participantIds } = programById(String(EntityId));
+  return (userId) => participantIds.includes(userId) === isForMatches;
 }

@@ -1,0 +1,236 @@
+import { Component, computed, DestroyRef, inject, Injector, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { MatIcon } from '@angular/material/icon';
+import { Router, RouterLink } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { filter, finalize } from 'rxjs';
+import { ZnEnvironment } from '../../../core/environment/zn-environment';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { LanguageService } from '../../../core/translations/language.service';
+import { TranslationKeyId } from '../../../core/translations/translation-key-id';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { askBeforeLeaving } from '../../../shared/unsaved-changes/protect-changes';
+import { AnimationComponent } from '../../../shared/widgets/animation.component';
+import { ZnMentoringMatchMemberTypeEnum } from '../../model/match-member-type';
+import { MentoringProgramsActions } from '../../programs/programs.actions';
+import { leaveMatchingQuestion } from '../matching-guards';
+import { injectMatchingPlace, injectSearch } from '../matching-place';
+import { type MatchConfirmation, matchingFeature } from '../matching-state';
+import { MatchingActions } from '../matching.actions';
+import { MatchingService } from '../matching.service';
+import { MentoringAutoMatchProcessType } from '../model/auto-match';
+import { ZnMentoringProcessTypeEnum } from '../model/match-mail';
+import { errorIn } from '../model/start-answer';
+import { type ChoiceCard, ChoiceCardsComponent } from '../pieces/choice-cards.component';
+import { MatchedPersonComponent } from '../pieces/matched-person.component';
+import { injectStopMatch } from '../running/stop-match';
+import { injectMatchLog } from './match-log';
+import { MatchMessagesComponent } from './match-messages.component';
+import { mailTexts, messagesTo, type SideMessage } from './side-message';
+
+const { Mentor, Mentee, Both } = ZnMentoringMatchMemberTypeEnum;
+
+/** The last step of a match: how it begins, and what the two are told. */
+@Component({
+  selector: 'confirm-match',
+  imports: [
+    AnimationComponent,
+    ChoiceCardsComponent,
+    MatchedPersonComponent,
+    MatchMessagesComponent,
+    MatIcon,
+    RouterLink,
+    TranslatePipe,
+  ],
+  templateUrl: './confirm-match.component.html',
+  styleUrl: './confirm-match.component.scss',
+  host: { class: 'stack narrow' },
+})
+export class ConfirmMatchComponent {
+  private readonly store = inject(Store);
+  private readonly router = inject(Router);
+  private readonly injector = inject(Injector);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly languageService = inject(LanguageService);
+  private readonly matchingService = inject(MatchingService);
+  private readonly environment = inject(ZnEnvironment);
+  private readonly stopMatch = injectStopMatch();
+  private readonly search = injectSearch();
+  private readonly currentSearch = this.store.selectSignal(matchingFeature.selectSearch);
+
+  protected readonly place = injectMatchingPlace();
+  /** The routes let nobody in without one. */
+  protected readonly match = this.store.selectSignal(matchingFeature.selectMatch)()!;
+  protected readonly isInBackground =
+    this.search.autoMatch?.mentoringAutoMatchProcessType === MentoringAutoMatchProcessType.HighUsersCount;
+  protected readonly confirmation = this.store.selectSignal(matchingFeature.selectConfirmation);
+  private readonly log = injectMatchLog(this.match, this.search, this.confirmation().matchMemberType);
+
+  protected readonly step = signal<1 | 2 | 3>(1);
+  protected readonly steps = ['matching_StepChoose', 'matching_StepWrite', 'done'];
+  protected readonly isWaiting = signal(false);
+  protected readonly messages = signal<readonly SideMessage[]>([]);
+  protected readonly isStart = computed(() => this.confirmation().processType === ZnMentoringProcessTypeEnum.Started);
+  /** A relationship that begins concerns both, whoever was chosen for the suggestion. */
+  protected readonly recipients = computed(() => (this.isStart() ? Both : this.confirmation().matchMemberType));
+  protected readonly sendKey = computed(() =>
+    this.isStart() ? 'startRelationshipCapitals' : this.recipients() === Both ? 'sendMessagesCapitals' : 'sendCapitals',
+  );
+  /** Where no pair is left, the next ones begin with another search. */
+  protected readonly otherMatches = computed(() => {
+    const pairs = this.currentSearch()?.autoMatch?.matchedPairs;
+    return pairs?.length === 0 ? this.place.search : `${this.place.search}/results`;
+  });
+  protected readonly successAnimation = computed(() => {
+    const name = this.isStart() ? 'mentoring-match-succeeded' : 'mentoring-mail-succeeded';
+    return `${this.environment.cdnUrl}/global/mentoring/animations/${name}.json`;
+  });
+
+  protected readonly processTypes: readonly ChoiceCard<ZnMentoringProcessTypeEnum>[] = [
+    {
+      value: ZnMentoringProcessTypeEnum.Started,
+      titleKey: 'startRelationship',
+      textKey: 'startRelationshipText',
+      tagKey: 'recommendedCapitals',
+    },
+    { value: ZnMentoringProcessTypeEnum.Suggested, titleKey: 'suggestMatch', textKey: 'sendMentoringMail' },
+  ];
+  protected readonly memberTypes = [
+    { value: Mentor, labelKey: 'mentor' },
+    { value: Mentee, labelKey: 'mentee' },
+    { value: Both, labelKey: 'bothOfThem' },
+  ];
+
+  constructor() {
+    this.log.open();
+    askBeforeLeaving(() => this.step() < 3, leaveMatchingQuestion);
+  }
+
+  protected change(confirmation: Partial<MatchConfirmation>): void {
+    if (confirmation.matchMemberType !== undefined) {
+      this.log.noteRecipients();
+    }
+    this.store.dispatch(MatchingActions.changeConfirmation({ confirmation }));
+  }
+
+  /** The messages begin with the platform's own texts for what was chosen. */
+  protected continue(): void {
+    const { processType } = this.confirmation();
+    const recipients = this.recipients();
+    this.isWaiting.set(true);
+    this.matchingService
+      .getMessageTranslations(this.place.programId, processType)
+      .pipe(
+        finalize(() => this.isWaiting.set(false)),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe({
+        next: (texts) => {
+          const defaults = texts?.filter(({ mentoringProcessType }) => mentoringProcessType === processType) ?? [];
+          this.messages.set(messagesTo(recipients, defaults));
+          this.step.set(2);
+          this.log.continue();
+        },
+        error: failureIsTold,
+      });
+  }
+
+  protected send(): void {
+    if (this.isWaiting()) {
+      return;
+    }
+    if (this.isInBackground) {
+      this.sendInBackground();
+    } else if (this.isStart()) {
+      this.start();
+    } else {
+      this.suggest();
+    }
+    this.log.send(this.isStart());
+  }
+
+  protected stop(): void {
+    this.stopMatch(this.place.programId)
+      .pipe(filter(Boolean), takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: () => void this.router.navigateByUrl(`${this.place.program}/matches`),
+        error: failureIsTold,
+      });
+  }
+
+  private start(): void {
+    this.isWaiting.set(true);
+    this.matchingService
+      .startRelationship(this.place.programId, {
+        messageTexts: this.messageTexts(),
+        mentorshipMatches: this.match.pairs,
+      })
+      .pipe(finalize(() => this.isWaiting.set(false)))
+      .subscribe({
+        next: (answer) => {
+          const error = errorIn(answer);
+          this.log.started(error === null);
+          if (error !== null && error !== TranslationKeyId.MailWasNotSent) {
+            this.tell(error);
+            return;
+          }
+          this.store.dispatch(MentoringProgramsActions.loadProgramForView({ programId: this.place.programId }));
+          this.finish();
+        },
+        error: failureIsTold,
+      });
+  }
+
+  private suggest(): void {
+    const recipients = this.recipients();
+    const { pairs } = this.match;
+    this.isWaiting.set(true);
+    this.matchingService
+      .sendMail(this.place.programId, {
+        messageTexts: this.messageTexts(),
+        mailUserParameters: {
+          mentorRecipients: recipients === Mentee ? [] : pairs,
+          menteeRecipients: recipients === Mentor ? [] : pairs,
+        },
+      })
+      .pipe(finalize(() => this.isWaiting.set(false)))
+      .subscribe({
+        next: (isSent) => {
+          this.log.suggested(isSent);
+          if (isSent) {
+            this.finish();
+          } else {
+            this.tell(TranslationKeyId.Failed);
+          }
+        },
+        error: failureIsTold,
+      });
+  }
+
+  /** The answer may come when all is done. Nobody waits for it, and leaving the page must not end the request. */
+  private sendInBackground(): void {
+    const { programId } = this.place;
+    const texts = { messageTexts: this.messageTexts(), mentoringMatchingFilters: this.search.filters };
+    const { matchMemberType } = this.confirmation();
+    const request$ = this.isStart()
+      ? this.matchingService.startAutoMatchRelationship(programId, texts)
+      : this.matchingService.sendAutoMatchMail(programId, { matchMemberType, ...texts });
+    this.step.set(3);
+    request$.subscribe({ error: () => this.step.set(2) });
+  }
+
+  /** Nobody comes back to send it once more. */
+  private finish(): void {
+    this.store.dispatch(MatchingActions.finishMatch());
+    this.step.set(3);
+  }
+
+  private messageTexts() {
+    return mailTexts(this.messages(), this.confirmation().processType);
+  }
+
+  private tell(error: TranslationKeyId): void {
+    void openSnackBar(this.injector, this.languageService.translate(error));
+  }
+}

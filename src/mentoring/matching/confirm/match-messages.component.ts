@@ -1,0 +1,130 @@
+import { Component, computed, inject, input, output, signal, viewChildren } from '@angular/core';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { MatIcon } from '@angular/material/icon';
+import { StringHelper } from '../../../core/helpers/string-helper';
+import { LanguageService } from '../../../core/translations/language.service';
+import type { LocalMessage } from '../../../shared/messages/local-message';
+import { LocalMessageWithTitleComponent } from '../../../shared/messages/local-message-with-title.component';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { ZnMentoringMatchMemberTypeEnum } from '../../model/match-member-type';
+import type { MatchedPeople } from '../matching-state';
+import { MatchedPersonComponent } from '../pieces/matched-person.component';
+import type { SideMessage } from './side-message';
+
+/** Writes to the mentor, to the mentee or to both, in every language of the platform. */
+@Component({
+  selector: 'match-messages',
+  imports: [LocalMessageWithTitleComponent, MatchedPersonComponent, MatIcon, ReactiveFormsModule, TranslatePipe],
+  template: `
+    <h2>{{ 'personalMessage' | translate }}</h2>
+    @for (editor of editors(); track editor.side; let isLast = $last) {
+      @if (editor.person; as person) {
+        <matched-person size="s" [user]="person">
+          <span class="small soft">{{ editor.roleKey | translate }}</span>
+        </matched-person>
+      } @else {
+        <div class="line nowrap">
+          <mat-icon class="i">{{ editor.icon }}</mat-icon>
+          <h3>{{ editor.everybodyKey | translate }}</h3>
+        </div>
+      }
+      <zn-local-message-with-title
+        [bodyTitleMaxLength]="100"
+        [contentRequired]="false"
+        [formControl]="editor.control"
+        [height]="240"
+        [hideLanguageSelect]="!isLast"
+        [id]="'mailMessagesEditor' + editor.side"
+        [isRichTextSimpleEditor]="true"
+        [maxLength]="4000"
+        [showBodyTitle]="true"
+        [subjectMaxLength]="80"
+        [titleRequired]="false"
+        (onDirtySet)="findMissing()"
+        (onLanguageChanged)="showLanguage($event)"
+      />
+      @if (!isLast) {
+        <hr />
+      }
+    }
+    <div class="line far">
+      <div role="alert">
+        @for (text of missing(); track text) {
+          <p class="error"><mat-icon class="i">warning</mat-icon>{{ text }}</p>
+        }
+      </div>
+      <button type="button" class="btn primary" [disabled]="isSending()" (click)="submit()">
+        @if (isSending()) {
+          <span class="spin"></span>
+        } @else {
+          <mat-icon class="i">send</mat-icon>
+        }
+        {{ sendKey() | translate }}
+      </button>
+    </div>
+  `,
+  host: { class: 'card stack' },
+})
+export class MatchMessagesComponent {
+  private readonly languageService = inject(LanguageService);
+  private readonly fields = viewChildren(LocalMessageWithTitleComponent);
+
+  readonly messages = input.required<readonly SideMessage[]>();
+  /** Nobody in particular where many are matched at once. */
+  readonly people = input<MatchedPeople | null>();
+  readonly sendKey = input.required<string>();
+  readonly isSending = input(false);
+  readonly send = output();
+
+  protected readonly missing = signal<readonly string[]>([]);
+  protected readonly editors = computed(() =>
+    this.messages().map(({ side, texts }) => ({
+      side,
+      control: new FormControl(texts),
+      ...(side === ZnMentoringMatchMemberTypeEnum.Mentor
+        ? {
+            person: this.people()?.mentor,
+            roleKey: 'mentor',
+            icon: 'co_present',
+            everybodyKey: 'autoMatch_WriteMessageToAllMentors',
+          }
+        : {
+            person: this.people()?.mentee,
+            roleKey: 'mentee',
+            icon: 'school',
+            everybodyKey: 'autoMatch_WriteMessageToAllMentees',
+          }),
+    })),
+  );
+
+  /** Both messages are read in the same language. */
+  protected showLanguage(languageId: number): void {
+    this.fields()
+      .filter((field) => field.selectedLang() !== languageId)
+      .forEach((field) => field.setSelectedLanguage(languageId));
+  }
+
+  protected submit(): void {
+    this.findMissing();
+    if (!this.missing().length) {
+      this.send.emit();
+    }
+  }
+
+  /** Says in which of the platform's languages a subject or a text is missing. */
+  protected findMissing(): void {
+    const lacks = (isMissing: (message: LocalMessage) => boolean): string =>
+      this.languageService
+        .languages()
+        .filter(({ sharedLanguageId: id }) => this.messages().some(({ texts }) => texts[id] && isMissing(texts[id])))
+        .map(({ title }) => title)
+        .join(', ');
+    const missing = [
+      ['requiredSubject', lacks(({ title }) => !title.trim())],
+      ['requiredContent', lacks(({ content }) => !StringHelper.stripHtml(content)?.trim())],
+    ];
+    this.missing.set(
+      missing.flatMap(([key, languages]) => (languages ? `${this.languageService.translate(key)}: ${languages}` : [])),
+    );
+  }
+}

@@ -1,0 +1,26 @@
+import { createActionGroup, emptyProps, props } from '@ngrx/store';
+import type {
+  ChosenMatch,
+  MatchConfirmation,
+  MatchingChoices,
+  MatchingSearch,
+  MentoringMatchingState,
+  SeekersPlace,
+} from './matching-state';
+
+/** The way from a search over its results to a match. */
+export const MatchingActions = createActionGroup({
+  source: 'Mentoring',
+  events: {
+    /** Goes on with the search of this address, unless that is to begin anew. */
+    'Open Search': props<{ place: string; isNew: boolean }>(),
+    'Change Choices': props<{ choices: Partial<MatchingChoices> }>(),
+    'Start Search': props<{ search: MatchingSearch }>(),
+    'Leave Seekers': props<{ seekers: SeekersPlace }>(),
+    'Search Partners': props<Pick<MentoringMatchingState, 'partnerSearch'>>(),
+    'Choose Match': props<{ match: ChosenMatch }>(),
+    /** Its people have been brought together, or have heard of each other. */
+    'Finish Match': emptyProps(),
+    'Change Confirmation': props<{ confirmation: Partial<MatchConfirmation> }>(),
+  },
+});

@@ -1,0 +1,186 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router, withRouterConfig } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { type Action, provideStore, Store } from '@ngrx/store';
+import { HttpTestingController } from '@angular/common/http/testing';
+import { LanguageService } from '../../core/translations/language.service';
+import { TranslationKeyId } from '../../core/translations/translation-key-id';
+import { eventually } from '../../testing/eventually';
+import { answer, provideTestGateway } from '../../testing/gateway';
+import { ZnMentoringMatchMemberTypeEnum as Member } from '../model/match-member-type';
+import { MentoringMatchingDirectionTypeEnum as Direction } from '../model/matching-direction-type';
+import { matchingFeature, MatchingFlowTypeEnum, type MatchingSearch } from './matching-state';
+import { MatchingActions } from './matching.actions';
+import { matchingSearchRoutes } from './matching.routes';
+import { MentoringAutoMatchProcessType } from './model/auto-match';
+import { ZnMentoringProcessTypeEnum as Process } from './model/match-mail';
+import { errorIn } from './model/start-answer';
+
+const programs = '/admin/mentoring/programs';
+const searchPage = `${programs}/abc/matches/search`;
+const relationships = '/mentoring-programs/abc/manage-relationships';
+const search = {
+  direction: Direction.SuggestedMentorsForMentees,
+  flow: MatchingFlowTypeEnum.ManualMatch,
+  filters: { mentorFilter: {}, menteeFilter: {} },
+  summaries: { mentors: '', mentees: '' },
+  autoMatch: null,
+} as unknown as MatchingSearch;
+const [mentor, mentee] = [
+  { id: 1, firstName: 'Ada', lastName: 'Lane' },
+  { id: 2, firstName: 'Bo', lastName: 'Reed' },
+];
+
+describe('Matching', () => {
+  let harness: RouterTestingHarness;
+  const dispatch = (action: Action) => TestBed.inject(Store).dispatch(action);
+  const go = (address: string) => harness.navigateByUrl(address);
+  const click = (text: string) => {
+    const buttons = [...harness.routeNativeElement!.querySelectorAll('button')];
+    buttons.find((button) => button.textContent.includes(text))!.click();
+    harness.detectChanges();
+  };
+
+  beforeEach(async () => {
+    vi.stubGlobal(
+      'ResizeObserver',
+      class {
+        observe = vi.fn();
+        unobserve = vi.fn();
+        disconnect = vi.fn();
+      },
+    );
+    const routes = [
+      { path: 'admin/mentoring/programs/:id/matches/search', children: matchingSearchRoutes },
+      { path: '**', children: [] },
+    ];
+    TestBed.configureTestingModule({
+      providers: [
+        provideTestGateway(),
+        provideStore(),
+        provideRouter(routes, withRouterConfig({ paramsInheritanceStrategy: 'always' })),
+      ],
+    });
+    harness = await RouterTestingHarness.create();
+  });
+
+  it('keeps a search until somebody begins a new one, and leads back to it without results', async () => {
+    const choices = TestBed.inject(Store).selectSignal(matchingFeature.selectChoices);
+    await go(`${searchPage}/results`);
+    expect(TestBed.inject(Router).url).toBe(searchPage);
+
+    dispatch(MatchingActions.changeChoices({ choices: { flow: MatchingFlowTypeEnum.ManualMatch } }));
+    dispatch(MatchingActions.startSearch({ search }));
+    for (const address of [`${searchPage}/results`, searchPage, '/user/7', searchPage]) {
+      await go(address);
+      expect(TestBed.inject(Router).url).toBe(address);
+      expect(choices().flow).toBe(MatchingFlowTypeEnum.ManualMatch);
+    }
+    await go(`${programs}/abc/matches`);
+    await go(searchPage);
+    expect(choices().flow).toBe(MatchingFlowTypeEnum.AutoMatch);
+  });
+
+  describe('confirmed', () => {
+    const texts = (mentoringProcessType: Process) =>
+      [Member.Mentor, Member.Mentee].map((mentorType) => ({
+        mentoringProcessType,
+        mentorType,
+        mailTranslations: { 1: { subject: `To ${mentorType}`, bodyTitle: '', bodyText: '<p>Hello</p>' } },
+      }));
+    const write = async (found: Partial<MatchingSearch>, processType: Process, matchMemberType: Member) => {
+      const language = { sharedLanguageId: 1, title: 'English', culture: 'en', isDefault: true, isShow: true };
+      TestBed.inject(LanguageService).languages.set([language]);
+      await go(searchPage);
+      dispatch(MatchingActions.startSearch({ search: { ...search, ...found } }));
+      const pairs = found.autoMatch ? [] : [{ mentorId: 1, menteeId: 2 }];
+      const people = found.autoMatch ? null : { mentor, mentee };
+      dispatch(MatchingActions.chooseMatch({ match: { pairs, people, chosenAt: searchPage } }));
+      dispatch(MatchingActions.changeConfirmation({ confirmation: { processType, matchMemberType } }));
+      await go(`${searchPage}/confirm`);
+      click('continueCapitals');
+      answer(`${relationships}?processType=${processType}&memberType=2`, texts(processType));
+      harness.detectChanges();
+    };
+    const editors = () => harness.routeNativeElement!.querySelectorAll('zn-local-message-with-title').length;
+    const sent = (path: string) =>
+      TestBed.inject(HttpTestingController).match(({ url }) => url === `https://api.test${path}`);
+
+    it('writes to both where a relationship begins, sends once, and stays with the texts when it is refused', async () => {
+      await write({}, Process.Started, Member.Mentor);
+      expect(editors()).toBe(2);
+      click('startRelationshipCapitals');
+      click('startRelationshipCapitals');
+      const [request, ...others] = sent(`${relationships}/start-relationships`);
+      expect(others).toEqual([]);
+      expect(request!.request.body).toEqual({
+        messageTexts: texts(Process.Started).reverse(),
+        mentorshipMatches: [{ mentorId: 1, menteeId: 2 }],
+      });
+      const refusal = { mentoringMatchValidation: [{ valid: false, errorTranslationKey: TranslationKeyId.Failed }] };
+      request!.flush({ content: { isSuccess: true, data: refusal, errors: [] } });
+      await eventually(() => expect(document.body.textContent).toContain('Failed'));
+      harness.detectChanges();
+      expect(editors()).toBe(2);
+
+      click('startRelationshipCapitals');
+      answer(`${relationships}/start-relationships`, { mentoringMatchValidation: [{ valid: true }, { valid: true }] });
+      harness.detectChanges();
+      expect(harness.routeNativeElement!.textContent).toContain('relationshipStarted');
+      await go(searchPage);
+      await go(`${searchPage}/confirm`);
+      expect(TestBed.inject(Router).url).toBe(searchPage);
+    });
+
+    it('suggests a match to one of the two, and not without a subject', async () => {
+      await write({}, Process.Suggested, Member.Mentee);
+      expect(editors()).toBe(1);
+      const page = harness.routeDebugElement!.query(({ name }) => name === 'match-messages');
+      const message = (
+        page.componentInstance as { messages(): { texts: Record<number, { title: string }> }[] }
+      ).messages()[0]!;
+      message.texts[1]!.title = ' ';
+      click('sendCapitals');
+      expect(harness.routeNativeElement!.textContent).toContain('requiredSubject: English');
+      expect(sent(`${relationships}/send-suggested-mails`)).toEqual([]);
+
+      message.texts[1]!.title = 'Hello';
+      click('sendCapitals');
+      const [request] = sent(`${relationships}/send-suggested-mails`);
+      expect(request!.request.body).toMatchObject({
+        mailUserParameters: { mentorRecipients: [], menteeRecipients: [{ mentorId: 1, menteeId: 2 }] },
+      });
+    });
+
+    it('does not wait for many pairs, but comes back when the back end refuses them', async () => {
+      const autoMatch = {
+        matchedPairs: [],
+        mentoringAutoMatchProcessType: MentoringAutoMatchProcessType.HighUsersCount,
+        usersLimit: 150,
+      };
+      await write({ flow: MatchingFlowTypeEnum.AutoMatch, autoMatch }, Process.Started, Member.Both);
+      click('startRelationshipCapitals');
+      expect(harness.routeNativeElement!.textContent).toContain('autoMatch_CalculatingMatches');
+      const [request] = sent('/mentoring-programs/abc/auto-match/manage-relationships/start-relationships');
+      request!.flush({}, { status: 500, statusText: 'Trouble' });
+      harness.detectChanges();
+      expect(editors()).toBe(2);
+    });
+  });
+
+  it.each([
+    [{ mentoringMatchValidation: [{ valid: true }, { valid: true }] }, null],
+    [{ generalErrorTranslationKey: TranslationKeyId.MailWasNotSent }, TranslationKeyId.MailWasNotSent],
+    [{ mentoringMatchValidation: [{ valid: true }, { valid: false }] }, TranslationKeyId.Failed],
+    [
+      {
+        mentoringMatchValidation: [
+          { valid: false, errorTranslationKey: TranslationKeyId.MailWasNotSent },
+          { valid: false, errorTranslationKey: TranslationKeyId.Failed },
+        ],
+      },
+      TranslationKeyId.Failed,
+    ],
+    [null, null],
+  ])('finds what went wrong in %j', (started, error) => expect(errorIn(started)).toBe(error));
+});

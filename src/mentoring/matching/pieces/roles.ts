@@ -1,0 +1,40 @@
+import { MentoringMatchingDirectionTypeEnum } from '../../model/matching-direction-type';
+import { MentoringRoleEnum } from '../../model/mentoring-role';
+import type { MatchedPeople } from '../matching-state';
+import type { MentoringMatchingFilter, MentoringMatchingFilters } from '../model/matching-filter';
+import type { MatchingUser } from '../model/matching-user';
+
+/** Those who seek a partner, and those of whom one is looked for. */
+export interface MatchingRoles<T> {
+  seekers: T;
+  partners: T;
+}
+
+export const rolesIn = (direction: MentoringMatchingDirectionTypeEnum): MatchingRoles<MentoringRoleEnum> =>
+  areMenteesSeeking(direction)
+    ? { seekers: MentoringRoleEnum.Mentee, partners: MentoringRoleEnum.Mentor }
+    : { seekers: MentoringRoleEnum.Mentor, partners: MentoringRoleEnum.Mentee };
+
+export const filtersOf = (search: {
+  direction: MentoringMatchingDirectionTypeEnum;
+  filters: MentoringMatchingFilters;
+}): MatchingRoles<MentoringMatchingFilter> => {
+  const { mentorFilter, menteeFilter } = search.filters;
+  return areMenteesSeeking(search.direction)
+    ? { seekers: menteeFilter, partners: mentorFilter }
+    : { seekers: mentorFilter, partners: menteeFilter };
+};
+
+export const peopleOf = (
+  direction: MentoringMatchingDirectionTypeEnum,
+  seeker: MatchingUser,
+  partner: MatchingUser,
+): MatchedPeople =>
+  areMenteesSeeking(direction) ? { mentor: partner, mentee: seeker } : { mentor: seeker, mentee: partner };
+
+/** Key of what a side is called within a sentence. */
+export const wordFor = (role: MentoringRoleEnum): string =>
+  role === MentoringRoleEnum.Mentor ? 'mentorsSmall' : 'mentees';
+
+const areMenteesSeeking = (direction: MentoringMatchingDirectionTypeEnum): boolean =>
+  direction === MentoringMatchingDirectionTypeEnum.SuggestedMentorsForMentees;

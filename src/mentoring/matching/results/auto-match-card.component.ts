@@ -1,0 +1,108 @@
+import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { MatIcon } from '@angular/material/icon';
+import { fullName } from '../../../core/member/full-name';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { MentoringRoleEnum } from '../../model/mentoring-role';
+import { injectMatchingPlace, injectSearch } from '../matching-place';
+import { MatchingService } from '../matching.service';
+import type { AutoMatchedPair } from '../model/auto-match';
+import { MatchedPersonComponent } from '../pieces/matched-person.component';
+import { MatchingPercentageBarComponent } from '../pieces/matching-percentage-bar.component';
+import { MatchingUserDetailsComponent } from '../pieces/matching-user-details.component';
+import { RelationshipsCountComponent } from '../pieces/relationships-count.component';
+
+/** A pair that the back end proposes. It opens to the reasons. */
+@Component({
+  selector: 'auto-match-card',
+  imports: [
+    LoadFailureComponent,
+    MatchedPersonComponent,
+    MatchingPercentageBarComponent,
+    MatchingUserDetailsComponent,
+    MatIcon,
+    RelationshipsCountComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <div class="pair">
+      <label class="check">
+        <input type="checkbox" [checked]="isChecked()" (change)="toggled.emit()" />
+        <span class="hidden">{{ names() }}</span>
+      </label>
+      <matched-person size="s" [user]="pair().mentor" />
+      <matching-percentage-bar [percentage]="pair().percent" />
+      <matched-person size="s" [user]="pair().mentee" />
+      <button
+        type="button"
+        class="icon-btn"
+        [attr.aria-expanded]="isOpen()"
+        [attr.aria-label]="('showDetails' | translate) + ': ' + names()"
+        (click)="toggle()"
+      >
+        <mat-icon class="i">expand_more</mat-icon>
+      </button>
+    </div>
+    @if (isOpen()) {
+      <div class="unfold-body">
+        @if (details.hasValue()) {
+          <div class="halves">
+            @for (side of sides(); track side.role) {
+              <div class="stack">
+                <relationships-count [user]="side.user" />
+                <matching-user-details
+                  [indications]="details.value().mentoringMatchingIndications"
+                  [role]="side.role"
+                  [user]="side.user"
+                />
+              </div>
+            }
+          </div>
+        } @else if (details.error()) {
+          <zn-load-failure class="compact" messageKey="ErrorMessageGenericError" (retry)="details.reload()" />
+        } @else {
+          <div class="halves" role="status" [attr.aria-label]="'loading' | translate">
+            <span class="bone"></span><span class="bone"></span>
+          </div>
+        }
+      </div>
+    }
+  `,
+  styleUrl: './pair.scss',
+  host: { class: 'unfold' },
+})
+export class AutoMatchCardComponent {
+  private readonly matchingService = inject(MatchingService);
+  private readonly programId = injectMatchingPlace().programId;
+  private readonly direction = injectSearch().direction;
+
+  readonly pair = input.required<AutoMatchedPair>();
+  readonly isChecked = input(true);
+  readonly toggled = output();
+
+  protected readonly isOpen = signal(false);
+  private readonly wasOpened = signal(false);
+  protected readonly names = computed(() => `${fullName(this.pair().mentor)}, ${fullName(this.pair().mentee)}`);
+  protected readonly details = rxResource({
+    params: () => (this.wasOpened() ? this.pair() : undefined),
+    stream: ({ params: { mentor, mentee } }) =>
+      this.matchingService.getAutoMatchedPairDetails(
+        this.programId,
+        { mentorId: mentor.id, menteeId: mentee.id },
+        this.direction,
+      ),
+  });
+  protected readonly sides = computed(() => {
+    const { mentor, mentee } = this.details.hasValue() ? this.details.value() : this.pair();
+    return [
+      { role: MentoringRoleEnum.Mentor, user: mentor },
+      { role: MentoringRoleEnum.Mentee, user: mentee },
+    ];
+  });
+
+  protected toggle(): void {
+    this.isOpen.update((isOpen) => !isOpen);
+    this.wasOpened.set(true);
+  }
+}

@@ -1,0 +1,66 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { Router, RouterLink } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { PaginatorGoToComponent } from '../../../shared/scrolling/paginator-go-to.component';
+import { Selection } from '../../../shared/tables/selection';
+import { injectMatchingPlace, injectProgramLog, injectSearch } from '../matching-place';
+import { matchingFeature } from '../matching-state';
+import { MatchingActions } from '../matching.actions';
+import type { AutoMatchedPair, MentoringMatch } from '../model/auto-match';
+import { AutoMatchCardComponent } from './auto-match-card.component';
+
+const PAGE_SIZE = 20;
+
+/** The pairs that the back end proposes. All of them are chosen until somebody takes some out. */
+@Component({
+  selector: 'auto-matching-results',
+  imports: [AutoMatchCardComponent, MatIcon, PaginatorGoToComponent, RouterLink, TranslatePipe],
+  templateUrl: './auto-matching-results.component.html',
+  styleUrl: './pair.scss',
+  host: { class: 'stack' },
+})
+export class AutoMatchingResultsComponent {
+  private readonly store = inject(Store);
+  private readonly router = inject(Router);
+  private readonly log = injectProgramLog();
+
+  protected readonly place = injectMatchingPlace();
+  protected readonly pageSize = PAGE_SIZE;
+  protected readonly pairs = injectSearch().autoMatch?.matchedPairs ?? [];
+  protected readonly selection = new Selection<AutoMatchedPair, string>({
+    rows: () => this.pairs,
+    idOf: ({ mentor, mentee }) => idOf({ mentorId: mentor.id, menteeId: mentee.id }),
+  });
+  protected readonly pageIndex = signal(0);
+  protected readonly page = computed(() => {
+    const start = this.pageIndex() * PAGE_SIZE;
+    return this.pairs.slice(start, start + PAGE_SIZE);
+  });
+
+  constructor() {
+    // Whoever comes back from the confirmation finds the choice as it was.
+    const before = this.store.selectSignal(matchingFeature.selectMatch)()?.pairs.map(idOf);
+    this.selection.togglePage();
+    if (before) {
+      this.pairs.filter((pair) => !before.includes(this.idOf(pair))).forEach((pair) => this.selection.toggle(pair));
+    }
+  }
+
+  protected idOf({ mentor, mentee }: AutoMatchedPair): string {
+    return idOf({ mentorId: mentor.id, menteeId: mentee.id });
+  }
+
+  protected confirm(): void {
+    const pairs = this.pairs
+      .filter((pair) => this.selection.has(pair))
+      .map(({ mentor, mentee }) => ({ mentorId: mentor.id, menteeId: mentee.id }));
+    this.log('mentoring_auto_match_match_btn', { selectedMatches: pairs.length, matches: this.pairs.length });
+    const chosenAt = `${this.place.search}/results`;
+    this.store.dispatch(MatchingActions.chooseMatch({ match: { pairs, people: null, chosenAt } }));
+    void this.router.navigateByUrl(`${this.place.search}/confirm`);
+  }
+}
+
+const idOf = ({ mentorId, menteeId }: MentoringMatch): string => `${mentorId} ${menteeId}`;

@@ -1,0 +1,93 @@
+import { afterNextRender, Component, computed, ElementRef, inject, input, linkedSignal, model } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { MatIcon } from '@angular/material/icon';
+import { RouterLink } from '@angular/router';
+import { fullName } from '../../../core/member/full-name';
+import { LanguageService } from '../../../core/translations/language.service';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { MentoringRoleEnum } from '../../model/mentoring-role';
+import { injectMatchingPlace, injectProgramLog, injectSearch } from '../matching-place';
+import { MatchingService } from '../matching.service';
+import type { MatchedUser, MatchingUser } from '../model/matching-user';
+import { MatchedPersonComponent } from '../pieces/matched-person.component';
+import { MatchingPercentageBarComponent } from '../pieces/matching-percentage-bar.component';
+import { MatchingUserDetailsComponent } from '../pieces/matching-user-details.component';
+import { RelationshipsCountComponent } from '../pieces/relationships-count.component';
+import { filtersOf, rolesIn, wordFor } from '../pieces/roles';
+import { injectChoosePartner } from './choose-partner';
+
+/** Somebody who seeks a partner. It opens to those who fit best. */
+@Component({
+  selector: 'match-seeker-card',
+  imports: [
+    LoadFailureComponent,
+    MatchedPersonComponent,
+    MatchingPercentageBarComponent,
+    MatchingUserDetailsComponent,
+    MatIcon,
+    RelationshipsCountComponent,
+    RouterLink,
+    TranslatePipe,
+  ],
+  templateUrl: './match-seeker-card.component.html',
+  styleUrl: './match-seeker-card.component.scss',
+  host: { class: 'unfold' },
+})
+export class MatchSeekerCardComponent {
+  private readonly matchingService = inject(MatchingService);
+  private readonly place = injectMatchingPlace();
+  private readonly search = injectSearch();
+  private readonly choosePartner = injectChoosePartner();
+  private readonly log = injectProgramLog();
+
+  readonly seeker = input.required<MatchingUser>();
+  readonly isOpen = model(false);
+
+  protected readonly roles = rolesIn(this.search.direction);
+  protected readonly partners = [
+    { replace: '#partners#', with: inject(LanguageService).translate(wordFor(this.roles.partners)) },
+  ];
+  protected readonly name = computed(() => fullName(this.seeker()));
+  protected readonly seekerPage = computed(() => `${this.place.search}/${this.seeker().id}`);
+  private readonly wasOpened = linkedSignal<boolean, boolean>({
+    source: this.isOpen,
+    computation: (isOpen, previous) => isOpen || Boolean(previous?.value),
+  });
+  protected readonly suggestions = rxResource({
+    params: () => (this.wasOpened() ? this.seeker().id : undefined),
+    stream: ({ params: userId }) =>
+      this.matchingService.getTopMatchingSuggestions(this.place.programId, {
+        userId,
+        targetUsersFilter: filtersOf(this.search).partners,
+        paginationFilter: { pageNumber: 1, perPage: 20 },
+      }),
+  });
+  protected readonly matched = computed(() =>
+    this.suggestions.hasValue() ? this.suggestions.value().matchedUsers.data : null,
+  );
+  /** With all details, where the answer has them. */
+  protected readonly details = computed(() =>
+    this.matched()?.length ? this.suggestions.value()!.matchingUser : this.seeker(),
+  );
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => {
+      if (this.isOpen()) {
+        host.scrollIntoView({ block: 'center' });
+      }
+    });
+  }
+
+  protected choose(partner: MatchedUser): void {
+    this.choosePartner(this.details(), partner);
+  }
+
+  protected logAllPartners(): void {
+    const isMentor = this.roles.seekers === MentoringRoleEnum.Mentor;
+    this.log(isMentor ? 'mentoring_mentor_suggested_mentees' : 'mentoring_mentee_suggested_mentors', undefined, {
+      type: String(this.seeker().id),
+    });
+  }
+}

@@ -1,0 +1,95 @@
+import { Component, computed, input, model, output } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { fullName } from '../../../core/member/full-name';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import type { MentoringRoleEnum } from '../../model/mentoring-role';
+import type { MatchedUser } from '../model/matching-user';
+import { MatchedPersonComponent } from '../pieces/matched-person.component';
+import { MatchingPercentageBarComponent } from '../pieces/matching-percentage-bar.component';
+import { MatchingUserDetailsComponent } from '../pieces/matching-user-details.component';
+import { RelationshipsCountComponent } from '../pieces/relationships-count.component';
+
+/** A possible partner. It opens to what is known of them. */
+@Component({
+  selector: 'matched-user-card',
+  imports: [
+    MatchedPersonComponent,
+    MatchingPercentageBarComponent,
+    MatchingUserDetailsComponent,
+    MatIcon,
+    RelationshipsCountComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <div class="row long">
+      <matched-person class="who" [user]="matchedUser()">
+        <relationships-count [user]="matchedUser()" />
+      </matched-person>
+      @if (matchedUser().percent; as percent) {
+        <matching-percentage-bar [percentage]="percent" />
+      }
+      <button type="button" class="btn" (click)="notifyConfirmMatch.emit()">{{ 'matchCapitals' | translate }}</button>
+      <button
+        type="button"
+        class="icon-btn"
+        [attr.aria-expanded]="isOpen()"
+        [attr.aria-label]="('showDetails' | translate) + ': ' + name()"
+        (click)="isOpen.set(!isOpen())"
+      >
+        <mat-icon class="i">expand_more</mat-icon>
+      </button>
+    </div>
+    @if (isOpen()) {
+      <div class="unfold-body">
+        <matching-user-details
+          [indications]="matchedUser().mentoringMatchingIndications"
+          [role]="mentoringRole()"
+          [user]="matchedUser()"
+        />
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .who {
+      flex: 1;
+    }
+
+    .row > matching-percentage-bar {
+      min-inline-size: 132px;
+    }
+
+    @media (min-width: 601px) {
+      .row > :nth-child(2) {
+        flex: none;
+      }
+    }
+
+    @media (max-width: 600px) {
+      .who {
+        flex: 1 1 calc(100% - var(--control) - var(--s-3));
+        order: -2;
+      }
+
+      .icon-btn {
+        order: -1;
+      }
+
+      matching-percentage-bar {
+        flex: 2;
+      }
+    }
+  `,
+  host: { class: 'unfold' },
+})
+export class MatchedUserCardComponent {
+  readonly matchedUser = input.required<MatchedUser>();
+  readonly mentoringRole = input.required<MentoringRoleEnum>();
+  readonly isOpen = model(false);
+  readonly notifyConfirmMatch = output();
+
+  protected readonly name = computed(() => fullName(this.matchedUser()));
+}
