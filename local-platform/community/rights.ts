@@ -1,11 +1,15 @@
+import { MentorshipItemType } from '../../src/core/offers/mentorship-item-type.ts';
+import { memberRights, rightsOf, type ReachRight } from '../areas/affiliations/rights-of-types.ts';
+import { chosenOf } from '../areas/offers/options.ts';
 import { Failure } from '../server/answers.ts';
 import type { Call } from '../server/feature.ts';
 import { groupById, isAdminOf, isMemberOf } from './groups.ts';
 import { programsOf } from './mentoring/programs.ts';
 import type { Person } from './person.ts';
 
-/** What students may not do: they look, others also post. */
-const notForStudents = ['CreateJobs', 'CreateEvents', 'CreateBusinesses'];
+/** Whether one of somebody's affiliations has a right. */
+export const isAllowed = ({ userTypeIds }: Person, right: string): boolean =>
+  userTypeIds.some((id) => rightsOf(id).allowed.has(right));
 
 /** The titles of what the platform does not let somebody do. */
 export function refusedRights(person: Person): string[] {
@@ -13,12 +17,44 @@ export function refusedRights(person: Person): string[] {
     return [];
   }
   return [
-    ...(person.userTypeIds.every((id) => id === 2) ? notForStudents : []),
+    ...memberRights.filter((right) => !isAllowed(person, right)),
     ...(programsOf(person).length ? [] : ['MentoringPrograms']),
   ];
 }
 
 export const holds = (person: Person, right: string): boolean => !refusedRights(person).includes(right);
+
+/** Whether one of the viewer's affiliations has a right that holds towards this member. */
+export const reaches = (viewer: Person, person: Person, right: ReachRight): boolean =>
+  viewer.userTypeIds.some((id) => {
+    const { allowed, reach } = rightsOf(id);
+    const isHelper = chosenOf(person, MentorshipItemType.OfferHelp, MentorshipItemType.OfferMentoring).length > 0;
+    return (
+      person.userTypeIds.some((other) => reach[right].has(other)) && (isHelper || !allowed.has(`${right}HelpersOnly`))
+    );
+  });
+
+/** What the pages of the portal live on, by the right that opens them. Groups have rules of their own. */
+const requests: readonly [right: string, request: RegExp][] = [
+  ['Feed', /^GET \/feed$/i],
+  ['CreateFeeds', /^POST \/feed$/i],
+  ['CreateComments', /^POST \/comments$/i],
+  ['Directory', /^POST \/directory\/(map\/)?search$/i],
+  ['Events', /^GET \/events$/i],
+  ['Jobs', /^POST \/jobs\/search$/i],
+  ['Album', /^GET \/(albums|photos)\/search$/i],
+  ['Groups', /^GET \/groups$/i],
+  ['Businesses', /^POST \/businesses\/search$/i],
+  ['Resources', /^GET \/folders\/\w+$/i],
+];
+
+/** Refuses a request such as "GET /feed" to members whose affiliations do not open that page. */
+export function mustBeOpenTo(person: Person, request: string): void {
+  const [right] = requests.find(([, pattern]) => pattern.test(request)) ?? [];
+  if (right && !holds(person, right)) {
+    throw new Failure(401, 'This page is not open to you.');
+  }
+}
 
 /** The group whose address was called; 0 for the portal. */
 export const groupOf = ({ params, id }: Call): number => (params['groupId'] ? id('groupId') : 0);

@@ -2,6 +2,7 @@ import express, { type Express, type Request, type Response } from 'express';
 import { Bare, Content, Failure, Refusal } from './answers.ts';
 import { admin, groupAdmin, groupIn, may, members, open, outside, signedIn, type Access } from './access.ts';
 import type { AddRoute, Call, Feature, Handler, Methods } from './feature.ts';
+import { mustBeOpenTo } from '../community/rights.ts';
 import { parseBody } from './parse-body.ts';
 import type { Shape } from './shape.ts';
 import { personOf } from './sessions.ts';
@@ -95,6 +96,9 @@ async function answer({ access, body, handler }: Route, request: Request, respon
     const me = personOf(request.headers.authorization);
     const params = request.params as Record<string, string>;
     access(me, groupIn(params));
+    if (me) {
+      mustBeOpenTo(me, `${request.method} ${request.path}`);
+    }
     const query = new URL(request.originalUrl, 'http://localhost').searchParams;
     const call: Call = {
       ...(await parseBody(request)),

@@ -3,14 +3,26 @@ import { settingsRoutes } from '../admin/settings/settings.routes';
 import { pairsRoutes, participantsRoutes, programsRoutes } from '../mentoring/programs/programs.routes';
 
 /** Mentoring programs, for administrators and for members who run some. */
-const mentoringPrograms = programsRoutes([
-  { path: 'users', children: participantsRoutes },
-  { path: 'matches', children: pairsRoutes },
-  {
-    path: 'milestones',
-    loadChildren: () => import('../mentoring/milestones/milestones.routes').then((m) => m.milestonesRoutes),
-  },
-]);
+const mentoringPrograms = programsRoutes(
+  [
+    { path: 'users', children: participantsRoutes },
+    { path: 'matches', children: pairsRoutes },
+    {
+      path: 'milestones',
+      loadChildren: () => import('../mentoring/milestones/milestones.routes').then((m) => m.milestonesRoutes),
+    },
+  ],
+  [
+    {
+      path: 'users/search',
+      loadChildren: () => import('../mentoring/matching/matching.routes').then((m) => m.participantsSearchRoute),
+    },
+    {
+      path: 'matches/search',
+      loadChildren: () => import('../mentoring/matching/matching.routes').then((m) => m.matchingSearchRoutes),
+    },
+  ],
+);
 
 /** What stands in the frame of the member area. */
 export const portalAreas: Routes = [
@@ -24,7 +36,13 @@ export const portalAreas: Routes = [
   { path: 'events', loadChildren: () => import('../events/events.routes').then((m) => m.eventsRoutes) },
   { path: 'jobs', loadChildren: () => import('../jobs/jobs.routes').then((m) => m.jobsRoutes) },
   { path: 'business-hub', loadChildren: () => import('../business/business.routes').then((m) => m.businessRoutes) },
-  { path: 'mentoring', children: [{ path: 'programs', children: mentoringPrograms }] },
+  {
+    path: 'mentoring',
+    children: [
+      { path: 'programs', children: mentoringPrograms },
+      { path: '', loadChildren: () => import('../mentoring/mentoring.routes').then((m) => m.mentoringRoutes) },
+    ],
+  },
   {
     path: 'photos-albums',
     loadChildren: () => import('../photos-albums/photos-albums.routes').then((m) => m.photosAlbumsRoutes),
@@ -157,6 +175,21 @@ export const adminAreas: Routes = [
         loadChildren: () => import('../mentoring/templates/templates.routes').then((m) => m.templatesRoutes),
       },
       { path: 'programs', children: mentoringPrograms },
+    ],
+  },
+  {
+    path: 'manage-users',
+    children: [
+      {
+        path: 'affiliations',
+        loadChildren: () =>
+          import('../admin/manage-users/affiliations/affiliations.routes').then((m) => m.affiliationsRoutes),
+      },
+      {
+        path: 'profile-attributes',
+        loadChildren: () =>
+          import('../admin/manage-users/attributes/profile-attributes.routes').then((m) => m.profileAttributesRoutes),
+      },
     ],
   },
   { path: 'analytics', loadChildren: () => import('../analytics/analytics.routes').then((m) => m.analyticsRoutes) },

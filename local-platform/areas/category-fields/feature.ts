@@ -1,9 +1,12 @@
-import type { CategoryFieldType } from '../../../src/core/category-fields/category-field-type.ts';
-import type { CategoryField, CategoryFieldItemTranslation } from '../../../src/core/category-fields/category-field.ts';
+import { CategoryFieldSectionType as Section } from '../../../src/core/category-fields/category-field-section-type.ts';
+import { CategoryFieldType } from '../../../src/core/category-fields/category-field-type.ts';
+import type { CategoryField } from '../../../src/core/category-fields/category-field.ts';
 import type { CategoryFieldForSelect } from '../../../src/core/category-fields/category-fields-for-select.ts';
+import { FieldControlType } from '../../../src/core/category-fields/field-control-type.ts';
 import { people, personById } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
 import { matches } from '../../community/search.ts';
+import { Failure } from '../../server/answers.ts';
 import { csv, readCsv } from '../../server/csv.ts';
 import type { Feature } from '../../server/feature.ts';
 import { drop, found, keep, recordRoutes } from '../../server/records.ts';
@@ -13,16 +16,34 @@ import {
   fieldRows,
   fieldUserTypes,
   isAsked,
+  isBuiltIn,
   itemLabels,
   items,
   itemsOf,
   labelIn,
   titleOf,
+  type FieldRow,
 } from './fields.ts';
-import { list, number, record, text, whole } from '../../server/shape.ts';
+import { kindOf, list, number, record, text, type Shape } from '../../server/shape.ts';
 import { texts } from './texts.ts';
 
-const labels = list(whole<(typeof fieldLabels)[number]>());
+const field = record({
+  eCategoryFieldType: kindOf(CategoryFieldType),
+  eCategoryFieldSectionType: kindOf(Section),
+  eFieldControlType: kindOf(FieldControlType),
+  order: number,
+}) as unknown as Shape<CategoryField>;
+const labels = list(record({ sharedLanguageId: number, value: text(100) }) as unknown as Shape<Label>);
+
+type Label = (typeof fieldLabels)[number];
+
+/** How many fields administrators may add to a section; the others hold built-in fields only. */
+const room: Partial<Record<Section, number>> = {
+  [Section.MajorFieldsSection]: 10,
+  [Section.EducationFieldsSection]: 15,
+  [Section.OtherFieldsSection]: 20,
+  [Section.QuestionFieldsSection]: 20,
+};
 
 /** The attributes of a profile: their definitions, options and labels. */
 export default {
@@ -33,14 +54,19 @@ export default {
     signedIn.get('/CategoryFields/ForSelect', ({ me, query, languageId }) =>
       fieldsForSelect(personById(Number(query['userId']) || me.id), languageId),
     );
-    get('/CategoryFields/is-category-change', ({ query }) =>
-      people.some(({ answers }) => answers[Number(query['categoryFieldId'])]?.length),
-    );
+    get('/CategoryFields/is-category-change', ({ query }) => isAnswered(Number(query['categoryFieldId'])));
     get('/CategoryFields/:id', ({ id }) => wholeField(found(fieldRows, id())));
-    admin.post('/CategoryFields', list(whole<CategoryField>()), ({ body }) => saveFields(body));
-    admin.put('/CategoryFields', list(whole<CategoryField>()), ({ body }) => saveFields(body));
-    admin.put('/CategoryFields/:id', whole<CategoryField>(), ({ body, id }) => saveFields([{ ...body, id: id() }])[0]);
-    admin.delete('/CategoryFields/:id', ({ id }) => drop(fieldRows, id()));
+    admin.post('/CategoryFields', list(field), ({ body }) => {
+      for (const { eCategoryFieldSectionType: section } of body) {
+        if (fieldRows.filter((row) => row.eCategoryFieldSectionType === section).length >= (room[section] ?? 0)) {
+          throw new Failure(400, 'There is no room for another field in this section.');
+        }
+      }
+      return body.map((entry) => saveField({ ...entry, id: 0 }));
+    });
+    admin.put('/CategoryFields', list(field), ({ body }) => body.map(saveField));
+    admin.put('/CategoryFields/:id', field, ({ body, id }) => saveField({ ...body, id: id() }));
+    admin.delete('/CategoryFields/:id', ({ id }) => removeField(id()));
     get('/CategoryFieldExtendeds', () => fieldRows.map(wholeField));
     get('/CategoryFieldExtendeds/:id', ({ id }) => wholeField(found(fieldRows, id())));
 
@@ -49,6 +75,9 @@ export default {
     recordRoutes(routes, '/CategoryFieldItems', items);
     recordRoutes(routes, '/CategoryFieldItemTranslations', itemLabels);
     admin.post('/CategoryFieldTranslations/ReplaceByCategoryFieldId/:id', labels, ({ body, id }) => {
+      if (isBuiltIn(found(fieldRows, id()))) {
+        throw new Failure(400, 'This field is named by a text of the platform.');
+      }
       replace(fieldLabels, ({ categoryFieldId }) => categoryFieldId === id());
       return keep(
         fieldLabels,
@@ -91,16 +120,24 @@ export default {
       csv('options.csv', [['Title'], ...itemsOf(id()).map((item) => [titleOf(item.id)])]),
     );
     admin.post('/CategoryFields/Upload/:id/:replace', ({ id, params, files: [file] }) => {
+      const titles = readCsv(file).map(([title]) => title!.trim());
+      const { id: fieldId } = found(fieldRows, id());
       if (params['replace'] === 'true') {
-        replace(items, ({ categoryFieldId }) => categoryFieldId === id());
+        dropItems(itemsOf(fieldId).filter((item) => !titles.includes(titleOf(item.id))));
       }
-      return readCsv(file).map(([title]) => addItem(id(), title!.trim()));
+      const known = new Set(itemsOf(fieldId).map((item) => titleOf(item.id)));
+      return [...new Set(titles)].filter((title) => title && !known.has(title)).map((title) => addItem(fieldId, title));
     });
   },
 } satisfies Feature;
 
-const options = (fieldId: number, languageId: number): { key: number; value: string }[] =>
-  itemsOf(fieldId).map(({ id }) => ({ key: id, value: titleOf(id, languageId) }));
+/** The options of a field as members see them: in the order of the list, or of the alphabet. */
+function options(fieldId: number, languageId: number): { key: number; value: string }[] {
+  const shown = itemsOf(fieldId).map(({ id }) => ({ key: id, value: titleOf(id, languageId) }));
+  return fieldRows.find(({ id }) => id === fieldId)?.showAlphabetically
+    ? shown.sort((one, other) => one.value.localeCompare(other.value))
+    : shown;
+}
 
 function wholeField(row: (typeof fieldRows)[number]): CategoryField {
   const ofField = ({ categoryFieldId }: { categoryFieldId: number }): boolean => categoryFieldId === row.id;
@@ -115,22 +152,52 @@ function wholeField(row: (typeof fieldRows)[number]): CategoryField {
   };
 }
 
-function saveFields(fields: readonly CategoryField[]): CategoryField[] {
-  return fields.map(({ categoryFieldItems, categoryFieldUserTypes, categoryFieldTranslations, ...row }) => {
-    const [kept] = keep(fieldRows, [row]);
-    const own = <T extends object>(records: readonly T[] = []) =>
-      records.map((record) => ({ ...record, categoryFieldId: kept!.id }));
-    for (const { id, categoryFieldItemTranslations } of keep(items, own(categoryFieldItems))) {
-      const labels = (categoryFieldItemTranslations ?? []) as CategoryFieldItemTranslation[];
-      keep(
-        itemLabels,
-        labels.map((label) => ({ ...label, categoryFieldItemId: id })),
-      );
+/** Only the field itself: its labels, options and affiliations have addresses of their own. */
+function saveField(sent: CategoryField): CategoryField {
+  const known = fieldRows.find(({ id }) => id === sent.id);
+  if (known && isText(known) !== isText(sent) && isAnswered(known.id)) {
+    throw new Failure(400, 'Members have filled in this field: their answers do not fit the new type.');
+  }
+  const row: FieldRow = {
+    id: sent.id,
+    eCategoryFieldType: sent.eCategoryFieldType,
+    eCategoryFieldSectionType: sent.eCategoryFieldSectionType,
+    eFieldControlType: sent.eFieldControlType,
+    order: sent.order,
+    isDefinesClass: sent.isDefinesClass ?? null,
+    showAlphabetically: sent.showAlphabetically ?? false,
+  };
+  return wholeField(keep(fieldRows, [row])[0]!);
+}
+
+const isText = ({ eFieldControlType }: FieldRow): boolean => eFieldControlType === FieldControlType.FreeTextControl;
+
+const isAnswered = (fieldId: number): boolean => people.some(({ answers }) => answers[fieldId]?.length);
+
+/** With all that hangs on it: another field may get its number. */
+function removeField(id: number): boolean {
+  if (!room[found(fieldRows, id).eCategoryFieldSectionType]) {
+    throw new Failure(400, 'The platform needs this field.');
+  }
+  const isOfField = ({ categoryFieldId }: { categoryFieldId: number }): boolean => categoryFieldId === id;
+  dropItems(itemsOf(id));
+  replace(fieldLabels, isOfField);
+  replace(fieldUserTypes, isOfField);
+  people.forEach((person) => (person.answers = { ...person.answers, [id]: [] }));
+  return drop(fieldRows, id);
+}
+
+/** Members who chose one of them lose that answer. */
+function dropItems(gone: readonly { id: number; categoryFieldId: number }[]): void {
+  const ids = new Set(gone.map(({ id }) => id));
+  replace(items, ({ id }) => ids.has(id));
+  replace(itemLabels, ({ categoryFieldItemId }) => ids.has(categoryFieldItemId));
+  for (const fieldId of new Set(gone.map(({ categoryFieldId }) => categoryFieldId))) {
+    for (const person of people) {
+      const kept = person.answers[fieldId]?.filter(({ categoryFieldItemId }) => !ids.has(categoryFieldItemId ?? 0));
+      person.answers = { ...person.answers, [fieldId]: kept ?? [] };
     }
-    keep(fieldUserTypes, own(categoryFieldUserTypes));
-    keep(fieldLabels, own(categoryFieldTranslations));
-    return wholeField(kept!);
-  });
+  }
 }
 
 /** What registration, profiles and filters list: one label for each field and option, in the language asked for. */
@@ -141,10 +208,10 @@ function registrationFields(languageId: number): object[] {
       ...row,
       categoryFieldTranslations: labelIn(categoryFieldTranslations, languageId) ?? null,
       categoryFieldUserTypes,
-      categoryFieldItemTranslations: itemsOf(row.id).map((item) => ({
-        categoryFieldItemId: item.id,
+      categoryFieldItemTranslations: options(row.id, languageId).map(({ key, value }) => ({
+        categoryFieldItemId: key,
         sharedLanguageId: languageId,
-        value: titleOf(item.id, languageId),
+        value,
       })),
     };
   });
@@ -162,7 +229,7 @@ function fieldsForSelect({ userTypeIds }: Person, languageId: number): CategoryF
       categoryFieldType: row.eCategoryFieldType,
       categoryFieldSectionType: row.eCategoryFieldSectionType,
       order: row.order,
-      categoryFieldItemsForSelect: itemsOf(row.id).map(({ id }) => ({ id, title: titleOf(id, languageId) })),
+      categoryFieldItemsForSelect: options(row.id, languageId).map(({ key, value }) => ({ id: key, title: value })),
     }));
 }
 

@@ -10,12 +10,15 @@ import type {
 import { FieldControlType as Control } from '../../../src/core/category-fields/field-control-type.ts';
 import type { CategoryFieldValue } from '../../../src/profile/model/user-profile.ts';
 import { degrees, faculties, industries, interests, jobFunctions } from '../../community/work.ts';
-import { ENGLISH, FRENCH, HEBREW } from '../platform-settings/languages.ts';
+import { text } from '../../server/texts/all-texts.ts';
+import { ENGLISH, FRENCH, HEBREW, languages } from '../platform-settings/languages.ts';
 
 interface Definition {
   type?: Type;
   control?: Control;
-  label: string;
+  /** Built-in fields are named by a text of the platform, the others by their own labels. */
+  textKey?: string;
+  label?: string;
   hebrew?: string;
   french?: string;
   items?: readonly string[];
@@ -143,9 +146,7 @@ const definitions: Record<number, [Section, Definition]> = {
     Section.PersonalFieldsSection,
     {
       type: Type.MaidenNameField,
-      label: 'Former last name',
-      hebrew: 'שם משפחה קודם',
-      french: 'Ancien nom de famille',
+      textKey: 'maidenName',
       isInRegistration: true,
     },
   ],
@@ -153,9 +154,7 @@ const definitions: Record<number, [Section, Definition]> = {
     Section.PersonalFieldsSection,
     {
       type: Type.DateOfBirthField,
-      label: 'Date of birth',
-      hebrew: 'תאריך לידה',
-      french: 'Date de naissance',
+      textKey: 'dateOfBirth',
       control: Control.CalendarControl,
       isInRegistration: true,
     },
@@ -164,9 +163,7 @@ const definitions: Record<number, [Section, Definition]> = {
     Section.ProfessionalFieldsSection,
     {
       type: Type.IndustryField,
-      label: 'Industry',
-      hebrew: 'ענף',
-      french: 'Secteur',
+      textKey: 'industry',
       control: Control.MultiSelectControl,
       items: industries,
       isInRegistration: true,
@@ -176,24 +173,17 @@ const definitions: Record<number, [Section, Definition]> = {
     Section.ProfessionalFieldsSection,
     {
       type: Type.CompanyField,
-      label: 'Company',
-      hebrew: 'מקום עבודה',
-      french: 'Entreprise',
+      textKey: 'company',
       control: Control.ComboBoxControl,
       isInRegistration: true,
     },
   ],
-  15: [
-    Section.ProfessionalFieldsSection,
-    { type: Type.JobTitleField, label: 'Job title', hebrew: 'תפקיד', french: 'Poste', isInRegistration: true },
-  ],
+  15: [Section.ProfessionalFieldsSection, { type: Type.JobTitleField, textKey: 'jobTitle', isInRegistration: true }],
   16: [
     Section.ProfessionalFieldsSection,
     {
       type: Type.JobFunctionField,
-      label: 'Job function',
-      hebrew: 'תחום תפקיד',
-      french: 'Fonction',
+      textKey: 'jobFunction',
       control: Control.SingleSelectControl,
       items: jobFunctions,
       isInRegistration: true,
@@ -203,31 +193,28 @@ const definitions: Record<number, [Section, Definition]> = {
     Section.PersonalFieldsSection,
     {
       type: Type.LocationField,
-      label: 'Location',
-      hebrew: 'מקום מגורים',
-      french: 'Lieu de résidence',
+      textKey: 'location',
       control: Control.GoogleMapsControl,
       isMandatory: true,
       isInRegistration: true,
     },
   ],
-  18: [
-    Section.PersonalFieldsSection,
-    { type: Type.PhoneField, label: 'Phone', hebrew: 'טלפון', french: 'Téléphone', isInRegistration: true },
-  ],
-  19: [
-    Section.PersonalFieldsSection,
-    { type: Type.UniqueIdField, label: 'College number', hebrew: 'מספר סטודנט', french: 'Numéro d’élève' },
-  ],
+  18: [Section.PersonalFieldsSection, { type: Type.PhoneField, textKey: 'phone', isInRegistration: true }],
+  19: [Section.PersonalFieldsSection, { type: Type.UniqueIdField, textKey: 'uniqueId' }],
 };
 
-type FieldRow = Omit<CategoryField, 'categoryFieldItems' | 'categoryFieldUserTypes' | 'categoryFieldTranslations'>;
+export type FieldRow = Omit<
+  CategoryField,
+  'categoryFieldItems' | 'categoryFieldUserTypes' | 'categoryFieldTranslations'
+>;
 
 export const fieldRows: FieldRow[] = [];
 export const fieldLabels: CategoryFieldTranslation[] = [];
 export const fieldUserTypes: CategoryFieldUserType[] = [];
 export const items: CategoryFieldItem[] = [];
 export const itemLabels: CategoryFieldItemTranslation[] = [];
+/** Ids of options that are gone stay unused: somebody may have chosen them. */
+let lastItemId = 0;
 
 for (const [key, [section, definition]] of Object.entries(definitions)) {
   const id = Number(key);
@@ -240,10 +227,15 @@ for (const [key, [section, definition]] of Object.entries(definitions)) {
     isDefinesClass: id === 3,
     showAlphabetically: id !== 3,
   });
-  addLabel(id, ENGLISH, definition.label);
-  addLabel(id, HEBREW, definition.hebrew ?? definition.label);
-  addLabel(id, FRENCH, definition.french ?? definition.label);
-  for (const userTypeId of [1, 2, 3, 4, 5, 6]) {
+  const { textKey, label = '', hebrew = label, french = label } = definition;
+  if (textKey) {
+    languages.forEach(({ sharedLanguageId }) => addText(id, sharedLanguageId, textKey));
+  } else {
+    addLabel(id, ENGLISH, label);
+    addLabel(id, HEBREW, hebrew);
+    addLabel(id, FRENCH, french);
+  }
+  for (let userTypeId = 1; userTypeId <= 10; userTypeId++) {
     fieldUserTypes.push({
       id: fieldUserTypes.length + 1,
       userTypeId,
@@ -262,8 +254,20 @@ function addLabel(categoryFieldId: number, sharedLanguageId: number, value: stri
   fieldLabels.push({ id: fieldLabels.length + 1, categoryFieldId, sharedLanguageId, value });
 }
 
+/** A label that says what the platform's text says now. */
+function addText(categoryFieldId: number, sharedLanguageId: number, key: string): void {
+  fieldLabels.push({
+    id: fieldLabels.length + 1,
+    categoryFieldId,
+    sharedLanguageId,
+    get value() {
+      return text(key, sharedLanguageId);
+    },
+  });
+}
+
 export function addItem(categoryFieldId: number, title: string): CategoryFieldItem {
-  const id = (items.at(-1)?.id ?? 0) + 1;
+  const id = ++lastItemId;
   const item = { id, categoryFieldId };
   items.push(item);
   itemLabels.push({ id: itemLabels.length + 1, categoryFieldItemId: id, sharedLanguageId: ENGLISH, value: title });
@@ -280,6 +284,10 @@ export function labelIn<T extends { sharedLanguageId: number; value: string }>(
     labels.find(({ sharedLanguageId }) => sharedLanguageId === ENGLISH)
   );
 }
+
+/** Fields with a text of the platform in place of labels of their own. */
+export const isBuiltIn = ({ eCategoryFieldType }: Pick<FieldRow, 'eCategoryFieldType'>): boolean =>
+  Object.values(definitions).some(([, { type, textKey }]) => textKey && type === eCategoryFieldType);
 
 export const itemsOf = (fieldId: number): CategoryFieldItem[] =>
   items.filter(({ categoryFieldId }) => categoryFieldId === fieldId);

@@ -11,7 +11,8 @@ export interface CategoryField {
   eFieldControlType: FieldControlType;
   /** Place within its section. */
   order: number;
-  isDefinesClass: boolean;
+  /** Whether members with the same answer are of one class; null where that cannot be said. */
+  isDefinesClass: boolean | null;
   showAlphabetically: boolean;
   categoryFieldItems: CategoryFieldItem[];
   categoryFieldUserTypes: CategoryFieldUserType[];

@@ -6,7 +6,6 @@ import type { UserType } from '../settings/user-type';
 import { CONST_NO_TRANSLATION, LanguageService } from '../translations/language.service';
 import type {
   CategoryField,
-  CategoryFieldExtended,
   CategoryFieldItem,
   CategoryFieldItemTranslation,
   CategoryFieldTranslation,
@@ -31,7 +30,7 @@ export class ZnCategoryFieldsService {
   readonly updateCategoryFields = this.fields.updateAll;
   readonly deleteCategoryField = this.fields.delete;
 
-  private readonly extendeds = new RecordEndpoint<CategoryFieldExtended>(this.znApiService, '/CategoryFieldExtendeds');
+  private readonly extendeds = new RecordEndpoint<CategoryField>(this.znApiService, '/CategoryFieldExtendeds');
   readonly getCategoryFieldExtended = this.extendeds.get;
   readonly getCategoryFieldExtendeds = this.extendeds.getAll;
 

@@ -1,5 +1,5 @@
 import { computed, signal } from '@angular/core';
-import { firstValueFrom, map, type Observable } from 'rxjs';
+import { EMPTY, firstValueFrom, map, type Observable } from 'rxjs';
 import { orElse } from '../helpers/or-else';
 
 /**
@@ -17,14 +17,14 @@ export class SavedWhole<T extends object> {
     return saved && this.changes().reduce((value, change) => change(value), saved);
   });
 
-  constructor(private readonly save: (value: T) => Observable<unknown>) {}
+  constructor(private readonly save: (value: T) => Observable<unknown> = () => EMPTY) {}
 
   load(value: T): void {
     this.saved.set(value);
   }
 
-  /** Answers whether the change was saved. */
-  change(change: (value: T) => T): Promise<boolean> {
+  /** Answers whether the change was saved, by a request of its own where it has one. */
+  change(change: (value: T) => T, save = this.save): Promise<boolean> {
     this.changes.update((changes) => [...changes, change]);
     this.lastSave = this.lastSave.then(async () => {
       const saved = this.saved();
@@ -32,7 +32,7 @@ export class SavedWhole<T extends object> {
       const isSaved =
         next !== null &&
         (await firstValueFrom(
-          this.save(next).pipe(
+          save(next).pipe(
             map(() => true),
             orElse(false),
           ),

@@ -114,4 +114,18 @@ describe('LanguageService', () => {
     expect(await isSaved).toBe(false);
     expect(service.translate('title')).toBe('New');
   });
+
+  it('replaces the texts of a key in every language, under the spelling that the table has', () => {
+    service.languages.set(languages);
+    service.defaultSharedLanguageId.set(3);
+    service.currentTranslation.set({ industry: 'Trade' });
+    service.replaceTranslations('Industry', [{ sharedLanguageId: 3, value: 'ענף' }]);
+    const request = http.expectOne('https://api/Translation/edit');
+    // The language on show never loses its text.
+    expect(request.request.body).toMatchObject(
+      [1, 3].map((id) => ({ sharedLanguageId: id, translationData: { TranslationValue: 'ענף' } })),
+    );
+    request.flush(answer(null));
+    expect([service.translate('industry'), service.translate('Industry')]).toEqual(['ענף', 'ענף']);
+  });
 });

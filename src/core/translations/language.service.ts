@@ -172,6 +172,17 @@ export class LanguageService {
     });
   }
 
+  /** The key says exactly these texts from now on; in the other languages it says what the default language says. */
+  replaceTranslations(key: string, texts: readonly Omit<KeyTranslation, 'id'>[]): Observable<boolean> {
+    const textIn = (id: number) => texts.find(({ sharedLanguageId }) => sharedLanguageId === id)?.value ?? null;
+    const items = this.languages().map(({ sharedLanguageId }) => ({
+      sharedLanguageId,
+      translationData: { TranslationKey: key, TranslationValue: textIn(sharedLanguageId) },
+    }));
+    this.setTranslationCurrentLanguage(items);
+    return this.updateTranslations(items, true);
+  }
+
   removeTranslation(pairs: readonly TranslationKeyValue[], languageId: number): Observable<boolean> {
     return pairs && languageId
       ? this.save('/Translation/RemoveTranslation', { TranslationKeyValues: pairs, SharedLanguageId: languageId })
@@ -269,15 +280,19 @@ export class LanguageService {
   }
 
   private takeOver(pairs: readonly TranslationKeyValue[]): void {
-    const texts = Object.fromEntries(pairs.map((pair) => [pair.TranslationKey, pair.TranslationValue ?? '']));
-    this.currentTranslation.update((table) => ({ ...table, ...texts }));
+    this.currentTranslation.update((table) => {
+      const spellingOf = (key: string) =>
+        table[key] === undefined && lowerFirst(key) in table ? lowerFirst(key) : key;
+      const texts = pairs.map((pair) => [spellingOf(pair.TranslationKey), pair.TranslationValue ?? '']);
+      return { ...table, ...(Object.fromEntries(texts) as Translations) };
+    });
   }
 
   /** Keys are kept with a small first letter, but often asked for with a capital one. */
   private find(key: string): string | undefined {
     const table = this.currentTranslation();
     const textOf = (name: string) => (Object.hasOwn(table, name) && table[name]) || undefined;
-    return textOf(key) ?? textOf(key.charAt(0).toLowerCase() + key.slice(1));
+    return textOf(key) ?? textOf(lowerFirst(key));
   }
 
   private cultureOf(languageId: number): string | undefined {
@@ -292,3 +307,5 @@ export class LanguageService {
     return this.znApiService.get(`/Horizontal/Languages?isShown=${isShown}`);
   }
 }
+
+const lowerFirst = (key: string) => key.charAt(0).toLowerCase() + key.slice(1);

@@ -8,8 +8,11 @@ import { MentoringProgramsEffects } from './programs.effects';
 const canActivate = [MentoringProgramGuard];
 const loadForm = () => import('./form/program-create.component').then((m) => m.ProgramCreateComponent);
 
-/** For the administration and for the member area. `tabs` are the pages below the head of a program. */
-export const programsRoutes = (tabs: Routes): Routes => [
+/**
+ * For the administration and for the member area. `tabs` are the pages below the head of a program, `pages` others that
+ * belong to it.
+ */
+export const programsRoutes = (tabs: Routes, pages: Routes): Routes => [
   {
     path: '',
     providers: [provideState(mentoringProgramsFeature), provideEffects(MentoringProgramsEffects)],
@@ -29,6 +32,7 @@ export const programsRoutes = (tabs: Routes): Routes => [
         resolve: { program: editedProgramResolver },
         loadComponent: loadForm,
       },
+      { path: ':id', canActivate, children: pages },
       {
         path: ':id',
         title: 'mentorPrograms_Programs',

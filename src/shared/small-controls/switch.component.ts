@@ -23,6 +23,10 @@ import { afterNextRender, Component, inject, Injector, input, output } from '@an
       display: block;
     }
 
+    span:empty {
+      display: none;
+    }
+
     .after {
       flex-direction: row-reverse;
       justify-content: start;

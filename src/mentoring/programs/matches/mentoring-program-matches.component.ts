@@ -16,6 +16,7 @@ import { BulkActionsComponent } from '../../../shared/tables/bulk-actions.compon
 import { ChoosePageComponent } from '../../../shared/tables/choose-page.component';
 import { Selection } from '../../../shared/tables/selection';
 import type { MentoringProgramMatch } from '../../model/program-match';
+import { RunningMatchComponent } from '../../matching/running/running-match.component';
 import { MentoringProgramsService } from '../mentoring-programs.service';
 import { injectProgramId, injectProgramsPlace } from '../programs-place';
 import { mentoringProgramsFeature } from '../programs-state';
@@ -54,6 +55,7 @@ const isCurrent = ({ mentoringRelationshipStatus }: MentoringProgramMatch): bool
     MatIcon,
     MentoringProgramMatchesCardComponent,
     RouterLink,
+    RunningMatchComponent,
     ScrollTriggerComponent,
     SearchComponent,
     TranslatePipe,
@@ -67,7 +69,7 @@ export class MentoringProgramMatchesComponent {
   private readonly eventLogService = inject(EventLogService);
   private readonly ask = injectAsk();
   private readonly place = injectProgramsPlace();
-  private readonly programId = injectProgramId();
+  protected readonly programId = injectProgramId();
   private readonly program = this.store.selectSignal(mentoringProgramsFeature.selectProgramForView);
 
   protected readonly text = signal('');

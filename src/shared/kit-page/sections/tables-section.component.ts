@@ -8,6 +8,9 @@ import { PagedList } from '../../lists/paged-list';
 import { PaginatorGoToComponent } from '../../scrolling/paginator-go-to.component';
 import { ScrollTriggerComponent } from '../../scrolling/scroll-trigger.component';
 import { SearchComponent } from '../../scrolling/search.component';
+import { CheckboxListComponent } from '../../permissions/checkbox-list.component';
+import { levelOf, type PermissionChoice } from '../../permissions/permission-choice';
+import { PermissionLevelComponent } from '../../permissions/permission-level.component';
 import { BulkActionsComponent } from '../../tables/bulk-actions.component';
 import { ChoosePageComponent } from '../../tables/choose-page.component';
 import { ChooseRowComponent } from '../../tables/choose-row.component';
@@ -33,6 +36,7 @@ const people: Person[] = Array.from({ length: 23 }, (_, index) => ({
   selector: 'kit-tables-section',
   imports: [
     BulkActionsComponent,
+    CheckboxListComponent,
     ChoosePageComponent,
     ChooseRowComponent,
     KitStateComponent,
@@ -40,6 +44,7 @@ const people: Person[] = Array.from({ length: 23 }, (_, index) => ({
     MatSort,
     MatSortHeader,
     PaginatorGoToComponent,
+    PermissionLevelComponent,
     ScrollTriggerComponent,
     SearchComponent,
     TypeMatrixComponent,
@@ -105,6 +110,10 @@ const people: Person[] = Array.from({ length: 23 }, (_, index) => ({
         </ng-template>
       </zn-type-matrix>
     </section>
+    <kit-state name="What somebody may do">
+      <span [znPermissionLevel]="level()"></span>
+      <zn-checkbox-list [(choices)]="choices" />
+    </kit-state>
   `,
   host: { class: 'stack' },
 })
@@ -117,6 +126,13 @@ export class TablesSectionComponent {
       { id: 2 * index + 2, labelKey: 'Seeking', columnIds: [index] },
     ],
   }));
+  protected readonly choices = signal<readonly PermissionChoice[]>([
+    { id: 'events', titleKey: 'events', isOn: true },
+    { id: 'invitations', titleKey: 'Can send invitations', isOn: false, masterId: 'events' },
+    { id: 'jobs', titleKey: 'jobs', isOn: false },
+    { id: 'helpers', titleKey: 'Only for those who offer help', isOn: false, isExtra: true },
+  ]);
+  protected readonly level = computed(() => levelOf(this.choices()));
   protected readonly perPage = PER_PAGE;
   protected readonly text = signal('');
   protected readonly sort = signal<Sort>({ active: '', direction: '' });

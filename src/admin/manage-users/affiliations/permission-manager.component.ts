@@ -1,0 +1,161 @@
+import { CdkDrag, CdkDragPreview, CdkDropList, moveItemInArray } from '@angular/cdk/drag-drop';
+import { Component, computed, inject, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { MatOption } from '@angular/material/core';
+import { MatDialog } from '@angular/material/dialog';
+import { MatIcon } from '@angular/material/icon';
+import { MatSelect } from '@angular/material/select';
+import { firstValueFrom } from 'rxjs';
+import { MobileService } from '../../../core/device/mobile.service';
+import { LanguageService } from '../../../core/translations/language.service';
+import type { FieldTranslation } from '../../../shared/dialogs/field-translation';
+import { FieldTranslationDialogComponent } from '../../../shared/dialogs/field-translation-dialog.component';
+import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
+import { FORM_FIELD } from '../../../shared/form-field/form-field';
+import { EditDeleteMenuBuilder } from '../../../shared/menus/edit-delete-menu-builder';
+import { ItemMenuComponent } from '../../../shared/menus/item-menu.component';
+import { injectChoosePermissions } from '../../../shared/permissions/checkbox-list-dialog.component';
+import { levelOf } from '../../../shared/permissions/permission-choice';
+import { PermissionLevelComponent } from '../../../shared/permissions/permission-level.component';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { SwitchComponent } from '../../../shared/small-controls/switch.component';
+import { RowGripComponent } from '../../../shared/tables/row-grip.component';
+import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { PermissionManagerService } from './permission-manager.service';
+import { type ReassignData, ReassignDialogComponent } from './reassign-dialog.component';
+import { RightsPanelComponent } from './rights-panel.component';
+import type { UserTypeItem, UserTypePermissions } from './user-type-permissions';
+import { plainSwitches, type RightsList, rightsLists } from './user-type-rights';
+
+/** As many user types as the back end has places for. */
+const LIMIT = 10;
+
+/** The affiliations of members, in their order, and what each of them may do. */
+@Component({
+  selector: 'permission-manager',
+  imports: [
+    CdkDrag,
+    CdkDragPreview,
+    CdkDropList,
+    FieldTranslationDialogComponent,
+    FORM_FIELD,
+    ItemMenuComponent,
+    LoadFailureComponent,
+    MatIcon,
+    MatOption,
+    MatSelect,
+    PermissionLevelComponent,
+    RightsPanelComponent,
+    RowGripComponent,
+    SwitchComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './permission-manager.component.html',
+  styleUrl: './permission-manager.component.scss',
+  host: { class: 'stack' },
+})
+export class PermissionManagerComponent {
+  private readonly languageService = inject(LanguageService);
+  private readonly dialog = inject(MatDialog);
+  private readonly ask = injectAsk();
+  private readonly choosePermissions = injectChoosePermissions();
+  protected readonly permissionManager = inject(PermissionManagerService);
+
+  protected readonly limit = LIMIT;
+  protected readonly isMobile = inject(MobileService).isMobileModeOn;
+  protected readonly stored = rxResource({ stream: () => this.permissionManager.load() });
+  protected readonly rows = computed(() =>
+    this.permissionManager.activeUserTypes()?.map((type, _, types) => ({
+      type,
+      lists: rightsLists(type, types).map((list) => ({
+        ...list,
+        key: `${type.id} ${list.id}`,
+        level: levelOf(list.choices),
+      })),
+      switches: plainSwitches(type),
+    })),
+  );
+
+  /** On a phone one of them shows. */
+  protected readonly selectedId = signal<number | null>(null);
+  protected readonly selected = computed(
+    () => this.rows()?.find(({ type }) => type.id === this.selectedId()) ?? this.rows()?.[0],
+  );
+  protected readonly menu = computed(() =>
+    EditDeleteMenuBuilder.buildEditDeleteMenu(
+      this.languageService.translate('rename'),
+      this.languageService.translate('delete'),
+    ).map((group) => group.filter(({ key }) => key !== 'delete' || (this.rows()?.length ?? 0) > 1)),
+  );
+
+  /** The user type whose names are on show; a new one has none yet. */
+  protected readonly named = signal<UserTypeItem | null>(null);
+  /** Names that were refused, to go on with. */
+  protected readonly typed = signal<readonly FieldTranslation[] | null>(null);
+  protected readonly isNaming = signal(false);
+
+  protected name(type: UserTypeItem | null, typed: readonly FieldTranslation[] | null = null): void {
+    this.named.set(type);
+    this.typed.set(typed);
+    this.isNaming.set(true);
+  }
+
+  protected async saveName(names: readonly FieldTranslation[]): Promise<void> {
+    const type = this.named();
+    if (!(await this.permissionManager.name(type, names))) {
+      this.name(type, names);
+    }
+  }
+
+  protected move(from: number, to: number): void {
+    const ids = this.rows()!.map(({ type }) => type.id);
+    if (from !== to && ids[to] !== undefined) {
+      moveItemInArray(ids, from, to);
+      void this.permissionManager.arrange(ids);
+    }
+  }
+
+  protected async choose(type: UserTypePermissions, list: RightsList): Promise<void> {
+    const choices = await this.choosePermissions({
+      titleKey: list.titleKey,
+      ownerKey: type.translationKey,
+      choices: list.choices,
+      hintKey: list.id === 'view' ? 'noPostingWithoutViewing' : undefined,
+    });
+    if (choices) {
+      void this.permissionManager.choose(type, list, choices);
+    }
+  }
+
+  protected async remove(type: UserTypePermissions): Promise<void> {
+    if (type.membersCount > 0) {
+      const newType = await this.askForAnother(type);
+      if (newType) {
+        void this.permissionManager.remove(type, newType);
+      }
+      return;
+    }
+    const isSure = await this.ask({
+      dialogTitleKey: 'deleteAffiliation',
+      dialogContentKey: type.translationKey,
+      dialogCaptionKey: 'ThisActionCannotBeUndone',
+      approveButtonTextKey: 'delete',
+      isWarning: true,
+    });
+    if (isSure) {
+      void this.permissionManager.remove(type);
+    }
+  }
+
+  private askForAnother(userType: UserTypeItem): Promise<number | undefined> {
+    const others = this.permissionManager.activeUserTypes()!.filter(({ id }) => id !== userType.id);
+    return firstValueFrom(
+      this.dialog
+        .open<ReassignDialogComponent, ReassignData, number>(ReassignDialogComponent, {
+          data: { userType, others },
+          width: '400px',
+        })
+        .afterClosed(),
+    );
+  }
+}

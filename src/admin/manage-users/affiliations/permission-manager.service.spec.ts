@@ -1,0 +1,86 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { MatSnackBar } from '@angular/material/snack-bar';
+import { provideRouter } from '@angular/router';
+import { LanguageService } from '../../../core/translations/language.service';
+import { eventually } from '../../../testing/eventually';
+import { answer, provideTestGateway, requestTo } from '../../../testing/gateway';
+import { PermissionManagerService } from './permission-manager.service';
+import type { UserTypeChangeRequest, UserTypePermissions } from './user-type-permissions';
+
+const on = (eUserActionId: string) => ({ eUserActionId, eTranslationId: 0, isAuthorized: true });
+const types: UserTypePermissions[] = [1, 2, 3].map((id) => ({
+  id,
+  order: id < 3 ? id : -1,
+  translationKey: `userType${id - 1}`,
+  membersCount: 0,
+  actions: { view: [on('Feed')], create: [], multiSelect: [], switch: [on('One'), on('Two')] },
+}));
+const name = (value: string) => [{ id: 0, sharedLanguageId: 1, value }];
+
+describe('the user types', () => {
+  const notify = vi.fn<(message: string) => void>();
+  const told = (count: number) => eventually(() => expect(notify).toHaveBeenCalledTimes(count));
+  let service: PermissionManagerService;
+  const texts = () => {
+    const requests = TestBed.inject(HttpTestingController).match(({ url }) => url.includes('/Translation/'));
+    return requests.map(({ request }) => request.url.replace(/.*\/Translation\//, ''));
+  };
+
+  beforeEach(() => {
+    notify.mockReset();
+    TestBed.configureTestingModule({
+      providers: [provideTestGateway(), provideRouter([]), { provide: MatSnackBar, useValue: { open: notify } }],
+    });
+    const language = { title: 'English', culture: 'en-GB', isShow: true, isDefault: true };
+    TestBed.inject(LanguageService).languages.set([{ ...language, sharedLanguageId: 1 }]);
+    service = TestBed.inject(PermissionManagerService);
+    service.load().subscribe();
+    answer('/Permission', types);
+  });
+
+  it('refuses the name of another one in any spelling, but not its own', async () => {
+    const isNamed = service.name(types[0]!, name(' STAFF '));
+    answer('/Translation/TranslationsByKey/userType1', name('Staff'));
+    expect(await isNamed).toBe(false);
+    expect(texts()).toEqual([]);
+    await told(1);
+
+    void service.name(types[0]!, name('Alumni'));
+    answer('/Translation/TranslationsByKey/userType1', name('Staff'));
+    await eventually(() => expect(texts()).toEqual(['edit']));
+  });
+
+  it('keeps the name of one that could not be deleted, and clears all rights of one that was', async () => {
+    const refused = service.remove(types[1]!);
+    requestTo('/Permission/NewUserType').flush(null, { status: 500, statusText: 'Server Error' });
+    await eventually(() => answer('/Permission', types));
+    await refused;
+    expect(texts()).toEqual([]);
+
+    const removed = service.remove(types[1]!);
+    const { body } = answer('/Permission/NewUserType').request as { body: UserTypeChangeRequest };
+    expect(body.actions.actions.map(({ id, isActivated }) => `${id} ${isActivated}`)).toEqual([
+      'Feed false',
+      'One false',
+      'Two false',
+    ]);
+    await eventually(() => answer('/Permission', types));
+    await removed;
+    expect(texts()).toEqual(['RemoveTranslationsForKey']);
+    await told(1);
+  });
+
+  it('moves the members before it frees their user type', async () => {
+    const removed = service.remove(types[0]!, 2);
+    expect(answer('/Permission/EditUserType').request.body).toEqual({ oldType: 1, newType: 2 });
+    const { body } = answer('/Permission').request as { body: UserTypePermissions[] };
+    expect(body.map(({ id, order }) => [id, order])).toEqual([
+      [2, 1],
+      [1, -1],
+    ]);
+    await eventually(() => answer('/Permission', types));
+    await removed;
+    await told(1);
+  });
+});

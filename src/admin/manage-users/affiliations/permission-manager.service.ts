@@ -1,0 +1,235 @@
+import { computed, inject, Injector, Service } from '@angular/core';
+import { EMPTY, firstValueFrom, forkJoin, map, of, switchMap, tap, type Observable } from 'rxjs';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { ZnApiService } from '../../../core/gateway/zn-api.service';
+import { orElse } from '../../../core/helpers/or-else';
+import { SavedWhole } from '../../../core/settings/saved-whole';
+import { ZnAuthService } from '../../../core/sign-in/zn-auth.service';
+import { LanguageService } from '../../../core/translations/language.service';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import type { FieldTranslation } from '../../../shared/dialogs/field-translation';
+import { changedChoices, type PermissionChoice } from '../../../shared/permissions/permission-choice';
+import type { PermissionActionGroup, UserTypeItem, UserTypePermissions } from './user-type-permissions';
+import {
+  actionItems,
+  arrangeTypes,
+  inUse,
+  relationGroups,
+  type RightsList,
+  withChoices,
+  withFirstRights,
+  withoutRights,
+} from './user-type-rights';
+
+/** The user types, called affiliations on the screens, and what each may do. Each change is saved at once. */
+@Service()
+export class PermissionManagerService {
+  private readonly znApiService = inject(ZnApiService);
+  private readonly znAuthService = inject(ZnAuthService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly languageService = inject(LanguageService);
+  private readonly injector = inject(Injector);
+  private readonly saved = new SavedWhole<readonly UserTypePermissions[]>();
+
+  /** Those in use, in their order; nothing until they are loaded. */
+  readonly activeUserTypes = computed(() => {
+    const types = this.saved.value();
+    return types && inUse(types);
+  });
+  /** Key and rights for the next new one; none when all are in use. */
+  readonly freeUserType = computed(() => this.saved.value()?.find(({ order }) => order < 1));
+
+  load(): Observable<readonly UserTypePermissions[]> {
+    return this.znApiService.get<UserTypePermissions[] | null>('/Permission').pipe(
+      map((types) => types ?? []),
+      tap((types) => this.saved.load(types)),
+    );
+  }
+
+  async choose({ id }: UserTypeItem, list: RightsList, choices: readonly PermissionChoice[]): Promise<void> {
+    const isRelation = list.id !== 'view' && list.id !== 'create';
+    this.eventLogService.log('adminend', 'affiliations_permissions_edit', {
+      target: changedChoices(list.choices, choices)
+        .map((choice) => `Changed ${Number(choice.id) ? 'User type id: ' : ''}${choice.id} to ${choice.isOn}`)
+        .join(', '),
+      status: list.id === 'create' ? 'Post content' : list.id,
+      ...(list.id !== 'create' && { type: isRelation ? list.id : String(id) }),
+    });
+    await this.change(
+      id,
+      (type) => withChoices(type, list.id, choices),
+      (type, types) =>
+        isRelation
+          ? this.post(
+              '/UserTypeRelations',
+              relationGroups(type, types).find((group) => group.id === list.id),
+            )
+          : this.post('/Actions', groupOf(type, list.id as 'view' | 'create')),
+    );
+  }
+
+  async allow({ id }: UserTypeItem, right: string, isOn: boolean): Promise<void> {
+    await this.change(
+      id,
+      (type) => withChoices(type, '', [{ id: right, titleKey: right, isOn }]),
+      (type) => {
+        const group = groupOf(type, 'simple');
+        return this.post('/Actions', { ...group, actions: group.actions.filter((action) => action.id === right) });
+      },
+    );
+  }
+
+  async arrange(ids: readonly number[]): Promise<void> {
+    const isSaved = await this.saved.change(
+      (types) => arrangeTypes(types, ids),
+      (types) => this.post('', inUse(types).map(itemOf)),
+    );
+    if (isSaved) {
+      this.languageService.announceUpdate();
+    }
+  }
+
+  /**
+   * Names a user type, or a new one that comes into use with it. Answers whether that was done: two user types cannot
+   * have the same name.
+   */
+  async name(type: UserTypeItem | null, names: readonly FieldTranslation[]): Promise<boolean> {
+    this.eventLogService.log('adminend', 'affiliations_create');
+    const named = type ?? this.freeUserType();
+    if (!named) {
+      return false;
+    }
+    const taken = await firstValueFrom(this.takenName(names, named.id).pipe(orElse(null)));
+    if (taken) {
+      this.tell(this.languageService.mapTranslateParameter('isAlreadyExistMessage', taken));
+    }
+    const isNamed =
+      taken === '' && (await firstValueFrom(this.languageService.replaceTranslations(named.translationKey, names)));
+    if (!isNamed) {
+      return false;
+    }
+    if (type) {
+      this.languageService.announceUpdate();
+      return true;
+    }
+    return this.open(named as UserTypePermissions);
+  }
+
+  /** Whoever still belongs to the user type goes over to another one first. */
+  async remove(type: UserTypePermissions, newType?: number): Promise<void> {
+    const left = (this.activeUserTypes() ?? []).filter(({ id }) => id !== type.id);
+    const types = arrangeTypes(
+      [...left, type],
+      left.map(({ id }) => id),
+    );
+    const request$ = newType
+      ? this.post('/EditUserType', { oldType: type.id, newType }).pipe(
+          switchMap(() => this.post('', types.map(itemOf))),
+        )
+      : this.post('/NewUserType', this.changeOf(withoutRights(type), left, 'removed'));
+    const name = this.languageService.translate(type.translationKey);
+    if (await this.follow(request$)) {
+      // A user type lives on with its name when it could not be deleted.
+      this.languageService.removeAllTranslationsForKey(type.translationKey);
+      this.tell(this.languageService.mapTranslateParameter('removedMessage', name));
+      this.eventLogService.log('adminend', 'affiliations_delete', { target: `Affiliatie id: ${type.id}` });
+    }
+  }
+
+  private async open(slot: UserTypePermissions): Promise<boolean> {
+    const others = this.activeUserTypes() ?? [];
+    const type = { ...withFirstRights(slot, others), order: others.length + 1 };
+    const isOpen = await this.follow(this.post('/NewUserType', this.changeOf(type, [...others, type], 'new')));
+    if (isOpen) {
+      const name = this.languageService.translate(type.translationKey);
+      this.tell(this.languageService.mapTranslateParameter('createdMessage', name));
+    }
+    return isOpen;
+  }
+
+  private changeOf(type: UserTypePermissions, active: readonly UserTypePermissions[], id: 'new' | 'removed') {
+    return {
+      activeUserTypes: active.map(itemOf),
+      actions: { ...groupOf(type, id), actions: actionItems(type, ['view', 'create', 'switch']) },
+      related: relationGroups(type, active),
+    };
+  }
+
+  /** The name that another user type has in the same language, whatever its capitals; an empty text without one. */
+  private takenName(names: readonly FieldTranslation[], id: number): Observable<string> {
+    const others = (this.activeUserTypes() ?? []).filter((type) => type.id !== id);
+    const plain = (name: string) => name.trim().toLowerCase();
+    return others.length === 0
+      ? of('')
+      : forkJoin(others.map(({ translationKey }) => this.languageService.getAllKeyTranslations(translationKey))).pipe(
+          map((translations) => {
+            const isTaken = (name: FieldTranslation) =>
+              translations
+                .flat()
+                .some(
+                  (other) =>
+                    other.sharedLanguageId === name.sharedLanguageId && plain(other.value) === plain(name.value),
+                );
+            return names.find(isTaken)?.value.trim() ?? '';
+          }),
+        );
+  }
+
+  private async change(
+    id: number,
+    change: (type: UserTypePermissions) => UserTypePermissions,
+    save: (type: UserTypePermissions, types: readonly UserTypePermissions[]) => Observable<unknown>,
+  ): Promise<void> {
+    const isSaved = await this.saved.change(
+      (types) => types.map((type) => (type.id === id ? change(type) : type)),
+      (types) => {
+        const type = types.find((entry) => entry.id === id);
+        return type ? save(type, types) : EMPTY;
+      },
+    );
+    if (isSaved) {
+      this.languageService.announceUpdate();
+      // The administrator may belong to this user type.
+      this.znAuthService.getPermissions().subscribe({ error: failureIsTold });
+    }
+  }
+
+  /** What the back end has made of it shows in any case. */
+  private async follow(request$: Observable<unknown>): Promise<boolean> {
+    const isDone = await firstValueFrom(
+      request$.pipe(
+        map(() => true),
+        orElse(false),
+      ),
+    );
+    await firstValueFrom(this.load().pipe(orElse(null)));
+    return isDone;
+  }
+
+  private post(path: string, body: unknown): Observable<unknown> {
+    return this.znApiService.post(`/Permission${path}`, body);
+  }
+
+  private tell(message: string): void {
+    void openSnackBar(this.injector, message);
+  }
+}
+
+const itemOf = ({ id, order, translationKey, membersCount }: UserTypeItem): UserTypeItem => ({
+  id,
+  order,
+  translationKey,
+  membersCount,
+});
+
+/** With the pages goes what can be written on them. */
+const kindsOf = { view: ['view', 'create'], create: ['create'], simple: ['switch'], new: [], removed: [] } as const;
+
+const groupOf = (type: UserTypePermissions, id: PermissionActionGroup['id']): PermissionActionGroup => ({
+  id,
+  userTypeId: type.id,
+  translationKey: '',
+  label: '',
+  actions: actionItems(type, kindsOf[id]),
+});

@@ -1,0 +1,143 @@
+import { Component, type ElementRef, inject, Injector, output, signal, viewChild } from '@angular/core';
+import { MatDialog } from '@angular/material/dialog';
+import { finalize, firstValueFrom } from 'rxjs';
+import type { CategoryField } from '../../../core/category-fields/category-field';
+import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
+import { ZnCategoryFieldsService } from '../../../core/category-fields/zn-category-fields.service';
+import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { saveFile } from '../../../core/files/file-saver';
+import { LanguageService } from '../../../core/translations/language.service';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { ProgressBarDialogComponent } from '../../../shared/dialogs/progress-bar-dialog.component';
+import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
+import { DialogSmallComponent } from '../../../shared/dialogs/ready-made/dialog-small.component';
+import type { SmallDialogData } from '../../../shared/dialogs/ready-made/small-dialog-data';
+import { takeFiles } from '../../../shared/files/take-files';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { ProfileAttributesService } from './profile-attributes.service';
+
+/** Places of the answers in the question about a chosen file. */
+enum Upload {
+  Replace,
+  Add,
+}
+
+/** The options of a field as a file: to take, to fill in, and to hand back. The page's menus call it. */
+@Component({
+  selector: 'category-field-options',
+  imports: [ProgressBarDialogComponent, TranslatePipe],
+  template: `
+    <input
+      #picker
+      hidden
+      accept=".xls,.xlsx,.csv"
+      type="file"
+      [attr.aria-label]="'CategoryFieldsMenuItemUploadList' | translate"
+      (change)="choose(picker)"
+    />
+    <zn-progress-bar-dialog [text]="'FileIsUploading' | translate" [(shouldShow)]="isUploading" />
+  `,
+})
+export class CategoryFieldOptionsComponent {
+  private readonly attributes = inject(ProfileAttributesService);
+  private readonly categoryFieldsService = inject(ZnCategoryFieldsService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly languageService = inject(LanguageService);
+  private readonly injector = inject(Injector);
+  private readonly dialog = inject(MatDialog);
+  private readonly ask = injectAsk();
+  private readonly picker = viewChild.required<ElementRef<HTMLInputElement>>('picker');
+  private field?: CategoryField;
+
+  readonly uploaded = output();
+  protected readonly isUploading = signal(false);
+
+  download(field: CategoryField, isTemplate: boolean): void {
+    const { id, eCategoryFieldType: type } = field;
+    if (!isTemplate && type === CategoryFieldType.CompanyField) {
+      void this.ask({
+        dialogContentKey: 'CategoryFieldsDialogTextDownloadCompanyFieldList',
+        approveButtonTextKey: 'ok',
+        cancelable: false,
+      });
+    }
+    const file$ = isTemplate
+      ? this.categoryFieldsService.downloadTemplateFile(id, type)
+      : this.categoryFieldsService.downloadListFile(id, type);
+    file$.subscribe({
+      next: (file) => {
+        saveFile(file, `Profile attributes - ${this.attributes.nameOf(field)} ${isTemplate ? 'template' : 'list'}.csv`);
+        this.tell(isTemplate ? 'DownloadingTemplate' : 'DownloadingList');
+      },
+      error: () => this.tell('listDidNotArrive'),
+    });
+  }
+
+  upload(field: CategoryField): void {
+    this.field = field;
+    this.picker().nativeElement.click();
+  }
+
+  protected async choose(picker: HTMLInputElement): Promise<void> {
+    const [file] = takeFiles(picker);
+    const { field } = this;
+    if (!file || !field) {
+      return;
+    }
+    const answer = await this.askWhatToDo(file.name);
+    const isReplacing = answer === Upload.Replace;
+    if (isReplacing ? await this.confirmReplacing() : answer === Upload.Add) {
+      this.send(field, file, isReplacing);
+    }
+  }
+
+  private askWhatToDo(fileName: string): Promise<number | true | undefined> {
+    const data: SmallDialogData = {
+      id: 'category-field-options',
+      shouldHideHeadIcon: true,
+      dialogTitle: fileName,
+      dialogContent: 'CategoryFieldsDialogTextUploadText',
+      buttons: [
+        { translationKey: 'replaceUpperCase', isPrimaryColor: true, type: 'stroked' },
+        { translationKey: 'addUpperCase', isPrimaryColor: true, type: 'basic' },
+        { translationKey: 'cancelUpperCase', type: 'basic' },
+      ],
+    };
+    return firstValueFrom(
+      this.dialog
+        .open<DialogSmallComponent, SmallDialogData, number | true>(DialogSmallComponent, { data })
+        .afterClosed(),
+    );
+  }
+
+  private confirmReplacing(): Promise<boolean | undefined> {
+    return this.ask({
+      dialogTitleKey: 'pleaseNote',
+      dialogContentKey: 'CategoryFieldsDialogTextUploadReplaceText',
+      approveButtonTextKey: 'replaceUpperCase',
+      isWarning: true,
+    });
+  }
+
+  private send({ id, eCategoryFieldType }: CategoryField, file: File, isReplacing: boolean): void {
+    this.isUploading.set(true);
+    this.eventLogService.log('adminend', 'profile_attributes_list_upload', {
+      target: `id of the field: ${id}`,
+      status: isReplacing ? 'Replace' : 'Add',
+    });
+    this.categoryFieldsService
+      .uploadListFile(id, eCategoryFieldType, isReplacing, file)
+      .pipe(finalize(() => this.isUploading.set(false)))
+      .subscribe({
+        next: () => {
+          this.tell('updateSuccessful');
+          this.uploaded.emit();
+        },
+        error: () => this.tell('uploadError'),
+      });
+  }
+
+  private tell(key: string): void {
+    void openSnackBar(this.injector, this.languageService.translate(key));
+  }
+}

@@ -1,0 +1,4 @@
+import type { Routes } from '@angular/router';
+import { AdminManageUsersCategoryFieldsComponent } from './admin-manage-users-category-fields.component';
+
+export const profileAttributesRoutes: Routes = [{ path: '', component: AdminManageUsersCategoryFieldsComponent }];

@@ -1,0 +1,246 @@
+import { inject, Injector, Service } from '@angular/core';
+import { EMPTY, filter, firstValueFrom, forkJoin, map, of, switchMap, tap, type Observable } from 'rxjs';
+import {
+  fieldUsesCustomTranslationKey,
+  type CategoryField,
+  type CategoryFieldUserType,
+} from '../../../core/category-fields/category-field';
+import { CategoryFieldSectionType } from '../../../core/category-fields/category-field-section-type';
+import { CategoryFieldTypeTranslationKeys } from '../../../core/category-fields/category-field-type-translation-keys';
+import { type CategoryFieldType } from '../../../core/category-fields/category-field-type';
+import { FieldControlType } from '../../../core/category-fields/field-control-type';
+import { ZnCategoryFieldsService } from '../../../core/category-fields/zn-category-fields.service';
+import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { orElse } from '../../../core/helpers/or-else';
+import { SavedWhole } from '../../../core/settings/saved-whole';
+import { CONST_NO_TRANSLATION, LanguageService } from '../../../core/translations/language.service';
+import { TranslationKeyId } from '../../../core/translations/translation-key-id';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import type { FieldTranslation } from '../../../shared/dialogs/field-translation';
+import { arrangeFields, fieldsIn, newField, type AttributeSection } from './attribute-sections';
+
+/** How a field applies to a user type, with the names that usage events give it. */
+const uses = { isInRegistration: 'In Registration', isInProfile: 'In Profile', isMandatory: 'Mandatory' } as const;
+
+export type FieldUse = keyof typeof uses;
+
+/** Names of the sections in usage events. */
+const movedIn: Partial<Record<CategoryFieldSectionType, string>> = {
+  [CategoryFieldSectionType.MajorFieldsSection]: 'Development test Education',
+  [CategoryFieldSectionType.EducationFieldsSection]: 'Other education',
+};
+
+/** The fields of member profiles, for those who arrange them. Each change shows and is saved at once. */
+@Service()
+export class ProfileAttributesService {
+  private readonly categoryFieldsService = inject(ZnCategoryFieldsService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly languageService = inject(LanguageService);
+  private readonly injector = inject(Injector);
+  private readonly saved = new SavedWhole<readonly CategoryField[]>();
+
+  /** Nothing until they are loaded. */
+  readonly fields = this.saved.value;
+
+  load(): Observable<readonly CategoryField[]> {
+    return this.categoryFieldsService.getCategoryFieldExtendeds().pipe(tap((fields) => this.saved.load(fields)));
+  }
+
+  nameOf(field: CategoryField): string {
+    if (!fieldUsesCustomTranslationKey(field)) {
+      return this.languageService.translate(CategoryFieldTypeTranslationKeys.get(field.eCategoryFieldType));
+    }
+    const nameIn = (id: number) =>
+      field.categoryFieldTranslations.find(({ sharedLanguageId }) => sharedLanguageId === id)?.value;
+    const { currentLanguage, defaultSharedLanguageId } = this.languageService;
+    return nameIn(currentLanguage()) ?? nameIn(defaultSharedLanguageId()) ?? CONST_NO_TRANSLATION;
+  }
+
+  /** Key of the platform's text whose translations a field is named by, or takes over as its first own names. */
+  textKeyOf({ eCategoryFieldType, categoryFieldTranslations: names }: CategoryField): string | null {
+    const key = CategoryFieldTypeTranslationKeys.get(eCategoryFieldType);
+    const hasOwnNames = fieldUsesCustomTranslationKey({ eCategoryFieldType }) && names.length > 0;
+    return (!hasOwnNames && key && TranslationKeyId[key]) || null;
+  }
+
+  /** Answers whether it was stored. */
+  async create(
+    section: AttributeSection,
+    names: readonly FieldTranslation[],
+    kind?: CategoryFieldType,
+  ): Promise<boolean> {
+    const field = newField(section, this.fields() ?? [], names, kind);
+    const created = await firstValueFrom(this.insert(field).pipe(orElse(null)));
+    if (created) {
+      await this.saved.change(
+        (fields) => [...fields, created],
+        () => of(true),
+      );
+      this.tell('createdMessage', this.nameOf(created));
+      // The blank belongs to the name under which the event is counted.
+      this.log('create ', { target: `Field added id: ${created.id}`, type: `Section number: ${section.type}` });
+    } else {
+      // The field may be there, without what belongs to it.
+      this.load().pipe(orElse(null)).subscribe();
+    }
+    return created !== null;
+  }
+
+  /** Answers whether the names were stored. A question can change its kind with them. */
+  async rename(field: CategoryField, names: readonly FieldTranslation[], kind?: CategoryFieldType): Promise<boolean> {
+    this.log('edit', { target: `Field id: ${field.id}` });
+    if (!fieldUsesCustomTranslationKey(field)) {
+      const key = this.textKeyOf(field);
+      const isSaved = !!key && (await firstValueFrom(this.languageService.replaceTranslations(key, names)));
+      if (isSaved) {
+        this.tell();
+      }
+      return isSaved;
+    }
+    const idOf = (name: FieldTranslation) =>
+      field.categoryFieldTranslations.find(({ sharedLanguageId }) => sharedLanguageId === name.sharedLanguageId)?.id;
+    const categoryFieldTranslations = names.map((name) => ({
+      ...name,
+      id: idOf(name) ?? 0,
+      categoryFieldId: field.id,
+    }));
+    return this.change(
+      field.id,
+      ({ eCategoryFieldType }) => ({ eCategoryFieldType: kind ?? eCategoryFieldType, categoryFieldTranslations }),
+      (changed) =>
+        this.send(changed).pipe(
+          switchMap(({ id }) =>
+            this.categoryFieldsService.replaceCategoryFieldTranslationsByCategoryFieldId(id, categoryFieldTranslations),
+          ),
+        ),
+    );
+  }
+
+  /** Free text does not fit a list, nor the other way round, once members have filled it in. */
+  async isLockedTo(field: CategoryField, control: FieldControlType): Promise<boolean | null> {
+    const isText = (type: FieldControlType) => type === FieldControlType.FreeTextControl;
+    return isText(field.eFieldControlType) === isText(control)
+      ? false
+      : firstValueFrom(this.categoryFieldsService.isCategoryChangeByUser(field.id).pipe(orElse(null)));
+  }
+
+  changeControl({ id, categoryFieldTranslations }: CategoryField, eFieldControlType: FieldControlType): void {
+    const languages = categoryFieldTranslations.map(({ sharedLanguageId }) => sharedLanguageId);
+    this.log('type_edit', { type: `Field id: ${id}`, status: `Changes in:${languages.join()}` });
+    void this.change(id, () => ({ eFieldControlType }));
+  }
+
+  defineClass({ id }: CategoryField, isDefinesClass: boolean): void {
+    this.log('class_toggle', {
+      target: `Field id: ${id}`,
+      status: `Changed from ${!isDefinesClass} to ${isDefinesClass}`,
+    });
+    void this.change(id, () => ({ isDefinesClass }));
+  }
+
+  toggleAlphabetically({ id }: CategoryField): void {
+    void this.change(id, ({ showAlphabetically }) => ({ showAlphabetically: !showAlphabetically }));
+  }
+
+  /** What registration does not ask for cannot be mandatory there. */
+  use(field: CategoryField, userTypeId: number, use: FieldUse, isOn: boolean): void {
+    this.log('toggle', {
+      target: `Field id: ${field.id}`,
+      type: uses[use],
+      status: `Changed from ${!isOn} to ${isOn}`,
+    });
+    const isOfType = (row: CategoryFieldUserType) => row.userTypeId === userTypeId;
+    const turn = (row: CategoryFieldUserType) => {
+      const turned = { ...row, [use]: isOn };
+      return { ...turned, isMandatory: turned.isMandatory && turned.isInRegistration };
+    };
+    void this.change(
+      field.id,
+      ({ categoryFieldUserTypes: rows }) => ({
+        categoryFieldUserTypes: rows.map((row) => (isOfType(row) ? turn(row) : row)),
+      }),
+      ({ categoryFieldUserTypes: rows }) =>
+        this.categoryFieldsService.updateCategoryFieldUserType(rows.find(isOfType)!),
+    );
+  }
+
+  /** The fields of a section in a new order. */
+  async arrange(section: AttributeSection, ids: readonly number[], movedId: number): Promise<void> {
+    const isSaved = await this.saved.change(
+      (fields) => {
+        const ordered = ids.flatMap((id) => fields.find((field) => field.id === id) ?? []);
+        const arranged = arrangeFields(section, ordered);
+        return fields.map((field) => arranged.find(({ id }) => id === field.id) ?? field);
+      },
+      (fields) => this.categoryFieldsService.updateCategoryFields(fieldsIn(section, fields)),
+    );
+    if (isSaved) {
+      this.tell();
+      this.log('move', { target: movedIn[section.type] ?? 'Other fields', type: `Field id: ${movedId}` });
+    }
+  }
+
+  async remove(field: CategoryField): Promise<void> {
+    const isSaved = await this.saved.change(
+      (fields) => fields.filter(({ id }) => id !== field.id),
+      () => this.categoryFieldsService.deleteCategoryField(field.id).pipe(filter(Boolean)),
+    );
+    if (isSaved) {
+      this.tell('removedMessage', this.nameOf(field));
+      this.log('delete', { target: `Field id: ${field.id}` });
+    }
+  }
+
+  /** Stored is what the back end gives back. */
+  private insert(field: CategoryField): Observable<CategoryField> {
+    return this.categoryFieldsService.insertCategoryField(field).pipe(
+      filter((stored) => stored !== null),
+      switchMap(({ id }) => {
+        const own = <T extends object>(rows: readonly T[]) => rows.map((row) => ({ ...row, categoryFieldId: id }));
+        return forkJoin({
+          categoryFieldTranslations: this.categoryFieldsService.replaceCategoryFieldTranslationsByCategoryFieldId(
+            id,
+            own(field.categoryFieldTranslations),
+          ),
+          categoryFieldUserTypes: this.categoryFieldsService.insertCategoryFieldUserTypes(
+            own(field.categoryFieldUserTypes),
+          ),
+        }).pipe(map((rows) => ({ ...field, id, ...rows })));
+      }),
+    );
+  }
+
+  private send(field: CategoryField): Observable<CategoryField> {
+    return this.categoryFieldsService.updateCategoryField(field).pipe(filter((stored) => stored !== null));
+  }
+
+  private async change(
+    id: number,
+    changesOf: (field: CategoryField) => Partial<CategoryField>,
+    save = (field: CategoryField): Observable<unknown> => this.send(field),
+  ): Promise<boolean> {
+    const isSaved = await this.saved.change(
+      (fields) => fields.map((field) => (field.id === id ? { ...field, ...changesOf(field) } : field)),
+      (fields) => {
+        const field = fields.find((entry) => entry.id === id);
+        return field ? save(field).pipe(filter(Boolean)) : EMPTY;
+      },
+    );
+    if (isSaved) {
+      this.tell();
+    }
+    return isSaved;
+  }
+
+  private log(event: string, fields: Record<string, string>): void {
+    this.eventLogService.log('adminend', `profile_attributes_${event}`, fields);
+  }
+
+  private tell(key = 'updateSuccessful', name = ''): void {
+    const { languageService } = this;
+    void openSnackBar(
+      this.injector,
+      name ? languageService.mapTranslateParameter(key, name) : languageService.translate(key),
+    );
+  }
+}
