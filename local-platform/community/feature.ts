@@ -29,7 +29,6 @@ export default {
     open.get('/User/Recent/:count', ({ id }) => recentMembers().slice(0, id('count')).map(baseUser));
     get('/User/BasicInfo/:id', ({ id }) => userCard(personById(id())));
     get('/User/user-data/:id', ({ id }) => userCard(personById(id())));
-    get('/User/:id', ({ id }) => userCard(personById(id())));
     get('/UserProfile/GetUserJobInfo/:id', ({ id }) => {
       const { jobTitle, company, jobFunctions, answers } = personById(id());
       return { jobTitle, companyName: company, jobFunctions, jobFunction: itemIdsIn(answers, fieldIds.jobFunction) };

@@ -25,6 +25,8 @@ export interface Group {
   adminIds: number[];
   /** Waits for an administrator of the platform; until then nobody else sees it. */
   isPending: boolean;
+  /** An administrator refused it, and it stays hidden. */
+  isDenied?: boolean;
   created: Date;
 }
 

@@ -180,6 +180,11 @@ export const adminAreas: Routes = [
   {
     path: 'manage-users',
     children: [
+      { path: '', pathMatch: 'full', redirectTo: 'approval' },
+      {
+        path: 'approval',
+        loadChildren: () => import('../admin/manage-users/approval/approval.routes').then((m) => m.approvalRoutes),
+      },
       {
         path: 'affiliations',
         loadChildren: () =>

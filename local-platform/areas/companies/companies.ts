@@ -1,8 +1,9 @@
 import { workplaces } from '../../community/work.ts';
+import { ago } from '../../community/time.ts';
 import { picture } from '../../community/pictures/addresses.ts';
 import { fieldIds, itemIdNamed } from '../category-fields/fields.ts';
 
-interface CompanyRecord {
+export interface CompanyRecord {
   id: number;
   name: string;
   address: string;
@@ -11,9 +12,14 @@ interface CompanyRecord {
   /** Its industry. */
   categoryFieldItemId: number | null;
   isApproved: boolean;
+  /** An administrator took it away; those who named it keep it. */
+  isDeleted: boolean;
+  /** How other systems of the college know it. */
+  externalId: string;
+  createDate: Date;
 }
 
-/** Where the community's members work, and two names that wait for approval. */
+/** Where the community's members work, and names that wait for approval. */
 export const companies: CompanyRecord[] = [];
 for (const { name, city, website, industry } of workplaces) {
   const categoryFieldItemId = itemIdNamed(fieldIds.industry, industry);
@@ -21,6 +27,23 @@ for (const { name, city, website, industry } of workplaces) {
 }
 addCompany({ name: 'Ferry Cat Cafe', address: 'Holmwick', isApproved: false });
 addCompany({ name: 'Moss & Daughters', isApproved: false });
+const trades = [
+  'Bakery',
+  'Boatyard',
+  'Books',
+  'Cycles',
+  'Garden Design',
+  'Joinery',
+  'Kites',
+  'Letterpress',
+  'Tea Room',
+];
+for (const [index, place] of ['Mill Lane', 'Quayside', 'Old Station'].entries()) {
+  for (const trade of trades) {
+    const createDate = ago((index * 5 + trade.length) % 13);
+    addCompany({ name: `${place} ${trade}`, address: index ? 'Larkmoor' : '', createDate, isApproved: false });
+  }
+}
 
 export function addCompany(details: Partial<CompanyRecord> & { name: string }): CompanyRecord {
   const company = {
@@ -30,6 +53,9 @@ export function addCompany(details: Partial<CompanyRecord> & { name: string }): 
     logoUrl: picture(`companies/${encodeURIComponent(details.name)}`),
     categoryFieldItemId: null,
     isApproved: true,
+    isDeleted: false,
+    externalId: '',
+    createDate: new Date(),
     ...details,
   };
   companies.push(company);
@@ -43,7 +69,7 @@ export const companyById = (id: number | null): CompanyRecord | undefined =>
 export function companyNamed(typed: string): CompanyRecord {
   const name = typed.trim();
   return (
-    companies.find((company) => company.name.toLowerCase() === name.toLowerCase()) ??
+    companies.find((company) => !company.isDeleted && company.name.toLowerCase() === name.toLowerCase()) ??
     addCompany({ name, isApproved: false })
   );
 }

@@ -25,7 +25,11 @@ export default {
         .slice(0, id('count'));
     });
     admin.get('/Companies/Download/1', () =>
-      companyList(companies.map(({ name, address, websiteUrl }) => [name, address, websiteUrl])),
+      companyList(
+        companies
+          .filter(({ isApproved }) => isApproved)
+          .map(({ name, address, websiteUrl }) => [name, address, websiteUrl]),
+      ),
     );
     admin.get('/Companies/Download/1/true', () => companyList([]));
     admin.post('/Companies/Upload/:replace', ({ params, files: [file] }) => {
@@ -41,6 +45,7 @@ const companyList = (rows: string[][]) => csv('companies.csv', [['Name', 'Addres
 function searchCompanies(typed: string | null | undefined, withPending = false): { id: number; title: string }[] {
   const wanted = plain(typed?.trim() ?? '');
   return companies
-    .filter(({ name, isApproved }) => (isApproved || withPending) && plain(name).includes(wanted))
+    .filter(({ isApproved, isDeleted }) => isApproved || (withPending && !isDeleted))
+    .filter(({ name }) => plain(name).includes(wanted))
     .map(({ id, name, address }) => ({ id, title: [name, address].filter(Boolean).join(', ') }));
 }

@@ -37,7 +37,7 @@ export default {
     subgroupRoutes(routes);
     get('/groups', ({ me }) =>
       groups
-        .filter((group) => isOrdinary(group) && (!group.isPending || canSee(group, me)))
+        .filter((group) => isOrdinary(group) && (!group.isPending || isWaitingFor(group, me)))
         .map((group) => listedGroup(group, me)),
     );
     get(
@@ -81,6 +81,9 @@ export default {
     });
   },
 } satisfies Feature;
+
+/** Until an administrator has seen a group, only its own administrators find it on the board. */
+const isWaitingFor = ({ adminIds, isDenied }: Group, me: Person): boolean => !isDenied && adminIds.includes(me.id);
 
 function groupHeader(group: Group, me: Person): Omit<GroupHeader, 'navBarLinks'> {
   const isMember = isMemberOf(group, me) || isAdminOf(group, me);

@@ -45,7 +45,7 @@ export function subgroupRoutes({ get, groupAdmin }: Routes): void {
 
 /** Groups lie in one another no deeper than once. */
 function mayBecomePartOf(group: Group, parentId: number): boolean {
-  const isFree = group.parentId === null && !groups.some((other) => other.parentId === group.id);
+  const isFree = !group.isPending && group.parentId === null && !groups.some((other) => other.parentId === group.id);
   return isFree && isOrdinary(group) && group.id !== parentId && groupById(parentId).parentId === null;
 }
 

@@ -38,6 +38,8 @@ export class PlaceFieldComponent {
   readonly text = model('');
   /** A translation key. */
   readonly placeholder = input('location');
+  /** What the field is called where its place says so, as in a table. The placeholder then stands inside it. */
+  readonly name = input<string>();
   readonly iconName = input<string | null>();
   /** Accept cities, states and countries only. */
   readonly forFilter = input(false);

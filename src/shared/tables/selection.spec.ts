@@ -39,4 +39,22 @@ describe('Selection', () => {
     selection.togglePage();
     expect([selection.count(), selection.isWholeList()]).toEqual([0, false]);
   });
+
+  it('leaves out what the search of a whole list hides, without forgetting it', () => {
+    const found = signal([1, 2, 3, 4, 5]);
+    const rows = () => found().slice(0, 3);
+    selection = new Selection<number>({ rows, idOf: (id) => id, found });
+    [4, 1].forEach((id) => selection.toggle(id));
+    expect(selection.ids()).toEqual([1, 4]);
+
+    found.set([3, 4]);
+    expect([selection.ids(), selection.count()]).toEqual([[4], 1]);
+    selection.togglePage();
+    found.set([1, 2, 3, 4, 5]);
+    expect(selection.ids()).toEqual([1, 3, 4]);
+    selection.togglePage();
+    expect(selection.mayChooseWholeList()).toBe(true);
+    selection.chooseWholeList();
+    expect([selection.ids(), selection.mayChooseWholeList()]).toEqual([[1, 2, 3, 4, 5], false]);
+  });
 });

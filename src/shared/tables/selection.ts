@@ -8,6 +8,11 @@ export interface SelectionOptions<T, Id> {
   totalCount?: () => number | null;
   /** What the list is searched and filtered by. A new value clears the choice; pages and sorting do not belong here. */
   query?: () => unknown;
+  /**
+   * For a list that is held as a whole: what its search finds, on all pages. Ticked rows that the search hides do not
+   * count until they are found again.
+   */
+  found?: () => readonly T[];
 }
 
 /** The rows that a member has ticked for the actions above a list, whatever page they are on. */
@@ -16,14 +21,15 @@ export class Selection<T, Id = unknown> {
     source: () => this.options.query?.(),
     computation: () => ({ ids: [], isWholeList: false }),
   });
-  private readonly idSet = computed(() => new Set(this.ids()));
+  private readonly ticked = computed(() => new Set(this.choice().ids));
+  private readonly foundIds = computed(() => this.options.found?.().map(this.options.idOf));
 
-  /** In the order of ticking. Empty while the whole list is chosen. */
-  readonly ids = computed(() => this.choice().ids);
+  /** In the order of ticking; of a list that is held as a whole in its own order. Empty while `isWholeList`. */
+  readonly ids = computed(() => this.foundIds()?.filter((id) => this.ticked().has(id)) ?? this.choice().ids);
   /** Also what has not been read: the back end has to find the rows by the query. */
   readonly isWholeList = computed(() => this.choice().isWholeList);
   readonly count = computed(() => (this.isWholeList() ? this.totalCount() : this.ids().length));
-  readonly totalCount = computed(() => this.options.totalCount?.() ?? 0);
+  readonly totalCount = computed(() => this.options.totalCount?.() ?? this.foundIds()?.length ?? 0);
   /** Every row on show is ticked. */
   readonly isPageChosen = computed(() => {
     const rows = this.options.rows();
@@ -39,29 +45,34 @@ export class Selection<T, Id = unknown> {
   constructor(private readonly options: SelectionOptions<T, Id>) {}
 
   has(row: T): boolean {
-    return this.isWholeList() || this.idSet().has(this.options.idOf(row));
+    return this.isWholeList() || this.ticked().has(this.options.idOf(row));
   }
 
   /** A row taken out of the whole list leaves the others on show. */
   toggle(row: T): void {
     const id = this.options.idOf(row);
-    const ids = this.isWholeList() ? this.idsOnShow() : this.ids();
+    const ids = this.isWholeList() ? this.idsOnShow() : this.choice().ids;
     this.set(this.has(row) ? ids.filter((other) => other !== id) : [...ids, id]);
   }
 
   /** Ticks every row on show, or none of them if all were. */
   togglePage(): void {
     const onShow = this.idsOnShow();
-    const others = this.ids().filter((id) => !onShow.includes(id));
+    const { ids } = this.choice();
     if (this.isPageChosen()) {
-      this.set(others);
+      this.set(ids.filter((id) => !onShow.includes(id)));
     } else {
-      this.set([...this.ids(), ...onShow.filter((id) => !this.idSet().has(id))]);
+      this.set([...ids, ...onShow.filter((id) => !this.ticked().has(id))]);
     }
   }
 
   chooseWholeList(): void {
-    this.choice.set({ ids: [], isWholeList: true });
+    const found = this.foundIds();
+    if (found) {
+      this.set([...new Set([...this.choice().ids, ...found])]);
+    } else {
+      this.choice.set({ ids: [], isWholeList: true });
+    }
   }
 
   /** Rows that are gone. */

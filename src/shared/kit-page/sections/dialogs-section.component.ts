@@ -14,9 +14,10 @@ import { YesNoDialogComponent } from '../../dialogs/yes-no-dialog.component';
 import { SelectFilterComponent } from '../../selects/select-filter.component';
 import { SelectComponent } from '../../selects/select.component';
 import { AutocompleteChipsExtendedComponent } from '../../user-picker/autocomplete-chips-extended.component';
+import { DownloadPrepopUsersDialogComponent } from '../../widgets/download-prepop-users-dialog.component';
 import { KitStateComponent } from '../kit-state.component';
 
-type Shown = 'plain' | 'wide' | 'form' | 'yesNo' | 'warning' | 'progress' | 'translation' | 'floating' | null;
+type Shown = 'plain' | 'wide' | 'form' | 'yesNo' | 'warning' | 'progress' | 'translation' | 'floating' | 'mail' | null;
 
 /** The dialogs, each behind a button. */
 @Component({
@@ -24,6 +25,7 @@ type Shown = 'plain' | 'wide' | 'form' | 'yesNo' | 'warning' | 'progress' | 'tra
   imports: [
     AutocompleteChipsExtendedComponent,
     DialogComponent,
+    DownloadPrepopUsersDialogComponent,
     FieldTranslationDialogComponent,
     FloatingDialogComponent,
     FormDialogComponent,

@@ -16,6 +16,8 @@ import { ChoosePageComponent } from '../../tables/choose-page.component';
 import { ChooseRowComponent } from '../../tables/choose-row.component';
 import { Selection } from '../../tables/selection';
 import { TypeMatrixComponent } from '../../type-matrix/type-matrix.component';
+import { DeniedAndDeletedUsersComponent } from '../../users-table/denied-and-deleted-users.component';
+import type { UserBaseActions } from '../../users-table/user-base-actions';
 import { KitStateComponent } from '../kit-state.component';
 
 interface Person {
@@ -39,6 +41,7 @@ const people: Person[] = Array.from({ length: 23 }, (_, index) => ({
     CheckboxListComponent,
     ChoosePageComponent,
     ChooseRowComponent,
+    DeniedAndDeletedUsersComponent,
     KitStateComponent,
     MatIcon,
     MatSort,
@@ -86,6 +89,9 @@ const people: Person[] = Array.from({ length: 23 }, (_, index) => ({
         [(pageIndex)]="pageIndex"
       />
     </section>
+    <kit-state name="Who was refused">
+      <zn-denied-and-deleted-users [extendedUserActions]="refused" />
+    </kit-state>
     <kit-state name="Comes page by page; the third fails once">
       <zn-search addressParameter="member" />
       <zn-scroll-trigger
@@ -133,6 +139,23 @@ export class TablesSectionComponent {
     { id: 'helpers', titleKey: 'Only for those who offer help', isOn: false, isExtra: true },
   ]);
   protected readonly level = computed(() => levelOf(this.choices()));
+  protected readonly refused: UserBaseActions = {
+    getUsers: () =>
+      of(
+        people.map(({ id, name, joined }) => ({
+          id,
+          firstName: name,
+          lastName: '',
+          photoUrl: '',
+          userTypeIds: 'userType0',
+          createDate: joined,
+        })),
+      ),
+    UpdatePendingUsers: () => timer(600),
+    DeletePendingUsers: () => timer(600).pipe(switchMap(() => throwError(() => new Error('No answer')))),
+    DownloadUsersXlsx: () => undefined,
+    getListToolsCounts: () => of({ deniedUsersCount: people.length }),
+  };
   protected readonly perPage = PER_PAGE;
   protected readonly text = signal('');
   protected readonly sort = signal<Sort>({ active: '', direction: '' });

@@ -1,0 +1,78 @@
+import { HorizontalMessageType as Message } from '../../../src/core/member/horizontal-message-type.ts';
+import { UserApprovalStatus } from '../../../src/core/member/user-approval-status.ts';
+import type { UserApprovalItem } from '../../../src/shared/users-table/user-base-actions.ts';
+import { people, personById } from '../../community/people.ts';
+import type { Person } from '../../community/person.ts';
+import { sendMail } from '../../outside/mail/mail.ts';
+import { platformMessages } from '../../outside/mail/platform-messages.ts';
+import { csv } from '../../server/csv.ts';
+import type { Call, Routes } from '../../server/feature.ts';
+import { kindOf, list, number } from '../../server/shape.ts';
+import { text } from '../../server/texts/all-texts.ts';
+import { userTypes } from '../platform-settings/user-types.ts';
+import './applicants.ts';
+
+export function userApprovalRoutes({ admin }: Routes): void {
+  admin.get('/User/:status', (call) => withStatus(statusIn(call)).map(approvalItem));
+  admin.post('/User/:status', list(number), (call) => decide(call.body, statusIn(call)));
+  admin.post('/User/delete-accounts', list(number), ({ body }) => decide(body, UserApprovalStatus.Deleted));
+  admin.get('/User/Download/:status', (call) =>
+    csv('users.csv', [
+      ['First name', 'Last name', 'E-mail', 'Affiliation', 'Registered'],
+      ...withStatus(statusIn(call)).map((person) => [
+        person.firstName,
+        person.lastName,
+        person.email,
+        typesOf(person)
+          .map((key) => text(key))
+          .join(', '),
+        person.joined.toISOString().slice(0, 10),
+      ]),
+    ]),
+  );
+}
+
+export const statusIn = ({ id }: Call): UserApprovalStatus =>
+  kindOf<UserApprovalStatus>(UserApprovalStatus)(id('status'), 'status');
+
+/** The newest first. */
+const withStatus = (status: UserApprovalStatus): Person[] =>
+  people
+    .filter(({ approvalStatus }) => approvalStatus === status)
+    .sort((a, b) => b.joined.getTime() - a.joined.getTime());
+
+const typesOf = ({ userTypeIds }: Person): string[] =>
+  userTypes.filter(({ id }) => userTypeIds.includes(id)).flatMap(({ translationKey }) => translationKey ?? []);
+
+const approvalItem = (person: Person): UserApprovalItem => ({
+  id: person.id,
+  firstName: person.firstName,
+  lastName: person.lastName,
+  photoUrl: person.photoUrl,
+  userTypeIds: typesOf(person).join(),
+  createDate: person.joined.toISOString(),
+  inProgress: Object.keys(person.answers).length === 0,
+});
+
+/** What people are told, by subject and text. */
+const notices: Partial<Record<UserApprovalStatus, [Message, Message]>> = {
+  [UserApprovalStatus.Approved]: [Message.SubjectUserApprovalMessage, Message.UserApprovalMessage],
+  [UserApprovalStatus.Denied]: [Message.SubjectDeniedUserMessage, Message.DeniedUserMessage],
+  [UserApprovalStatus.Deleted]: [Message.SubjectDeleteUserMessage, Message.DeleteUserMessage],
+};
+
+function decide(ids: readonly number[], status: UserApprovalStatus): boolean {
+  for (const person of ids.map(personById)) {
+    person.approvalStatus = status;
+    const [subject, body] = (notices[status] ?? []).map((type) => wordsFor(person, type));
+    if (subject && body) {
+      sendMail(person, subject, body);
+    }
+  }
+  return true;
+}
+
+function wordsFor({ sharedLanguageId }: Person, type: Message): string | undefined {
+  const messages = platformMessages.filter(({ eMessageType }) => eMessageType === type);
+  return (messages.find((message) => message.sharedLanguageId === sharedLanguageId) ?? messages[0])?.value;
+}

@@ -1,0 +1,20 @@
+import type { Routes } from '@angular/router';
+import { AppApprovalComponent } from './app-approval.component';
+import { PendingCompaniesComponent } from './companies/pending-companies.component';
+import { PendingGroupsComponent } from './groups/pending-groups.component';
+import { PendingUsersComponent } from './users/pending-users.component';
+
+/** Who and what is let into the community. */
+export const approvalRoutes: Routes = [
+  {
+    path: '',
+    title: 'approval',
+    component: AppApprovalComponent,
+    children: [
+      { path: '', pathMatch: 'full', redirectTo: 'pending-users' },
+      { path: 'pending-users', component: PendingUsersComponent },
+      { path: 'pending-groups', component: PendingGroupsComponent },
+      { path: 'pending-companies', component: PendingCompaniesComponent },
+    ],
+  },
+];

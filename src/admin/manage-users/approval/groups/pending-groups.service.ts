@@ -1,0 +1,44 @@
+import { inject, Service } from '@angular/core';
+import { filter, map, type Observable } from 'rxjs';
+import { failureIsTold } from '../../../../core/feedback/failure-is-told';
+import { saveFile } from '../../../../core/files/file-saver';
+import { ZnApiService } from '../../../../core/gateway/zn-api.service';
+import { UserApprovalStatus } from '../../../../core/member/user-approval-status';
+
+/** A group that a member created and that nobody else sees yet. */
+export interface PendingGroup {
+  id: number;
+  name: string;
+  createDate: string;
+  logoUrl: string;
+  creator: { id: number; firstName: string; lastName: string };
+}
+
+/** The groups that wait for an administrator. An approval that the back end does not confirm ends without a value. */
+@Service()
+export class PendingGroupsService {
+  private readonly znApiService = inject(ZnApiService);
+
+  getPendingGroups(): Observable<PendingGroup[]> {
+    return this.znApiService.get<PendingGroup[] | null>('/groups/status/pending').pipe(map((groups) => groups ?? []));
+  }
+
+  approveGroups(ids: readonly number[]): Observable<unknown> {
+    return this.znApiService.post('/groups/status/1', ids).pipe(filter(Boolean));
+  }
+
+  approveGroupsAsPremium(ids: readonly number[]): Observable<unknown> {
+    return this.znApiService.post('/groups/status/set-premium', ids).pipe(filter(Boolean));
+  }
+
+  denyGroups(ids: readonly number[]): Observable<unknown> {
+    return this.znApiService.post('/groups/status/2', ids);
+  }
+
+  downloadGroupsXlsx(status: UserApprovalStatus): void {
+    this.znApiService.downloadFile(`/groups/status/download/${status}`).subscribe({
+      next: (file) => saveFile(file, `${UserApprovalStatus[status]} groups.csv`),
+      error: failureIsTold,
+    });
+  }
+}

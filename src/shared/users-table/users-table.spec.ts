@@ -1,0 +1,57 @@
+import { TestBed } from '@angular/core/testing';
+import { MatDialog } from '@angular/material/dialog';
+import { provideRouter } from '@angular/router';
+import { of } from 'rxjs';
+import { UserApprovalStatus } from '../../core/member/user-approval-status';
+import { eventually } from '../../testing/eventually';
+import { provideTestGateway } from '../../testing/gateway';
+import type { UserApprovalItem } from './user-base-actions';
+import { UsersTableComponent } from './users-table.component';
+
+describe('the table of people to approve', () => {
+  const people = ['Ann Lee', 'Bo Lee', 'Cy Ray'].map((name, index) => {
+    const [firstName = '', lastName = ''] = name.split(' ');
+    return { id: index + 1, firstName, lastName, photoUrl: '', userTypeIds: '', createDate: '2026-06-12T10:00:00' };
+  }) satisfies UserApprovalItem[];
+
+  const { Pending, Approved, Denied, Deleted } = UserApprovalStatus;
+
+  it.each([
+    ['who waits, approves', 'approve', Pending, null, ['UpdatePendingUsers', Approved, null]],
+    ['who waits, denies in a group', 'deny', Pending, 7, ['UpdatePendingUsers', Denied, 7]],
+    ['who waits, deletes without an account', 'delete', Pending, null, ['UpdatePendingUsers', Deleted, null]],
+    ['who was denied, deletes with the account', 'delete', Denied, null, ['DeletePendingUsers', null]],
+  ])('%s', async (_, action, status, id, [operation, ...details]) => {
+    const host = {
+      getUsers: vi.fn(() => of(people)),
+      UpdatePendingUsers: vi.fn(() => of(true)),
+      DeletePendingUsers: vi.fn(() => of(true)),
+      DownloadUsersXlsx: vi.fn(),
+      getListToolsCounts: vi.fn(),
+    };
+    const open = vi.fn(() => ({ afterClosed: () => of(true) }));
+    TestBed.configureTestingModule({
+      providers: [provideTestGateway(), provideRouter([]), { provide: MatDialog, useValue: { open } }],
+    });
+    const fixture = TestBed.createComponent(UsersTableComponent);
+    fixture.componentRef.setInput('userBaseActions', host);
+    fixture.componentRef.setInput('usersStatus', status);
+    fixture.componentRef.setInput('id', id);
+    await fixture.whenStable();
+    expect(host.getUsers).toHaveBeenCalledWith(status, id);
+
+    const page = fixture.nativeElement as HTMLElement;
+    const boxes = page.querySelectorAll<HTMLInputElement>('tbody input');
+    [boxes[0], boxes[2]].forEach((box) => box!.click());
+    // Who is hidden by the search stays out of it.
+    const search = page.querySelector<HTMLInputElement>('zn-search input')!;
+    search.value = 'LEE';
+    search.dispatchEvent(new Event('input'));
+    await eventually(() => expect(page.querySelectorAll('tbody tr')).toHaveLength(2));
+
+    [...page.querySelectorAll('button')].find(({ textContent }) => textContent.trim().endsWith(action))!.click();
+    await eventually(() => expect(page.querySelectorAll('tbody tr')).toHaveLength(1));
+    expect(host[operation as 'UpdatePendingUsers']).toHaveBeenCalledExactlyOnceWith([1], ...details);
+    expect(JSON.stringify(open.mock.calls)).toContain('ThisUser');
+  });
+});
