@@ -101,7 +101,7 @@ test('a member links a new login to the account', async ({ page }) => {
 });
 
 test('a member replaces a forgotten password', async ({ page }) => {
-  const email = 'jonas.albrecht@larkmoor.example';
+  const email = 'ebba.mikkelsen160@larkmoor.example';
   await page.goto('/account/forgotPassword');
   await page.getByLabel('E-mail').fill(email);
   await page.getByRole('button', { name: 'Send' }).click();

@@ -24,7 +24,7 @@ test('members gain and lose what their affiliation may do', async ({ page, brows
   await dialog.getByLabel('English').fill('alumni ');
   await dialog.getByLabel('Français').fill('Équipage');
   await dialog.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText('There is already one with this name')).toBeVisible();
+  await expect(page.getByText('Already in use')).toBeVisible();
   await expect(dialog.getByLabel('Français')).toHaveValue('Équipage');
   await dialog.getByLabel('English').fill('Regatta crew');
   await dialog.getByRole('button', { name: 'Save' }).click();

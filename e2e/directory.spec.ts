@@ -8,7 +8,7 @@ test('a member finds people by name and filter, looks at the map, and comes back
   page,
 }) => {
   await signIn(page);
-  await page.getByRole('navigation', { name: 'Menu' }).getByRole('link', { name: 'Directory' }).click();
+  await page.getByRole('navigation', { name: 'Menu' }).getByRole('link', { name: 'Directory', exact: true }).click();
   const names = page.locator('directory-user-card').getByRole('heading');
   await expect(names).toHaveCount(20);
 

@@ -7,7 +7,7 @@ test('a member finds events in the calendar, by their place and on the map, and 
   const supper = 'Lantern Supper in the Great Hall';
   const reading = 'ערב קריאה בתל אביב';
   await signIn(page);
-  await page.getByRole('navigation', { name: 'Menu' }).getByRole('link', { name: 'Events' }).click();
+  await page.getByRole('navigation', { name: 'Menu' }).getByRole('link', { name: 'Events', exact: true }).click();
 
   const calendar = page.getByRole('region', { name: 'Calendar' });
   const day = new Date(Date.now() + 9 * 86_400_000);

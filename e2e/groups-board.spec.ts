@@ -44,8 +44,10 @@ test('an administrator creates a group in three steps and sees it on the board',
   await label.press('Enter');
   await goOn.click();
 
-  await page.getByRole('combobox', { name: 'Name' }).pressSequentially('Hannah');
-  await page.getByRole('option', { name: 'Hannah Brightwater' }).click();
+  await page.getByRole('combobox', { name: 'Name' }).pressSequentially('Hannah Brightw');
+  await expect(page.getByRole('option')).toHaveText(/Hannah Brightwater/);
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
   const create = page.getByRole('button', { name: 'Create the group' });
   await page.route('**/groups', (route) => route.abort(), { times: 1 });
   await create.click();

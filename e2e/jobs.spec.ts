@@ -6,7 +6,7 @@ test.use({ serviceWorkers: 'block' });
 
 test('a member finds a job by a filter and applies with a file', async ({ page }) => {
   await signIn(page);
-  await page.getByRole('navigation', { name: 'Menu' }).getByRole('link', { name: 'Jobs' }).click();
+  await page.getByRole('navigation', { name: 'Menu' }).getByRole('link', { name: 'Jobs', exact: true }).click();
   const board = page.getByRole('region', { name: 'Jobs' });
   await expect(board.getByRole('article')).toHaveCount(6);
   await page.getByRole('button', { name: 'See all' }).click();
@@ -52,6 +52,7 @@ test('a member posts a job for a known company, changes it, and deletes it', asy
   await expect(page.getByText('One lamp, many stairs.')).toBeVisible();
   await expect(page.getByText('Auckland, New Zealand').first()).toBeVisible();
   await page.getByRole('link', { name: 'Edit' }).click();
+  await expect(page).toHaveURL(/\/edit/);
   await page.reload();
   await page.getByRole('textbox', { name: 'Title' }).fill(`${title}, part time`);
   await page.getByRole('button', { name: 'Save' }).click();

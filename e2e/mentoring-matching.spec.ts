@@ -55,6 +55,6 @@ test('an administrator adds somebody to a programme', async ({ page }) => {
   await page.getByLabel('Certain people').check();
   await page.getByRole('combobox').fill('Georgia');
   await page.getByRole('option', { name: 'Georgia Merriweather' }).click();
-  await page.getByRole('button', { name: 'Add to the programme' }).click();
+  await page.getByRole('button', { name: 'Add people' }).click();
   await expect(page.getByRole('dialog')).toContainText('1 member now takes part');
 });

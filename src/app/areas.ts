@@ -1,5 +1,7 @@
 import type { Routes } from '@angular/router';
 import { settingsRoutes } from '../admin/settings/settings.routes';
+import { analyticsRoutes } from '../analytics/analytics.routes';
+import { mentoringRoutes } from '../mentoring/mentoring.routes';
 import { pairsRoutes, participantsRoutes, programsRoutes } from '../mentoring/programs/programs.routes';
 
 /** Mentoring programs, for administrators and for members who run some. */
@@ -38,10 +40,7 @@ export const portalAreas: Routes = [
   { path: 'business-hub', loadChildren: () => import('../business/business.routes').then((m) => m.businessRoutes) },
   {
     path: 'mentoring',
-    children: [
-      { path: 'programs', children: mentoringPrograms },
-      { path: '', loadChildren: () => import('../mentoring/mentoring.routes').then((m) => m.mentoringRoutes) },
-    ],
+    children: [{ path: 'programs', children: mentoringPrograms }, ...mentoringRoutes],
   },
   {
     path: 'photos-albums',
@@ -197,7 +196,7 @@ export const adminAreas: Routes = [
       },
     ],
   },
-  { path: 'analytics', loadChildren: () => import('../analytics/analytics.routes').then((m) => m.analyticsRoutes) },
+  { path: 'analytics', children: analyticsRoutes },
   {
     path: 'business-directory',
     loadChildren: () =>

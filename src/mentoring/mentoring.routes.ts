@@ -1,13 +1,17 @@
 import type { Routes } from '@angular/router';
 import { RequestStatus } from '../profile/model/request-status';
-import { MentoringLandingPageComponent } from './home/mentoring-landing-page.component';
-import { pathOf } from './relationships/user-mentoring.service';
+import { pathOf } from './relationships/status-path';
 
 const loadList = () => import('./relationships/relationships-list.component').then((m) => m.RelationshipsListComponent);
 
 /** The member's mentoring. */
 export const mentoringRoutes: Routes = [
-  { path: '', pathMatch: 'full', title: 'mentoring', component: MentoringLandingPageComponent },
+  {
+    path: '',
+    pathMatch: 'full',
+    title: 'mentoring',
+    loadComponent: () => import('./home/mentoring-landing-page.component').then((m) => m.MentoringLandingPageComponent),
+  },
   {
     path: 'relationships',
     title: 'mentoringRelationships',

@@ -32,7 +32,7 @@ export const programsRoutes = (tabs: Routes, pages: Routes): Routes => [
         resolve: { program: editedProgramResolver },
         loadComponent: loadForm,
       },
-      { path: ':id', canActivate, children: pages },
+      ...pages.map((page) => ({ ...page, path: `:id/${page.path}`, canActivate })),
       {
         path: ':id',
         title: 'mentorPrograms_Programs',

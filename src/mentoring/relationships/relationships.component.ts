@@ -8,7 +8,8 @@ import { LoadFailureComponent } from '../../shared/widgets/load-failure.componen
 import { SpinnerComponent } from '../../shared/widgets/spinner.component';
 import { MentoringControlsComponent } from '../controls/mentoring-controls.component';
 import { SocialCardsComponent } from '../controls/social-cards.component';
-import { pathOf, UserMentoringService } from './user-mentoring.service';
+import { pathOf } from './status-path';
+import { UserMentoringService } from './user-mentoring.service';
 
 /** Whom the member mentors, by whom the member is mentored, and who has asked: a tab for each status. */
 @Component({

@@ -6,6 +6,7 @@ import { MemberScope } from '../../core/member/member-scope';
 import { RequestStatus } from '../../profile/model/request-status';
 import type { MentoringRelationship } from './mentoring-relationship';
 import { RequestDirection } from './request-direction';
+import { pathOf } from './status-path';
 
 const PAGE = '/mentoring/relationships';
 
@@ -17,9 +18,6 @@ const allStatuses = [
   RequestStatus.Canceled,
   RequestStatus.Past,
 ];
-
-/** The tab of a status, as its address names it. */
-export const pathOf = (status: RequestStatus): string => RequestStatus[status].toLowerCase();
 
 /** The member's mentoring requests and relationships in every status: one list for all tabs and counts. */
 @Service()
