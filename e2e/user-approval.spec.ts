@@ -60,7 +60,7 @@ test('an approved group shows on the board, and companies get their own ids', as
   await page.getByLabel('ID: Quayside Kites').fill('QK-1');
   await page.getByLabel('ID: Quayside Books').fill('QK-1');
   await page.getByLabel('ID: Quayside Books').blur();
-  await expect(page.getByText('This ID belongs to another company')).toBeVisible();
+  await expect(page.getByText('Already in use')).toBeVisible();
   await page.getByLabel('Location: Quayside Kites').fill('Lisbon');
   await page
     .getByRole('option', { name: /Lisbon/ })
