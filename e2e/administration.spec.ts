@@ -1,9 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { accounts, signIn } from './community';
 
-// The client's own worker would answer requests that a test wants to see fail.
-test.use({ serviceWorkers: 'block' });
-
 test('what an administrator changes in the automatic cards shows in the feed', async ({ page, browser }) => {
   await signIn(page, accounts.admin);
   await page.goto('/admin/settings/automatic-widgets');

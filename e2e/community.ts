@@ -1,4 +1,4 @@
-import { expect, type Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 
 /** The demo accounts of the local platform; one password opens them all. */
 export const accounts = {
@@ -22,4 +22,11 @@ export async function signInHere(page: Page, email: string, password = demoPassw
   await page.getByLabel('E-mail').fill(email);
   await page.getByLabel('Password').fill(password);
   await page.getByLabel('Password').press('Enter');
+}
+
+/** Finds somebody in a field that offers people, and takes them by keyboard. */
+export async function choosePerson(field: Locator, name: string): Promise<void> {
+  await field.fill(name);
+  await expect(field.page().getByRole('option', { name })).toBeVisible();
+  await field.press('Enter');
 }

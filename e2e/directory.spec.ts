@@ -1,9 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { signIn } from './community';
 
-// The offer of notifications would lie over the page.
-test.use({ serviceWorkers: 'block' });
-
 test('a member finds people by name and filter, looks at the map, and comes back to the same list', async ({
   page,
 }) => {

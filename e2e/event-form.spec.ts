@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { accounts, signIn } from './community';
+import { accounts, choosePerson, signIn } from './community';
 import { picture } from './own-files';
 
 /** The day of the next year's month, chosen in the calendar of a field. */
@@ -20,8 +20,8 @@ async function saved(page: Page, button: string): Promise<number> {
   return content.data;
 }
 
-// Far from the event, where summer time begins when it ends there. A service worker would keep requests from the test.
-test.use({ timezoneId: 'Pacific/Auckland', serviceWorkers: 'block' });
+// Far from the event, where summer time begins when it ends there.
+test.use({ timezoneId: 'Pacific/Auckland' });
 
 test('an organiser plans an event, invites members and changes it', async ({ page, browser }) => {
   await signIn(page, accounts.admin);
@@ -50,8 +50,7 @@ test('an organiser plans an event, invites members and changes it', async ({ pag
   await page.getByLabel('Places').fill('12');
   await page.getByRole('switch', { name: 'Invite members' }).check();
   await page.getByLabel('Members I choose').check();
-  await page.getByLabel('Members', { exact: true }).last().fill('Priya');
-  await page.getByRole('option', { name: 'Priya Raghunath' }).click();
+  await choosePerson(page.getByLabel('Members', { exact: true }).last(), 'Priya Raghunath');
   await page.getByLabel('Send them an e-mail').check();
   await page.getByRole('button', { name: 'Post an event' }).click();
   const id = await saved(page, 'Post an event');

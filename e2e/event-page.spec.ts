@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { expect, test } from '@playwright/test';
-import { accounts, signIn } from './community';
+import { accounts, choosePerson, signIn } from './community';
 
 test('a member says yes to an event and takes it into the calendar, and its organiser sees who is coming', async ({
   page,
@@ -41,8 +41,7 @@ test('an administrator opens a video meeting, which members can join until it is
   await page.goto('/events/3');
   const toggle = page.getByRole('switch', { name: 'Zoom event' });
   await toggle.click();
-  await page.getByLabel('Who hosts the meeting?').last().fill('Priya');
-  await page.getByRole('option', { name: 'Priya Raghunath' }).click();
+  await choosePerson(page.getByLabel('Who hosts the meeting?').last(), 'Priya Raghunath');
   await page.getByRole('button', { name: 'Create the meeting' }).click();
   await expect(page.getByRole('link', { name: 'Start hosting' })).toBeVisible();
 

@@ -1,9 +1,6 @@
 import { expect, test } from '@playwright/test';
-import { accounts, signIn } from './community';
+import { accounts, choosePerson, signIn } from './community';
 import { picture } from './own-files';
-
-// The worker of the installed app would carry requests past the failure below.
-test.use({ serviceWorkers: 'block' });
 
 test('somebody finds a group by its label and its name', async ({ page }) => {
   await signIn(page);
@@ -44,10 +41,7 @@ test('an administrator creates a group in three steps and sees it on the board',
   await label.press('Enter');
   await goOn.click();
 
-  await page.getByRole('combobox', { name: 'Name' }).pressSequentially('Hannah Brightw');
-  await expect(page.getByRole('option')).toHaveText(/Hannah Brightwater/);
-  await page.keyboard.press('ArrowDown');
-  await page.keyboard.press('Enter');
+  await choosePerson(page.getByRole('combobox', { name: 'Name' }), 'Hannah Brightwater');
   const create = page.getByRole('button', { name: 'Create the group' });
   await page.route('**/groups', (route) => route.abort(), { times: 1 });
   await create.click();

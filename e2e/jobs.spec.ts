@@ -1,9 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { signIn } from './community';
 
-// Otherwise the offer of notifications comes to lie over the buttons.
-test.use({ serviceWorkers: 'block' });
-
 test('a member finds a job by a filter and applies with a file', async ({ page }) => {
   await signIn(page);
   await page.getByRole('navigation', { name: 'Menu' }).getByRole('link', { name: 'Jobs', exact: true }).click();

@@ -1,9 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { accounts, signIn } from './community';
 
-// Otherwise the offer of notifications comes to lie over the buttons.
-test.use({ serviceWorkers: 'block' });
-
 test('an administrator creates a program, its owner finds it, and it is deleted again', async ({ page, browser }) => {
   const name = 'Night school for lighthouse keepers';
   await signIn(page, accounts.admin);

@@ -1,9 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { accounts, signIn } from './community';
 
-// Otherwise the offer of notifications comes to lie over the buttons.
-test.use({ serviceWorkers: 'block' });
-
 test('an administrator writes a template, and a member starts a request from it', async ({ page, browser }) => {
   const subject = 'Three questions about film';
   await signIn(page, accounts.admin);
@@ -19,7 +16,7 @@ test('an administrator writes a template, and a member starts a request from it'
   await page.getByRole('button', { name: 'See all templates' }).click();
   await expect(page.getByRole('heading', { name: subject })).toBeVisible();
 
-  const member = await (await browser.newContext({ serviceWorkers: 'block' })).newPage();
+  const member = await (await browser.newContext()).newPage();
   await signIn(member);
   await member.goto('/user/6');
   await member.getByRole('button', { name: 'Request mentoring' }).click();
@@ -69,7 +66,7 @@ test('a new way to help reaches the members, and goes again', async ({ page, bro
   await page.getByRole('dialog').getByRole('button', { name: 'Save' }).click();
   await expect(page.getByRole('button', { name: option, exact: true })).toBeVisible();
 
-  const member = await (await browser.newContext({ serviceWorkers: 'block' })).newPage();
+  const member = await (await browser.newContext()).newPage();
   await signIn(member);
   await member.goto('/user/1/edit');
   await expect(member.getByText(option).first()).toBeVisible();

@@ -10,7 +10,7 @@ test.use({
 });
 
 async function open(browser: Browser, email: string, baseURL?: string): Promise<Page> {
-  const context = await browser.newContext({ baseURL, locale: 'en-GB', serviceWorkers: 'block' });
+  const context = await browser.newContext({ baseURL, locale: 'en-GB' });
   const page = await context.newPage();
   await signIn(page, email);
   return page;

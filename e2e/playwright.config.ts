@@ -19,7 +19,14 @@ export default defineConfig({
   timeout: 120_000,
   expect: { timeout: 20_000 },
   reporter: [['list']],
-  use: { baseURL: `http://localhost:${clientPort}`, locale: 'en-GB', trace: 'retain-on-failure', launchOptions },
+  use: {
+    baseURL: `http://localhost:${clientPort}`,
+    locale: 'en-GB',
+    trace: 'retain-on-failure',
+    launchOptions,
+    // They keep requests from the tests, and bring an offer that comes to lie over the page.
+    serviceWorkers: 'block',
+  },
   projects: [
     { name: 'desktop', use: { ...devices['Desktop Chrome'], viewport: { width: 1440, height: 900 }, launchOptions } },
     {

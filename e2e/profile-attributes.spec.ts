@@ -1,9 +1,6 @@
 import { expect, test, type Page } from '@playwright/test';
 import { accounts, signIn } from './community';
 
-// The client's own worker would answer requests that a test wants to see fail.
-test.use({ serviceWorkers: 'block' });
-
 const openPage = async (page: Page) => {
   await signIn(page, accounts.admin);
   await page.goto('/admin/manage-users/profile-attributes');

@@ -1,9 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { installPhoneBridge } from '../src/testing/phone-bridge';
 
-// Its requests would pass by the failures that these journeys arrange.
-test.use({ serviceWorkers: 'block' });
-
 test('a platform under maintenance says so at every address until it is back', async ({ page }) => {
   await page.route('**/Horizontal/HorizontalId?*', (route) => route.abort());
   await page.goto('/feed');
