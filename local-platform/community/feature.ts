@@ -1,5 +1,6 @@
 import { PrivacySettingType } from '../../src/profile/model/privacy-setting-type.ts';
 import { AutoCompleteEntityType } from '../../src/shared/user-picker/auto-complete-entity-type.ts';
+import { badgeById, holdersOf } from '../areas/badges/badges.ts';
 import { fieldIds, itemIdsIn } from '../areas/category-fields/fields.ts';
 import { content } from '../server/answers.ts';
 import type { Call, Feature } from '../server/feature.ts';
@@ -34,7 +35,13 @@ export default {
       return { jobTitle, companyName: company, jobFunctions, jobFunction: itemIdsIn(answers, fieldIds.jobFunction) };
     });
     get('/UserProfile/user-location', ({ me }) => me.location);
-    post('/User/search-autocomplete-users', ({ body, me }: Call<UserSearch>) => suggest(body, me.id));
+    post('/User/search-autocomplete-users', ({ body, me }: Call<UserSearch>) =>
+      body.AutoCompleteEntityType === AutoCompleteEntityType.UserBadgesForDelete
+        ? searchPeople(holdersOf(badgeById(String(body.EntityId))), body.partOfFullName)
+            .slice(0, SUGGESTIONS)
+            .map(userOption)
+        : suggest(body, me.id),
+    );
     post('/zoom/search-users', ({ body, me }: Call<UserSearch>) =>
       searchPeople(members().slice(0, 40), body.partOfFullName).map((person) => ({
         ...userOption(person),
