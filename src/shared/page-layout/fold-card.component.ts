@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, input, model } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 
 /** One topic of a settings page. Closed, it says what is set. */
@@ -6,7 +6,7 @@ import { MatIcon } from '@angular/material/icon';
   selector: 'zn-fold-card',
   imports: [MatIcon],
   template: `
-    <details class="card fold" [open]="isOpen()">
+    <details #details class="card fold" [open]="isOpen()" (toggle)="isOpen.set(details.open)">
       <summary>
         <mat-icon class="i">{{ icon() }}</mat-icon>
         <h2>{{ heading() }}</h2>
@@ -22,6 +22,5 @@ export class FoldCardComponent {
   readonly heading = input.required<string>();
   /** What is set, in a few words. */
   readonly now = input('');
-  /** Whether it starts open. */
-  readonly isOpen = input(false);
+  readonly isOpen = model(false);
 }

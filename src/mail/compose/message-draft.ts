@@ -1,0 +1,250 @@
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, FormRecord } from '@angular/forms';
+import { MAT_DIALOG_DATA } from '@angular/material/dialog';
+import { concatMap, defer, forkJoin, map, type Observable, of, Subject, tap } from 'rxjs';
+import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { injectGroupOfPage } from '../../core/groups/group-data';
+import { orElse } from '../../core/helpers/or-else';
+import { LanguageService } from '../../core/translations/language.service';
+import type { PlatformLanguage } from '../../core/translations/platform-language';
+import type { EventFields } from '../../core/usage-events/platform-event';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { isEmail } from '../../core/validators/email-rule';
+import type { ZnMentoringMatchMemberTypeEnum } from '../../mentoring/model/match-member-type';
+import {
+  type AdminMessageDto,
+  type AdminMessageDtoForSend,
+  type AdminMessageFieldPatch,
+  type AdminMessageTranslation,
+  AdminMessageType,
+} from '../model/admin-message';
+import type { DistributionListName } from '../model/distribution-list';
+import { AdminMailService, type SurveyOfMessage } from './admin-mail.service';
+import type { EmailEntry } from './email-list.component';
+import { type MessageAction, type MessageProblem, problemsOf } from './message-problems';
+
+/** An invitation to a survey, written in a dialog of the survey's page, which sends it. */
+export interface SurveyInvitation extends SurveyOfMessage {
+  /** Answers with a true value once the message is on its way. A message to test comes through here too. */
+  send: (message: AdminMessageDtoForSend) => Observable<unknown>;
+}
+
+const text = (value: string | null = '') => new FormControl(value ?? '', { nonNullable: true });
+
+const textsOf = (translation?: AdminMessageTranslation) =>
+  new FormGroup({
+    subject: text(translation?.subject),
+    bodyTitle: text(translation?.bodyTitle),
+    bodyText: text(translation?.bodyText),
+  });
+
+/**
+ * A message while it is being written. The back end keeps a copy, which follows whenever a field is left; invitations
+ * to surveys are not kept. Each form has a draft of its own, which belongs to the platform or to one group for good.
+ */
+@Injectable()
+export class MessageDraft {
+  private readonly adminMailService = inject(AdminMailService);
+  private readonly languageService = inject(LanguageService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly znApiService = inject(ZnApiService);
+
+  readonly invitation = inject<SurveyInvitation | null>(MAT_DIALOG_DATA, { optional: true });
+  /** 0 for the platform. */
+  readonly groupId = this.invitation ? 0 : (injectGroupOfPage()()?.groupId ?? 0);
+  readonly messageType = this.invitation ? AdminMessageType.SurveyMessage : AdminMessageType.RegularMessage;
+  readonly defaultLanguageId = this.languageService.defaultSharedLanguageId();
+
+  readonly form = new FormGroup({
+    isSendToAllGroupMembers: new FormControl(this.groupId > 0, { nonNullable: true }),
+    listId: new FormControl<number | null>(null),
+    mentoringRecipients: new FormControl<ZnMentoringMatchMemberTypeEnum | null>(null),
+    internalName: text(),
+    texts: new FormRecord<ReturnType<typeof textsOf>>({}),
+    buttonText: text(),
+    replyEmailAddress: text(),
+    testers: new FormControl<readonly EmailEntry[]>([], { nonNullable: true }),
+  });
+  readonly values = toSignal(this.form.valueChanges.pipe(map(() => this.form.getRawValue())), {
+    initialValue: this.form.getRawValue(),
+  });
+  readonly languages = signal<readonly PlatformLanguage[]>([]);
+  readonly languageId = signal(this.defaultLanguageId);
+  readonly lists = signal<readonly DistributionListName[]>([]);
+  readonly imageUrl = signal<string | null>(null);
+  /** When the back end's copy was last up to date. */
+  readonly keptAt = signal<Date | null>(null);
+
+  /** What was tried in vain; until then nothing is held against the form. */
+  private readonly tried = signal<MessageAction | null>(null);
+  readonly problems = computed<readonly MessageProblem[]>(() => {
+    const action = this.tried();
+    return action ? problemsOf(action, this.build(action), this.defaultLanguageId) : [];
+  });
+
+  /** A language in which nothing is written gets the texts of the default one. */
+  private readonly translations = computed(() =>
+    Object.fromEntries(
+      Object.entries(this.values().texts).filter(
+        ([id, texts]) => Number(id) === this.defaultLanguageId || Object.values(texts).some(Boolean),
+      ),
+    ),
+  );
+  private id = 0;
+  private readonly kept: Partial<Record<AdminMessageFieldPatch['key'] | 'texts', string>> = { texts: '{}' };
+  private readonly saves = new Subject<Observable<number>>();
+
+  constructor() {
+    // One after the other, so that the latest words win.
+    this.saves.pipe(concatMap((save$) => save$.pipe(orElse(null)))).subscribe((id) => {
+      if (id !== null) {
+        this.id = id;
+        this.keptAt.set(new Date());
+      }
+    });
+    // Whoever leaves the page may be in the middle of a sentence.
+    inject(DestroyRef).onDestroy(() => {
+      this.keepTexts('bodyText');
+      this.saves.complete();
+    });
+  }
+
+  load(): Observable<unknown> {
+    return forkJoin({
+      languages: this.languageService.getLanguagesForAdmin(),
+      lists: this.invitation?.programId ? of([]) : this.adminMailService.getDistributionLists(this.groupId),
+      stored: this.invitation ? of(null) : this.adminMailService.getAdminMessage(this.groupId),
+    }).pipe(
+      tap(({ languages, lists, stored }) => {
+        this.languages.set(languages.filter(({ isShow }) => isShow));
+        this.lists.set(lists ?? []);
+        this.start(stored);
+      }),
+    );
+  }
+
+  textsIn(languageId: number) {
+    return this.form.controls.texts.controls[languageId]!;
+  }
+
+  chooseLanguage(languageId: number): void {
+    this.languageId.set(languageId);
+    this.log('message_users_change_language', { target: String(languageId) });
+  }
+
+  /** Takes what was written for the back end's copy, once its field has been left. */
+  keepField(key: AdminMessageFieldPatch['key']): void {
+    const control = this.form.controls[key];
+    const value = control.value.trim();
+    if (value !== control.value) {
+      control.setValue(value);
+    }
+    if (key !== 'replyEmailAddress' || isEmail(value)) {
+      this.keep(key, value, key, value, () =>
+        this.adminMailService.patchField(this.messageType, { id: this.id, key, value }, this.groupId),
+      );
+    }
+  }
+
+  keepTexts(field: keyof AdminMessageTranslation): void {
+    const message = this.build('send');
+    const value = message.adminMessageTranslations[this.languageId()]?.[field].trim() ?? '';
+    this.keep('texts', JSON.stringify(message.adminMessageTranslations), field, value, () =>
+      this.adminMailService.patchTranslations({ ...message, id: this.id }, this.groupId),
+    );
+  }
+
+  uploadBanner(image: File): Observable<unknown> {
+    return this.adminMailService.postBanner(this.messageType, this.id, image, this.groupId).pipe(
+      tap(({ id, imageUrl }) => {
+        this.id = id;
+        this.imageUrl.set(imageUrl);
+      }),
+    );
+  }
+
+  /** An invitation has no copy from which the banner would have to go. */
+  removeBanner(): Observable<unknown> {
+    this.imageUrl.set(null);
+    return this.invitation ? of(null) : this.adminMailService.deleteBanner(this.id, this.groupId);
+  }
+
+  /** What stands in the way; it is shown until it has been put right. */
+  check(action: MessageAction): readonly MessageProblem[] {
+    this.tried.set(action);
+    const problems = this.problems();
+    if (!problems.length) {
+      this.tried.set(null);
+    }
+    return problems;
+  }
+
+  build(action: MessageAction): AdminMessageDtoForSend {
+    const values = this.values();
+    const isToAll = this.groupId > 0 && values.isSendToAllGroupMembers;
+    return {
+      id: this.id,
+      messageType: this.messageType,
+      groupId: this.groupId || undefined,
+      isSendToAllGroupMembers: isToAll,
+      testRecipientEmails:
+        action === 'test' ? values.testers.filter(({ invalid }) => !invalid).map(({ value }) => value) : null,
+      imageUrl: this.imageUrl(),
+      internalName: values.internalName,
+      adminMessageTranslations: this.translations(),
+      replyEmailAddress: values.replyEmailAddress.trim(),
+      isSendTest: action === 'test',
+      ...(!this.invitation?.programId && {
+        recipientsListId: action !== 'send' ? -1 : isToAll ? null : values.listId,
+      }),
+      ...(this.invitation && {
+        templateData: {
+          mentoringRecipients: values.mentoringRecipients,
+          templateButtonText: values.buttonText,
+          templateButtonLink: `${this.znApiService.urlAddress}/survey/${this.invitation.surveyId}?viaEmail=true`,
+        },
+      }),
+    };
+  }
+
+  log(event: string, fields: EventFields = {}): void {
+    this.eventLogService.log('adminend', event, {
+      ...fields,
+      type: AdminMessageType[this.messageType],
+      group_id: this.groupId ? String(this.groupId) : null,
+    });
+  }
+
+  private start(stored: AdminMessageDto | null): void {
+    const translations = stored?.adminMessageTranslations ?? {};
+    const shownIds = this.languages().map(({ sharedLanguageId }) => String(sharedLanguageId));
+    for (const id of new Set([String(this.defaultLanguageId), ...shownIds, ...Object.keys(translations)])) {
+      this.form.controls.texts.setControl(id, textsOf(translations[id]));
+    }
+    if (stored) {
+      const { id, internalName, replyEmailAddress, imageUrl } = stored;
+      this.id = id;
+      this.imageUrl.set(imageUrl);
+      this.form.patchValue({ internalName: internalName ?? '', replyEmailAddress: replyEmailAddress ?? '' });
+    }
+    const { internalName, replyEmailAddress } = this.form.getRawValue();
+    Object.assign(this.kept, { internalName, replyEmailAddress, texts: JSON.stringify(this.translations()) });
+  }
+
+  private keep(
+    part: keyof typeof this.kept,
+    content: string,
+    field: string,
+    keywords: string,
+    save: () => Observable<number>,
+  ): void {
+    if (this.invitation || content === this.kept[part]) {
+      return;
+    }
+    this.kept[part] = content;
+    this.log(`message_users_upsert_${field}`, { keywords });
+    // What was not stored is new again.
+    this.saves.next(defer(save).pipe(tap({ error: () => delete this.kept[part] })));
+  }
+}

@@ -1,0 +1,89 @@
+import { isEmail } from '../../core/validators/email-rule';
+import type { AdminMessageDtoForSend } from '../model/admin-message';
+
+/** What a message is written for: its recipients, a look at it, or those who test it. */
+export type MessageAction = 'send' | 'preview' | 'test';
+
+/** The parts of the form. */
+export type MessagePanel = 'recipients' | 'message' | 'from' | 'test';
+
+/** Something that is missing or wrong, and where. */
+export interface MessageProblem {
+  field: 'list' | 'roles' | 'subject' | 'bodyText' | 'buttonText' | 'reply' | 'testers';
+  panel: MessagePanel;
+  textKey: string;
+}
+
+interface Rule extends MessageProblem {
+  /** Without them it holds for all. */
+  actions?: readonly MessageAction[];
+  isBroken: (message: AdminMessageDtoForSend, defaultLanguageId: number) => boolean | undefined;
+}
+
+const rules: readonly Rule[] = [
+  {
+    field: 'list',
+    panel: 'recipients',
+    textKey: 'chooseList',
+    actions: ['send'],
+    isBroken: ({ isSendToAllGroupMembers, recipientsListId }) => !isSendToAllGroupMembers && recipientsListId === null,
+  },
+  {
+    field: 'roles',
+    panel: 'recipients',
+    textKey: 'surveys_RequiredRecipients',
+    actions: ['send', 'preview'],
+    isBroken: ({ recipientsListId, templateData }) =>
+      recipientsListId === undefined && templateData?.mentoringRecipients === null,
+  },
+  {
+    field: 'subject',
+    panel: 'message',
+    textKey: 'requiredSubject',
+    isBroken: ({ adminMessageTranslations }, languageId) => !adminMessageTranslations[languageId]?.subject.trim(),
+  },
+  {
+    field: 'bodyText',
+    panel: 'message',
+    textKey: 'requiredContent',
+    isBroken: ({ adminMessageTranslations }, languageId) => !adminMessageTranslations[languageId]?.bodyText,
+  },
+  {
+    field: 'buttonText',
+    panel: 'message',
+    textKey: 'surveys_RequiredTemplateButtonText',
+    isBroken: ({ templateData }) => templateData && !templateData.templateButtonText.trim(),
+  },
+  {
+    field: 'reply',
+    panel: 'from',
+    textKey: 'emailIsRequired',
+    actions: ['send'],
+    isBroken: ({ replyEmailAddress }) => !replyEmailAddress,
+  },
+  {
+    field: 'reply',
+    panel: 'from',
+    textKey: 'emailFormatIsIncorrect',
+    actions: ['send'],
+    isBroken: ({ replyEmailAddress }) => !isEmail(replyEmailAddress),
+  },
+  {
+    field: 'testers',
+    panel: 'test',
+    textKey: 'emailFormatIsIncorrect',
+    actions: ['test'],
+    isBroken: ({ testRecipientEmails }) => !testRecipientEmails?.length,
+  },
+];
+
+/** Why a message cannot go out yet. Only the default language has to be complete: it stands in for the others. */
+export function problemsOf(
+  action: MessageAction,
+  message: AdminMessageDtoForSend,
+  defaultLanguageId: number,
+): MessageProblem[] {
+  return rules.filter(
+    ({ actions, isBroken }) => (actions?.includes(action) ?? true) && isBroken(message, defaultLanguageId),
+  );
+}

@@ -1,0 +1,56 @@
+import { Component, inject } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { MatInput } from '@angular/material/input';
+import { finalize } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { FileHelper } from '../../core/files/file-helper';
+import type { CroppedImage } from '../../shared/files/cropped-image';
+import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and-crop.component';
+import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { RichTextComponent } from '../../shared/rich-text/rich-text.component';
+import { MessageDraft } from './message-draft';
+import { MessageProblemComponent } from './message-problem.component';
+
+/** The words of a message in every language of the platform, and its banner. */
+@Component({
+  selector: 'message-texts',
+  imports: [
+    FORM_FIELD,
+    ImageSelectAndCropComponent,
+    MatInput,
+    MessageProblemComponent,
+    ReactiveFormsModule,
+    RichTextComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './message-texts.component.html',
+  host: { class: 'stack' },
+})
+export class MessageTextsComponent {
+  private readonly loadingService = inject(ZnLoadingService);
+
+  protected readonly draft = inject(MessageDraft);
+  protected readonly bannerRatio = 618 / 182;
+
+  /** How many of its three texts a language lacks. */
+  protected missingIn(languageId: number): number {
+    return Object.values(this.draft.values().texts[languageId] ?? {}).filter((text) => !text).length;
+  }
+
+  protected upload(image: CroppedImage | null): void {
+    if (image instanceof Blob) {
+      const formerUrl = this.draft.imageUrl();
+      this.loadingService.start();
+      this.draft
+        .uploadBanner(FileHelper.blobToFile(image, image.fileName))
+        .pipe(finalize(() => this.loadingService.stop()))
+        .subscribe({ error: () => this.draft.imageUrl.set(formerUrl) });
+    }
+  }
+
+  protected removeBanner(): void {
+    this.draft.removeBanner().subscribe({ error: failureIsTold });
+  }
+}

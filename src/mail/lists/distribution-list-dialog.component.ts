@@ -1,0 +1,175 @@
+import { Component, ElementRef, inject, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { MAT_DIALOG_DATA, type MatDialog, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
+import { MatIcon } from '@angular/material/icon';
+import { MatInput } from '@angular/material/input';
+import { finalize, forkJoin, type Observable, of, tap } from 'rxjs';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { ApiErrorCode, type ApiResponseContent } from '../../core/gateway/api-response';
+import { ObjectHelper } from '../../core/helpers/object-helper';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { injectClosing } from '../../shared/dialogs/dialog-closing';
+import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
+import { focusFirstError } from '../../shared/form-field/focus-first-error';
+import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import {
+  type DistributionList,
+  DistributionListDialogSource,
+  DistributionListRecipientsType,
+  DistributionListType,
+} from '../model/distribution-list';
+import { DistributionListsService } from './distribution-lists.service';
+import { FilterKindsService } from './filter/filter-kinds.service';
+import { MultipleSelectFiltersComponent } from './filter/multiple-select-filters.component';
+import { RecipientFilter } from './filter/recipient-filter';
+
+export interface DistributionListDialogData {
+  /** 0 for lists of the platform. */
+  groupId: number;
+  source: DistributionListDialogSource;
+  /** The one to edit; without it a new one is made. */
+  list?: DistributionList;
+}
+
+const offeredTypes = [DistributionListRecipientsType.users, DistributionListRecipientsType.prepopulated];
+
+/** Makes or changes a mailing list. It stays open until that has worked, and closes with the stored list. */
+@Component({
+  selector: 'distribution-list-dialog',
+  imports: [
+    FieldErrorPipe,
+    FORM_FIELD,
+    LoadFailureComponent,
+    MatDialogModule,
+    MatIcon,
+    MatInput,
+    MultipleSelectFiltersComponent,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  templateUrl: './distribution-list-dialog.component.html',
+  styles: `
+    /* The fields scroll; what saves them stays in sight. */
+    :host {
+      display: grid;
+      grid-template-rows: auto minmax(0, 1fr) auto;
+      inline-size: 696px;
+      max-inline-size: 100%;
+      max-block-size: 90dvh;
+    }
+
+    .dialog-body {
+      align-content: start;
+      gap: var(--s-5);
+    }
+
+    @media (max-width: 1024px) {
+      :host {
+        inline-size: 100%;
+        block-size: 100dvh;
+        max-block-size: none;
+      }
+    }
+  `,
+})
+export class DistributionListDialogComponent {
+  private readonly dialogRef = inject<MatDialogRef<DistributionListDialogComponent, DistributionList>>(MatDialogRef);
+  private readonly distributionListsService = inject(DistributionListsService);
+  private readonly filterKindsService = inject(FilterKindsService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly loadingService = inject(ZnLoadingService);
+  private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected readonly data = inject<DistributionListDialogData>(MAT_DIALOG_DATA);
+  protected readonly form = new FormGroup({
+    name: new FormControl(this.data.list?.name ?? '', {
+      nonNullable: true,
+      validators: [Validators.required, Validators.pattern(/\S/), Validators.maxLength(50)],
+    }),
+    recipientsType: new FormControl(
+      offeredTypes.filter((type) => !this.data.list || this.data.list.recipientsType & type),
+      { nonNullable: true, validators: Validators.required },
+    ),
+  });
+  /** Nothing until it is known what recipients can be chosen by. */
+  protected readonly filter = signal<RecipientFilter | null>(null);
+  protected readonly sources = rxResource({
+    stream: () =>
+      forkJoin({
+        kinds: this.filterKindsService.getFilterKinds(),
+        saved: this.data.list
+          ? this.distributionListsService.getDistributionListFilters(this.data.list.id, this.data.groupId)
+          : of(null),
+      }).pipe(tap(({ kinds, saved }) => this.start(new RecipientFilter(kinds, saved)))),
+  });
+  protected readonly isSaving = signal(false);
+  protected readonly close = injectClosing(() => !ObjectHelper.isDeepEqual(this.written(), this.untouched));
+
+  private untouched = this.written();
+
+  static open(dialog: MatDialog, data: DistributionListDialogData): Observable<DistributionList | undefined> {
+    return dialog
+      .open<DistributionListDialogComponent, DistributionListDialogData, DistributionList>(
+        DistributionListDialogComponent,
+        { data, maxWidth: '100vw', panelClass: 'whole-screen' },
+      )
+      .afterClosed();
+  }
+
+  protected save(): void {
+    const { name } = this.form.controls;
+    this.form.markAllAsTouched();
+    if (this.form.invalid || this.filter()!.lines.invalid) {
+      focusFirstError(this.page);
+      return;
+    }
+    const { groupId } = this.data;
+    this.isSaving.set(true);
+    this.distributionListsService
+      .upsertDistributionList({ ...this.written(), updateDate: new Date().toISOString() }, groupId)
+      .pipe(finalize(() => this.isSaving.set(false)))
+      .subscribe({
+        next: (list) => {
+          this.logSave(list);
+          this.loadingService.stop('UpdateSuccessful');
+          this.dialogRef.close(list);
+        },
+        error: ({ errors }: Partial<ApiResponseContent<never>>) => {
+          if (errors?.[0]?.code === ApiErrorCode.DuplicatedKey) {
+            name.setErrors({ isTaken: true });
+          }
+        },
+      });
+  }
+
+  private start(filter: RecipientFilter): void {
+    if (!this.data.list) {
+      filter.addLine();
+    }
+    this.filter.set(filter);
+    this.untouched = this.written();
+  }
+
+  /** Flags that nobody can choose here stay as they are. */
+  private written() {
+    const { name, recipientsType } = this.form.getRawValue();
+    const kept = (this.data.list?.recipientsType ?? 0) & ~(offeredTypes[0]! | offeredTypes[1]!);
+    return {
+      id: this.data.list?.id ?? 0,
+      name: name.trim(),
+      recipientsFilters: this.filter()?.toUserFilterDto(),
+      recipientsType: recipientsType.reduce((flags, type) => flags | type, kept),
+      distributionListType: this.data.list?.distributionListType ?? DistributionListType.dynamic,
+    };
+  }
+
+  private logSave({ id, name, updateDate }: DistributionList): void {
+    const source = DistributionListDialogSource[this.data.source];
+    this.eventLogService.log('adminend', `mailing_list_${this.data.list ? 'updated' : 'created'}`, {
+      target: { id, name, [this.data.list ? 'updateDate' : 'createDate']: updateDate, source },
+    });
+  }
+}

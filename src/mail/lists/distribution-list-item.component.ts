@@ -1,0 +1,71 @@
+import { Component, inject, input, output, signal } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { AdminMailService } from '../compose/admin-mail.service';
+import type { DistributionList, MailingHistoryItem } from '../model/distribution-list';
+import { EmailMessageType } from '../model/email-message-type';
+import { DistributionListsService } from './distribution-lists.service';
+
+/** A mailing list with what can be done with it. It opens to the messages that went to it. */
+@Component({
+  selector: 'distribution-list-item',
+  imports: [FormattedDatePipe, MatIcon, TranslatePipe],
+  templateUrl: './distribution-list-item.component.html',
+  styles: `
+    :host {
+      display: block;
+    }
+
+    /* On phones the buttons stand below the name. */
+    @media (max-width: 600px) {
+      .row.long > .line {
+        padding-inline-start: calc(var(--control) + var(--s-3));
+      }
+    }
+  `,
+  host: { class: 'unfold' },
+})
+export class DistributionListItemComponent {
+  private readonly distributionListsService = inject(DistributionListsService);
+  private readonly adminMailService = inject(AdminMailService);
+  private readonly eventLogService = inject(EventLogService);
+
+  readonly distributionList = input.required<DistributionList>();
+  /** 0 for a list of the platform. */
+  readonly groupId = input.required<number>();
+  readonly edit = output();
+  readonly delete = output();
+
+  protected readonly isOpen = signal(false);
+
+  protected kindOf({ type }: MailingHistoryItem): string {
+    return type === EmailMessageType.Newsletter ? 'emailDigest' : (EmailMessageType[type] ?? 'message');
+  }
+
+  protected askToDelete(): void {
+    this.log();
+    this.delete.emit();
+  }
+
+  protected downloadRecipients(): void {
+    this.log();
+    this.distributionListsService.downloadListRecipients(this.distributionList(), this.groupId());
+  }
+
+  protected downloadFigures({ id }: MailingHistoryItem): void {
+    this.log(id);
+    this.adminMailService.downloadUsersDetails(id, this.groupId());
+  }
+
+  /** The platform's analytics know deletions and downloads under one name. */
+  private log(messageId?: number): void {
+    const listId = String(this.distributionList().id);
+    this.eventLogService.log(
+      'adminend',
+      'mailing_lists_deleted_emailing_list',
+      messageId === undefined ? { target: listId } : { target: String(messageId), type: listId },
+    );
+  }
+}
