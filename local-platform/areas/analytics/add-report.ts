@@ -9,18 +9,23 @@ export interface ReportOptions {
   csvPath?: string;
   /** The file comes by mail. */
   isMailed?: boolean;
+  /** Headings of the file, by the fields below them. */
+  columns?: Columns;
 }
+
+export type Columns = Record<string, string>;
 
 /** Declares the figures of a report, which come without an envelope, and the same figures as a file. */
 export function addReport(
   { get }: Methods,
   path: string,
   figures: (call: Call) => unknown,
-  { csvPath = `${path}/csv`, isMailed }: ReportOptions = {},
+  { csvPath = `${path}/csv`, isMailed, columns }: ReportOptions = {},
 ): void {
   get(path, (call) => bare(figures(call)));
   get(csvPath, (call) => {
-    const file = csv(`${path.split('/').at(-1)}.csv`, rowsOf(figures(call)));
+    const found = figures(call);
+    const file = csv(`${path.split('/').at(-1)}.csv`, columns ? tableOf(found as object[], columns) : rowsOf(found));
     if (!isMailed) {
       return file;
     }
@@ -30,6 +35,14 @@ export function addReport(
 }
 
 type Row = (string | number)[];
+
+/** Records as a table with headings. */
+export const tableOf = (records: readonly object[], columns: Columns): Row[] => [
+  Object.values(columns),
+  ...(records as Record<string, string | number>[]).map((record) =>
+    Object.keys(columns).map((field) => record[field]!),
+  ),
+];
 
 /** Whatever the figures of a report are made of, as a table. */
 export function rowsOf(figures: unknown): Row[] {

@@ -28,15 +28,19 @@ export function overTime(period: Period, entries: readonly { day: string; value:
   const [start, end] = [new Date(period.from), new Date(period.to)];
   const isByDay = (end.getTime() - start.getTime()) / 86_400_000 <= DAYS_BY_DAY;
   const nameOf = (day: string): string => (isByDay ? day : monthName.format(new Date(day)));
-  const sums = new Map<string, number>();
+  const sums = new Map<string, { date: string; value: number }>();
   for (const date = new Date(start); date <= end; date.setUTCDate(date.getUTCDate() + 1)) {
-    sums.set(nameOf(dayText(date)), 0);
+    const day = dayText(date);
+    sums.set(nameOf(day), sums.get(nameOf(day)) ?? { date: day, value: 0 });
   }
   for (const { day, value } of entries.filter((entry) => isWithin(period, entry.day))) {
-    sums.set(nameOf(day), (sums.get(nameOf(day)) ?? 0) + value);
+    sums.get(nameOf(day))!.value += value;
   }
-  return [...sums].map(([name, value]) => ({ name, value, extraValue: null }));
+  return [...sums].map(([name, sum]) => ({ name, ...sum, extraValue: null }));
 }
+
+/** In percent, with one digit behind the point. */
+export const shareOf = (part: number, whole: number): number => (whole ? Math.round((part / whole) * 1000) / 10 : 0);
 
 /** How many there were at the end of each quarter, from the first one on. */
 export function growthOf(dates: readonly Date[]): YearOfGrowth[] {

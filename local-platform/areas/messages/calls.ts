@@ -32,6 +32,9 @@ export function callRoutes({ get, post }: Routes): void {
     // The first word about the end of a call counts: both say it.
     if (message.call.status !== VideoCallStatus.Ended && message.call.status !== VideoCallStatus.DidNotAnswer) {
       message.call = { ...message.call, status: body.status };
+      if (body.status === VideoCallStatus.Ended) {
+        message.ended = new Date().toISOString();
+      }
       tell(message);
     }
     return true;

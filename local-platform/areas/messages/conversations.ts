@@ -14,6 +14,8 @@ export interface Message {
   time: string;
   attachments: MessageAttachment[];
   call?: VideoCall;
+  /** When the call was over. */
+  ended?: string;
 }
 
 /** What two members have written to each other, oldest first. */
@@ -38,6 +40,9 @@ export const seenBy = ({ messages, deletedUpTo }: Conversation, myId: number): M
 
 export const findConversation = (a: number, b: number): Conversation | undefined => conversations.get(keyOf(a, b));
 
+/** Of everybody, also what members have deleted for themselves. */
+export const allMessages = (): Message[] => [...conversations.values()].flatMap(({ messages }) => messages);
+
 /** The latest first. */
 export const conversationsOf = (myId: number): Conversation[] =>
   [...conversations.values()]
@@ -47,7 +52,7 @@ export const conversationsOf = (myId: number): Conversation[] =>
 export function addMessage(
   fromId: number,
   toId: number,
-  details: Partial<Pick<Message, 'text' | 'attachments' | 'call' | 'time'>>,
+  details: Partial<Pick<Message, 'text' | 'attachments' | 'call' | 'ended' | 'time'>>,
 ): Message {
   const key = keyOf(fromId, toId);
   const conversation: Conversation = conversations.get(key) ?? {

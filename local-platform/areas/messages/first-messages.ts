@@ -39,7 +39,7 @@ export function writeFirstMessages(): void {
     status,
   });
   addMessage(jonas, hannah, { time: time(1, 17, 2), call: call(1, VideoCallStatus.DidNotAnswer) });
-  addMessage(hannah, jonas, { time: time(1, 17, 30), call: call(2, VideoCallStatus.Ended) });
+  addMessage(hannah, jonas, { time: time(1, 17, 30), call: call(2, VideoCallStatus.Ended), ended: time(1, 17, 52) });
   const poster = { name: 'boathouse.jpg', type: 'image', link: picture('lake'), previewUrl: picture('lake') };
   addMessage(jonas, hannah, { time: time(1, 18, 5), text: 'This is the one for the poster.', attachments: [poster] });
   const survey = writeDocument('Boathouse survey, roof and north wall.pdf');

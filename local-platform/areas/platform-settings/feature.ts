@@ -1,3 +1,4 @@
+import { keepUsageEvent } from '../../community/usage-events.ts';
 import type { SsoSettings } from '../../../src/core/navigation/sso-settings.ts';
 import type { HorizontalSettings } from '../../../src/core/settings/horizontal-settings.ts';
 import { Failure } from '../../server/answers.ts';
@@ -36,8 +37,7 @@ export default {
       color: layout.primaryColor,
       culture: 'en-GB',
     }));
-    open.post('/platform-event', () => true);
-    open.post('/platform-event/landing', () => true);
+    open.post(['/platform-event', '/platform-event/landing'], keepUsageEvent);
 
     open.get('/UserTypes', () => userTypes);
     get('/UserTypes/GetByAction/:kind', () => userTypes);

@@ -62,6 +62,9 @@ export function plotShapes(
   const centreOf = (index: number): number => xOf(side + step * (index + 0.5));
   const longest = Math.max(...names.map(({ length }) => length), 1) * LETTER + 10;
   const every = Math.max(1, Math.ceil(longest / step));
+  // A name may reach into the padding of its card, not beyond.
+  const hasRoom = ({ length }: string, centre: number): boolean =>
+    Math.min(centre, width - centre) >= (length * LETTER) / 2 - 16;
 
   const bar = (x: number, barWidth: number, from: number, to: number): string =>
     `M${x - barWidth / 2} ${from}V${to}H${x + barWidth / 2}V${from}Z`;
@@ -88,7 +91,7 @@ export function plotShapes(
     columns: names.map((name, index) => ({
       name,
       centre: centreOf(index),
-      isNamed: index % every === 0,
+      isNamed: index % every === 0 && hasRoom(name, centreOf(index)),
       values: series.map((one, seriesIndex) => ({ name: one.name, value: columnsOfValues[index]![seriesIndex]! })),
     })),
     lines:

@@ -1,5 +1,5 @@
 import { Component, computed, input, signal } from '@angular/core';
-import type { ChartSeries } from '../model/figures';
+import type { ChartSeries, NamedValue } from '../model/figures';
 import { chartColours, colourAt } from './chart-colours';
 import { injectChartSize } from './chart-size';
 import { FormatNumberPipe } from './format-number.pipe';
@@ -21,6 +21,8 @@ export class PlotComponent {
   readonly label = input.required<string>();
   readonly colours = input<readonly string[]>(chartColours);
   readonly height = input(270);
+  /** Told with the values without being drawn, such as the minutes of calls. */
+  readonly asides = input<readonly ChartSeries[]>([]);
 
   protected readonly colourAt = colourAt;
   protected readonly active = signal<number | null>(null);
@@ -29,6 +31,13 @@ export class PlotComponent {
     plotShapes(this.series(), this.kind(), { ...this.size(), height: this.height() }),
   );
   protected readonly activeColumn = computed(() => this.shapes().columns[this.active() ?? -1]);
+
+  protected asidesAt(column: string): NamedValue[] {
+    return this.asides().map(({ name, series }) => ({
+      name,
+      value: series.find((point) => point.name === column)?.value ?? 0,
+    }));
+  }
 
   protected point({ offsetX }: PointerEvent): void {
     const { columns, step } = this.shapes();

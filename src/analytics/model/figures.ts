@@ -7,6 +7,8 @@ export interface NamedValue {
 export interface ChartPoint extends NamedValue {
   /** Counts in the total instead of the value. */
   extraValue?: number | null;
+  /** The first day that it counts, YYYY-MM-DD. */
+  date?: string;
 }
 
 /** One line of a chart, or the bars of one colour. */

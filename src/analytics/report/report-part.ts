@@ -17,12 +17,15 @@ export interface ReportPart<T = unknown> {
 
 /**
  * Asks for a part of a report, and again whenever its address changes; what an older address answers is dropped.
- * With a body it is posted. Made where `inject` works.
+ * With a body it is posted, once there is one. Made where `inject` works.
  */
 export function injectReportPart<T>(address: () => string, body?: () => unknown): ReportPart<T> {
   const restApiService = inject(RestApiService);
   const answer = rxResource({
-    params: () => ({ address: address(), body: body?.() }),
+    params: () => {
+      const sent = body?.();
+      return body && !sent ? undefined : { address: address(), body: sent };
+    },
     stream: ({ params }) =>
       (body ? restApiService.post<T>(params.address, params.body) : restApiService.get<T>(params.address)).pipe(
         map(({ statusCode, data, error }) => {
@@ -35,7 +38,7 @@ export function injectReportPart<T>(address: () => string, body?: () => unknown)
   });
   return {
     value: computed(() => (answer.hasValue() ? answer.value() : undefined)),
-    isLoading: answer.isLoading,
+    isLoading: computed(() => answer.isLoading() || answer.status() === 'idle'),
     failure: computed(() => answer.error()?.message ?? null),
     reload: () => answer.reload(),
     csvUrl: computed(() => csvOf(address())),

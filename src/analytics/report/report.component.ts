@@ -1,25 +1,13 @@
-import {
-  Component,
-  computed,
-  type ElementRef,
-  inject,
-  Injector,
-  input,
-  linkedSignal,
-  model,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, type ElementRef, inject, Injector, input, model, signal, viewChild } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { MobileService } from '../../core/device/mobile.service';
 import { openSnackBar } from '../../core/feedback/open-snack-bar';
 import { RestApiService } from '../../core/gateway/rest-api.service';
 import { LanguageService } from '../../core/translations/language.service';
-import type { DateRange } from '../../shared/date-range/date-range';
-import { DateRangePickerComponent } from '../../shared/date-range/date-range-picker.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { RangeFieldsComponent } from './range-fields.component';
 import type { ReportPart } from './report-part';
-import { fromPicked, type ReportRange, toPicked } from './report-range';
+import type { ReportRange } from './report-range';
 
 /**
  * The frame of a report: its period, and the button that saves it as a PDF. What stands directly inside are its
@@ -27,12 +15,12 @@ import { fromPicked, type ReportRange, toPicked } from './report-range';
  */
 @Component({
   selector: 'analytics-report',
-  imports: [DateRangePickerComponent, MatIcon, TranslatePipe],
+  imports: [MatIcon, RangeFieldsComponent, TranslatePipe],
   template: `
     <div class="page-head">
       <h1 class="title">{{ heading() }}</h1>
-      @if (range()) {
-        <zn-date-range-picker [dateRange]="picked()" [showAllTime]="false" (dateRangeChanged)="pick($event)" />
+      @if (range(); as period) {
+        <analytics-range [range]="period" (rangeChange)="range.set($event)" />
       }
       <ng-content select="[reportTool]" />
       @if (!isMobileModeOn()) {
@@ -69,17 +57,6 @@ export class ReportComponent {
 
   protected readonly isSaving = signal(false);
   protected readonly isReady = computed(() => this.parts().every(({ isLoading }) => !isLoading()));
-  protected readonly picked = linkedSignal(() => toPicked(this.range()!));
-
-  protected pick(days: DateRange): void {
-    const range = fromPicked(days);
-    if (range) {
-      this.range.set(range);
-    } else {
-      // An emptied field takes its last day back.
-      this.picked.set(toPicked(this.range()!));
-    }
-  }
 
   protected async save(): Promise<void> {
     this.isSaving.set(true);

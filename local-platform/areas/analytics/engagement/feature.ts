@@ -3,12 +3,11 @@ import { groups, isOrdinary, membersOf } from '../../../community/groups.ts';
 import { members, people } from '../../../community/people.ts';
 import type { Person } from '../../../community/person.ts';
 import type { Feature } from '../../../server/feature.ts';
-import { companyById } from '../../companies/companies.ts';
-import { jobs } from '../../jobs/jobs.ts';
 import { text } from '../../../server/texts/all-texts.ts';
 import { userTypes } from '../../platform-settings/user-types.ts';
 import { addReport, type ReportOptions } from '../add-report.ts';
-import { byCountry, growthOf, isWithin, overTime, type Period, periodOf, topOf } from '../over-time.ts';
+import { companiesWithJobs, jobsPosted } from '../jobs/job-figures.ts';
+import { byCountry, growthOf, type Period, periodOf, topOf } from '../over-time.ts';
 import { CommunityFigures } from './community-figures.ts';
 
 /** How the community grows, and what members do. */
@@ -30,15 +29,7 @@ export default {
     add('/registered-users', () => ({ 'Registered users': members().length }), { isMailed: true });
     add('/help-growth', () => growthOf(members().map(({ joined }) => joined)));
     add('/new-users', (period) => all().newUsers(period));
-    add('/jobs-posted', (period) => [
-      {
-        name: 'Jobs',
-        series: overTime(
-          period,
-          jobs.map(({ postDate }) => ({ day: postDate, value: 1 })),
-        ),
-      },
-    ]);
+    add('/jobs-posted', jobsPosted);
     add('/user-interactions', (period) => all().userInteractions(period), {
       csvPath: '/interactions/csv',
       isMailed: true,
@@ -66,14 +57,6 @@ export default {
     add('/global-network', () => byCountry(members()), { isMailed: true });
   },
 } satisfies Feature;
-
-function companiesWithJobs(period: Period): NamedValue[] {
-  const posted = jobs.filter(({ postDate }) => isWithin(period, postDate));
-  return Object.entries(Object.groupBy(posted, ({ companyId }) => companyId))
-    .map(([id, list]) => ({ name: companyById(Number(id))?.name ?? '', value: list?.length ?? 0 }))
-    .sort((a, b) => b.value - a.value)
-    .slice(0, 10);
-}
 
 /** In percent. */
 export const affiliationsOf = (list: readonly Person[]): NamedValue[] =>

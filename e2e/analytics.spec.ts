@@ -1,0 +1,52 @@
+import { expect, type Locator, type Page, test } from '@playwright/test';
+import { accounts, signIn } from './community';
+
+const numberIn = async (place: Locator): Promise<number> => Number((await place.innerText()).replace(/\D/g, ''));
+
+/** The row of a job, with the cell that counts its applications by e-mail. */
+async function applicationsFor(page: Page, job: string): Promise<number> {
+  await page.goto('/admin/analytics/jobs');
+  return numberIn(page.getByRole('row', { name: job }).getByRole('cell').nth(6));
+}
+
+test('reports follow what members do, and can be taken away', async ({ page, browser }) => {
+  test.slow();
+  const job = 'Orchard manager';
+  await signIn(page, accounts.admin);
+  const before = await applicationsFor(page, job);
+
+  const member = await (await browser.newContext()).newPage();
+  await signIn(member, 'amara.okonjolindqvist@larkmoor.example');
+  await member.goto('/jobs');
+  const board = member.locator('app-jobs');
+  await member.getByRole('button', { name: 'See all' }).click();
+  await board.getByRole('link', { name: job }).click();
+  await member.getByRole('button', { name: 'Apply' }).click();
+  const letter = member.getByRole('dialog');
+  await letter.getByRole('textbox').fill('I get on well with donkeys.');
+  await letter.getByRole('button', { name: 'Apply' }).click();
+  await expect(letter).toHaveCount(0);
+
+  await expect.poll(() => applicationsFor(page, job)).toBe(before + 1);
+  const download = page.waitForEvent('download');
+  await page
+    .locator('analytics-card', { hasText: 'Job Analytics' })
+    .getByRole('button', { name: 'Download the file' })
+    .click();
+  expect((await download).suggestedFilename()).toBe('jobs-analysis.csv');
+
+  await page.goto('/admin/analytics/case-metrics');
+  const volunteers = page.locator('analytics-card', { hasText: 'Volunteer' }).locator('.stat');
+  const everybody = await numberIn(volunteers);
+  await page.getByRole('combobox', { name: 'Affiliation' }).click();
+  await page.getByRole('option', { name: 'Alumni' }).click();
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await expect.poll(() => numberIn(volunteers)).toBeLessThan(everybody);
+
+  await page.goto('/admin/analytics/safe-guarding');
+  const messages = page.locator('analytics-card').locator('.stat');
+  const all = await numberIn(messages);
+  await page.getByLabel('Relationship').selectOption('Only Mentoring Relationships');
+  await expect.poll(() => numberIn(messages)).toBeLessThan(all);
+});

@@ -1,0 +1,38 @@
+import type { Feature } from '../../../server/feature.ts';
+import { addReport } from '../add-report.ts';
+import { periodOf } from '../over-time.ts';
+import { inventJobVisits } from './first-visits.ts';
+import {
+  companiesWithJobs,
+  jobAnalysis,
+  jobApplications,
+  jobsFunnel,
+  jobsOverview,
+  jobsPosted,
+} from './job-figures.ts';
+
+inventJobVisits();
+
+const columns = {
+  title: 'Name of position',
+  companyName: 'Company',
+  formattedPostDate: 'Date posted',
+  formattedEndDate: 'End date',
+  location: 'Location',
+  publisherName: 'User posted',
+  emailApplicationsSent: '# of email applications',
+  externalApplicationsSent: 'Total external link clicks',
+  isActive: 'Active',
+};
+
+/** What the jobs board brings. */
+export default {
+  routes({ admin }) {
+    addReport(admin, '/analytics/jobs/overview', jobsOverview);
+    addReport(admin, '/analytics/jobs/applications-funnel', ({ query }) => jobsFunnel(periodOf(query)));
+    addReport(admin, '/analytics/jobs/applications', ({ query }) => jobApplications(periodOf(query)));
+    addReport(admin, '/analytics/jobs/analysis', ({ query }) => jobAnalysis(periodOf(query)), { columns });
+    addReport(admin, '/analytics/jobs/posts', ({ query }) => jobsPosted(periodOf(query)));
+    addReport(admin, '/analytics/jobs/companies', ({ query }) => companiesWithJobs(periodOf(query)));
+  },
+} satisfies Feature;

@@ -1,0 +1,81 @@
+import type {
+  GivingOverview,
+  HelpQuestion,
+  MentoringQuestion,
+} from '../../../../src/analytics/willing-to-give/giving-figures.ts';
+import { MentorshipItemType } from '../../../../src/core/offers/mentorship-item-type.ts';
+import { TranslationKeyId } from '../../../../src/core/translations/translation-key-id.ts';
+import { members } from '../../../community/people.ts';
+import type { Person } from '../../../community/person.ts';
+import type { Call, Feature } from '../../../server/feature.ts';
+import { text } from '../../../server/texts/all-texts.ts';
+import { chosenOf, optionsOf } from '../../offers/options.ts';
+import { addReport } from '../add-report.ts';
+import { byCountry, growthOf, shareOf } from '../over-time.ts';
+
+const { OfferHelp, SeekHelp, OfferMentoring, SeekMentoring } = MentorshipItemType;
+
+/** What members offer and seek. Its files come by mail. */
+export default {
+  routes({ admin }) {
+    const add = (path: string, figures: (call: Call) => unknown): void =>
+      addReport(admin, `/analytics/willing-to-give${path}`, figures, { isMailed: true });
+    const growth = (...kinds: MentorshipItemType[]) => growthOf(whoChose(...kinds).map(({ joined }) => joined));
+
+    add('/overview', (call) => overviewOf(kindsIn(call)));
+    add('/help-growth', (call) => growth(...kindsIn(call)));
+    add('/seeking-help-growth', () => growth(SeekHelp, SeekMentoring));
+    add('/potential-help', (call) => {
+      const willing = whoChose(...kindsIn(call));
+      return byCountry(whoMayChoose(kindsIn(call)).filter((person) => !willing.includes(person)));
+    });
+    add('/help-questions', (): HelpQuestion[] =>
+      countsOf(OfferHelp, SeekHelp).map(([title, offerHelp, seekHelp]) => ({ title, offerHelp, seekHelp })),
+    );
+    add('/mentoring-questions', (): MentoringQuestion[] =>
+      countsOf(OfferMentoring, SeekMentoring).map(([title, offerMentoring, seekMentoring]) => ({
+        title,
+        offerMentoring,
+        seekMentoring,
+      })),
+    );
+    add('/offering-map', () => byCountry(whoChose(OfferHelp, OfferMentoring)));
+    add('/help-map', () => byCountry(whoChose(OfferHelp)));
+    add('/mentoring-map', () => byCountry(whoChose(OfferMentoring)));
+    add('/seeking-help-map', () => byCountry(whoChose(SeekHelp)));
+    add('/seeking-mentoring-map', () => byCountry(whoChose(SeekMentoring)));
+  },
+} satisfies Feature;
+
+const kindsIn = (call: Call): MentorshipItemType[] => call.queryAll('helpTypeIds').map(Number);
+
+const whoChose = (...kinds: MentorshipItemType[]): Person[] =>
+  members().filter((person) => chosenOf(person, ...kinds).length > 0);
+
+/** The options are not for every kind of member. */
+const whoMayChoose = (kinds: readonly MentorshipItemType[]): Person[] => {
+  const userTypeIds = new Set(kinds.flatMap((kind) => optionsOf(kind).flatMap((option) => option.userTypeIds)));
+  return members().filter((person) => person.userTypeIds.some((id) => userTypeIds.has(id)));
+};
+
+function overviewOf(kinds: MentorshipItemType[]): GivingOverview {
+  const able = whoMayChoose(kinds);
+  const willing = able.filter((person) => chosenOf(person, ...kinds).length > 0);
+  return {
+    registeredUsers: members().length,
+    usersAbleToGive: able.length,
+    usersWillingToGive: willing.length,
+    percentageUsersWilling: shareOf(willing.length, able.length),
+  };
+}
+
+/** How many offer each option, and how many seek it. */
+function countsOf(offered: MentorshipItemType, sought: MentorshipItemType): [string, number, number][] {
+  const titles = [...new Set([...optionsOf(offered), ...optionsOf(sought)].map((option) => option.titleTranslationId))];
+  return titles.map((title) => {
+    const [offering, seeking] = [offered, sought].map((kind) =>
+      members().filter((person) => chosenOf(person, kind).some((option) => option.titleTranslationId === title)),
+    );
+    return [text(TranslationKeyId[title]), offering!.length, seeking!.length];
+  });
+}

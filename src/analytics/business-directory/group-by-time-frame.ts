@@ -1,0 +1,34 @@
+import type { ChartPoint, ChartSeries } from '../model/figures';
+
+export type TimeFrame = 'month' | 'quarter' | 'year';
+
+/** Points of one month, quarter or year added up, for all businesses or for one. */
+export function groupByTimeFrame(
+  lines: readonly { name: string; series: readonly (ChartPoint & { groupId?: string })[] }[] | undefined,
+  timeFrame: TimeFrame,
+  businessId?: number,
+): ChartSeries[] {
+  return (lines ?? []).map(({ name, series }) => {
+    const sums = new Map<string, number>();
+    for (const point of series) {
+      if (businessId === undefined || point.groupId === String(businessId)) {
+        const key = keyOf(point, timeFrame);
+        sums.set(key, (sums.get(key) ?? 0) + point.value);
+      }
+    }
+    return { name, series: [...sums].map(([key, value]) => ({ name: key, value })) };
+  });
+}
+
+/** The day counts as it is written, whatever the time zone. */
+function keyOf({ name, date = '' }: ChartPoint, timeFrame: TimeFrame): string {
+  const year = date.slice(0, 4);
+  switch (timeFrame) {
+    case 'month':
+      return name;
+    case 'quarter':
+      return `Q${Math.ceil(Number(date.slice(5, 7)) / 3)}-${year}`;
+    case 'year':
+      return year;
+  }
+}

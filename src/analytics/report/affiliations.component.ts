@@ -1,0 +1,64 @@
+import { Component, inject, model } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { tap } from 'rxjs';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
+import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+
+export interface AffiliationChoice {
+  /** Of user types. */
+  ids: number[];
+  isEverybody: boolean;
+}
+
+/** The kinds of members that a report is about: all of them to begin with. */
+@Component({
+  selector: 'analytics-affiliations',
+  imports: [LoadFailureComponent, ReactiveFormsModule, SelectFilterComponent],
+  template: `
+    @if (userTypes.error()) {
+      <zn-load-failure class="compact" (retry)="userTypes.reload()" />
+    } @else if (userTypes.hasValue() && userTypes.value().length) {
+      <zn-select-filter
+        displayTitle="eTranslationId"
+        placeholder="Affiliation"
+        testIdValue="affiliation"
+        valueTitle="id"
+        [formControl]="control"
+        [isViewMore]="true"
+        [options]="userTypes.value()"
+        (selectionChange)="tell()"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      flex: 1 1 220px;
+      max-inline-size: 360px;
+    }
+  `,
+})
+export class AffiliationsComponent {
+  private readonly settingsService = inject(HorizontalSettingsService);
+
+  /** Nothing until the platform's user types are there. */
+  readonly choice = model<AffiliationChoice>();
+
+  protected readonly control = new FormControl<number[]>([], { nonNullable: true });
+  protected readonly userTypes = rxResource({
+    stream: () =>
+      this.settingsService.getUserTypes().pipe(
+        tap((types) => {
+          const ids = types.map(({ id }) => id);
+          this.control.setValue(ids);
+          this.choice.set({ ids, isEverybody: true });
+        }),
+      ),
+  });
+
+  protected tell(): void {
+    const ids = this.control.value;
+    this.choice.set({ ids, isEverybody: ids.length === this.userTypes.value()?.length });
+  }
+}

@@ -1,0 +1,113 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { MentorshipItemType } from '../../core/offers/mentorship-item-type';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { CsvDownloadComponent } from '../../shared/widgets/csv-download.component';
+import { quarterColours } from '../charts/chart-colours';
+import { DoughnutComponent } from '../charts/doughnut.component';
+import { FormatNumberPipe } from '../charts/format-number.pipe';
+import { PlotComponent } from '../charts/plot.component';
+import { TopPerformingGroupChartComponent } from '../charts/top-performing-group-chart.component';
+import { growthSeries } from '../charts/totals';
+import type { YearOfGrowth } from '../model/figures';
+import { ReportCardComponent } from '../report/report-card.component';
+import { injectReportPart, type ReportPart } from '../report/report-part';
+import { ReportComponent } from '../report/report.component';
+import type { GivingOverview, HelpQuestion, MentoringQuestion } from './giving-figures';
+import { GivingMapComponent } from './giving-map.component';
+
+const base = '/analytics/willing-to-give';
+
+/** How many members help and mentor each other, or would like to, and where they are. */
+@Component({
+  selector: 'willing-to-give',
+  imports: [
+    CsvDownloadComponent,
+    DoughnutComponent,
+    FormatNumberPipe,
+    GivingMapComponent,
+    PlotComponent,
+    ReportCardComponent,
+    ReportComponent,
+    TopPerformingGroupChartComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './willing-to-give.component.html',
+})
+export class WillingToGiveComponent {
+  protected readonly quarterColours = quarterColours;
+  protected readonly helpOptions = [
+    { id: 0, titleKey: 'all' },
+    { id: MentorshipItemType.OfferHelp, titleKey: 'willingToHelp' },
+    { id: MentorshipItemType.OfferMentoring, titleKey: 'willingToBeMentor' },
+  ];
+  protected readonly helpTypeId = signal(0);
+  private readonly helpTypes = computed(() =>
+    (this.helpTypeId() ? [this.helpTypeId()] : [MentorshipItemType.OfferHelp, MentorshipItemType.OfferMentoring])
+      .map((id) => `helpTypeIds=${id}`)
+      .join('&'),
+  );
+  protected readonly potentialCsvUrl = computed(() => `${base}/potential-help/csv?${this.helpTypes()}`);
+
+  protected readonly overview = injectReportPart<GivingOverview>(() => `${base}/overview?${this.helpTypes()}`);
+  protected readonly helpGrowth = injectReportPart<YearOfGrowth[]>(() => `${base}/help-growth?${this.helpTypes()}`);
+  protected readonly seekingHelpGrowth = this.part<YearOfGrowth[]>('/seeking-help-growth');
+  protected readonly willingToHelpQuestions = this.part<HelpQuestion[]>('/help-questions');
+  protected readonly mentoringQuestions = this.part<MentoringQuestion[]>('/mentoring-questions');
+  protected readonly parts = [
+    this.overview,
+    this.helpGrowth,
+    this.seekingHelpGrowth,
+    this.willingToHelpQuestions,
+    this.mentoringQuestions,
+  ];
+
+  protected readonly growths = [
+    { title: 'Willing to give growth', part: this.helpGrowth },
+    { title: 'Seeking help growth', part: this.seekingHelpGrowth },
+  ].map((growth) => ({ ...growth, series: computed(() => growthSeries(growth.part.value() ?? [])) }));
+
+  /** Those who could give and do not yet stand beside those who do. */
+  protected readonly distribution = computed(() => {
+    const { usersAbleToGive = 0, usersWillingToGive = 0 } = this.overview.value() ?? {};
+    return [
+      { name: 'Willing to help', value: usersWillingToGive },
+      { name: 'Potential', value: usersAbleToGive - usersWillingToGive },
+    ];
+  });
+
+  protected readonly questions = [
+    {
+      title: 'Willing to help questions',
+      titles: ['Offer Help', 'Request Help'],
+      part: this.willingToHelpQuestions,
+      rows: computed(() =>
+        this.willingToHelpQuestions.value()?.map((row) => pairOf(row.title, row.offerHelp, row.seekHelp)),
+      ),
+    },
+    {
+      title: 'Mentoring questions',
+      titles: ['Offer Mentoring', 'Request Mentoring'],
+      part: this.mentoringQuestions,
+      rows: computed(() =>
+        this.mentoringQuestions.value()?.map((row) => pairOf(row.title, row.offerMentoring, row.seekMentoring)),
+      ),
+    },
+  ];
+
+  constructor() {
+    inject(EventLogService).log('adminend', 'insights_view_Giving_Back_analytics');
+  }
+
+  private part<T>(path: string): ReportPart<T> {
+    return injectReportPart<T>(() => base + path);
+  }
+}
+
+const pairOf = (name: string, offered: number, sought: number) => ({
+  name,
+  series: [
+    { name: 'Offered', value: offered },
+    { name: 'Requested', value: sought },
+  ],
+});
