@@ -18,11 +18,10 @@ const byId = new Map(people.map((person) => [person.id, person]));
 
 const openToAll = Array.from({ length: 8 }, () => PrivacySettingAnswerType.All);
 
-/** Somebody new, of whom nothing is known but these details. */
-export function addPerson(details: Partial<PersonRecord>): Person {
-  const id = people.at(-1)!.id + 1;
-  const person = createPerson({
-    id,
+/** Somebody of whom nothing is known but these details. */
+export function strangerWith(details: Partial<PersonRecord> & { id: number }): Person {
+  const { id } = details;
+  return createPerson({
     firstName: '',
     lastName: '',
     maidenName: '',
@@ -56,8 +55,13 @@ export function addPerson(details: Partial<PersonRecord>): Person {
     loginProviders: [],
     ...details,
   });
+}
+
+/** Somebody new. */
+export function addPerson(details: Partial<PersonRecord>): Person {
+  const person = strangerWith({ id: people.at(-1)!.id + 1, ...details });
   people.push(person);
-  byId.set(id, person);
+  byId.set(person.id, person);
   return person;
 }
 

@@ -15,7 +15,7 @@ export function groupApprovalRoutes({ admin }: Routes): void {
   admin.post('/groups/status/set-premium', list(number), ({ body }) =>
     change(body, { isPending: false, isDenied: false, groupType: GroupType.Premium }),
   );
-  admin.get('/groups/status/download/:status', (call) =>
+  admin.get(['/groups/status/download/:status', '/groups/download/:status'], (call) =>
     csv('groups.csv', [
       ['Name', 'Created by', 'Created on'],
       ...withStatus(statusIn(call)).map((group) => [

@@ -1,14 +1,12 @@
-import { HorizontalMessageType as Message } from '../../../src/core/member/horizontal-message-type.ts';
 import { UserApprovalStatus } from '../../../src/core/member/user-approval-status.ts';
 import type { UserApprovalItem } from '../../../src/shared/users-table/user-base-actions.ts';
 import { people, personById } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
-import { sendMail } from '../../outside/mail/mail.ts';
-import { platformMessages } from '../../outside/mail/platform-messages.ts';
 import { csv } from '../../server/csv.ts';
 import type { Call, Routes } from '../../server/feature.ts';
 import { kindOf, list, number } from '../../server/shape.ts';
 import { text } from '../../server/texts/all-texts.ts';
+import { tellApprovalStatus } from '../approval-settings/approval-mails.ts';
 import { userTypes } from '../platform-settings/user-types.ts';
 import './applicants.ts';
 
@@ -54,25 +52,10 @@ const approvalItem = (person: Person): UserApprovalItem => ({
   inProgress: Object.keys(person.answers).length === 0,
 });
 
-/** What people are told, by subject and text. */
-const notices: Partial<Record<UserApprovalStatus, [Message, Message]>> = {
-  [UserApprovalStatus.Approved]: [Message.SubjectUserApprovalMessage, Message.UserApprovalMessage],
-  [UserApprovalStatus.Denied]: [Message.SubjectDeniedUserMessage, Message.DeniedUserMessage],
-  [UserApprovalStatus.Deleted]: [Message.SubjectDeleteUserMessage, Message.DeleteUserMessage],
-};
-
 function decide(ids: readonly number[], status: UserApprovalStatus): boolean {
   for (const person of ids.map(personById)) {
     person.approvalStatus = status;
-    const [subject, body] = (notices[status] ?? []).map((type) => wordsFor(person, type));
-    if (subject && body) {
-      sendMail(person, subject, body);
-    }
+    tellApprovalStatus(person);
   }
   return true;
-}
-
-function wordsFor({ sharedLanguageId }: Person, type: Message): string | undefined {
-  const messages = platformMessages.filter(({ eMessageType }) => eMessageType === type);
-  return (messages.find((message) => message.sharedLanguageId === sharedLanguageId) ?? messages[0])?.value;
 }

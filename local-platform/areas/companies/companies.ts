@@ -2,6 +2,7 @@ import { workplaces } from '../../community/work.ts';
 import { ago } from '../../community/time.ts';
 import { picture } from '../../community/pictures/addresses.ts';
 import { fieldIds, itemIdNamed } from '../category-fields/fields.ts';
+import { horizontalSettings } from '../platform-settings/platform.ts';
 
 export interface CompanyRecord {
   id: number;
@@ -65,12 +66,12 @@ export function addCompany(details: Partial<CompanyRecord> & { name: string }): 
 export const companyById = (id: number | null): CompanyRecord | undefined =>
   companies.find((company) => company.id === id);
 
-/** The company that a member typed; a name that nobody knows yet waits for approval. */
+/** The company that a member typed. A name that nobody knows yet waits for approval, unless such names are taken as they are. */
 export function companyNamed(typed: string): CompanyRecord {
   const name = typed.trim();
   return (
     companies.find((company) => !company.isDeleted && company.name.toLowerCase() === name.toLowerCase()) ??
-    addCompany({ name, isApproved: false })
+    addCompany({ name, isApproved: horizontalSettings.isCompaniesAutoApproved })
   );
 }
 

@@ -25,10 +25,6 @@ export default {
     open.get('/Horizontal/layout', () => layout);
     open.get('/Horizontal/Settings', () => horizontalSettings);
     admin.post('/Horizontal/Settings', whole<HorizontalSettings>(), ({ body }) => saveSettings(body));
-    admin.post('/Horizontal/ApprovalSettings/:type', ({ id }) => {
-      horizontalSettings.approvalSettingsType = id('type');
-      return true;
-    });
     open.get('/GeneralSettings/feature-settings', () => featureSettings);
     open.get('/seo', seoData);
     get('/Crm/type', () => ({ crmType: 3, executionType: 0 }));

@@ -1,4 +1,5 @@
 import type { HorizontalInfo } from '../../../src/core/gateway/horizontal-info.ts';
+import { ApprovalSettingsType } from '../../../src/core/settings/approval-settings-type.ts';
 import type { FeatureSettings } from '../../../src/core/settings/feature-settings.ts';
 import type { HorizontalSettings } from '../../../src/core/settings/horizontal-settings.ts';
 import type { PlatformLayout } from '../../../src/core/settings/platform-layout.ts';
@@ -54,7 +55,7 @@ export const horizontalSettings: HorizontalSettings = {
   timeZoneId: 'Europe/London',
   dateFormat: 'dd/MM/yyyy',
   isMeridiemTimeFormat: false,
-  approvalSettingsType: 1,
+  approvalSettingsType: ApprovalSettingsType.PrepopulatedUsersAndCrm,
   isCompaniesAutoApproved: true,
   isSubscriptionsShown: true,
   enableVideoChatInGroups: true,

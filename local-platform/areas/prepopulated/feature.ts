@@ -1,31 +1,46 @@
 import { UserApprovalStatus } from '../../../src/core/member/user-approval-status.ts';
+import { groups } from '../../community/groups.ts';
 import { fullName, people, personById } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
 import { settingsOwner } from '../../community/rights.ts';
 import { companies } from '../companies/companies.ts';
+import { ImportJob } from '../data-management/import-job.ts';
+import { mailTable } from '../data-management/mail-table.ts';
 import { profileOf } from '../profiles/profile.ts';
 import { content } from '../../server/answers.ts';
-import { csv } from '../../server/csv.ts';
+import { sendMail } from '../../outside/mail/mail.ts';
+import { csv, readCsv } from '../../server/csv.ts';
 import type { Feature } from '../../server/feature.ts';
 import { drop, found, keep, recordRoutes } from '../../server/records.ts';
 import { list, whole } from '../../server/shape.ts';
+import { checkExpected, expectedTable, heading, takeExpected } from './expected-table.ts';
 import { matchFields, prepopulated, type Prepopulated } from './prepopulated.ts';
+import { expectedRecordOf } from './recognise.ts';
+import { texts } from './texts.ts';
 
 type MatchField = (typeof matchFields)[number];
 
 /** People of the college records who may register one day, and how they are recognised. */
 export default {
+  texts,
   routes(routes) {
     const { get, signedIn, admin } = routes;
     admin.get('/PrepopulatedUsers/ListToolsCount', () => content(counts()));
     admin.get('/PrepopulatedUsers/Template', () => csv('prepopulated.csv', [heading]));
-    admin.get('/PrepopulatedUsers/Download', () => true);
-    admin.get('/PrepopulatedUsers/cancelUpload', () => true);
+    admin.get('/PrepopulatedUsers/Download', ({ me }) => mailTable(me, 'The expected members', expectedTable()));
+    admin.post('/PrepopulatedUsers/Upload/:replace', ({ me, files, params }) => {
+      const rows = readCsv(files[0]);
+      checkExpected(rows);
+      return upload.run(rows.length, () => {
+        takeExpected(rows, params['replace'] === 'true');
+        sendMail(me, 'The expected members are uploaded', `<p>${rows.length} people were in your file.</p>`);
+      });
+    });
+    admin.get('/PrepopulatedUsers/cancelUpload', () => upload.cancel());
     get('/PrepopulatedUsers/:id', ({ id, me }) => recordOf(found(prepopulated, id()), me));
     admin.delete('/PrepopulatedUsers/delete/:id', ({ id }) => drop(prepopulated, id()));
     signedIn.get('/User/:id/prepopulated-details', (call) => {
-      const { email } = personById(settingsOwner(call));
-      const match = prepopulated.find((record) => record.email === email);
+      const match = expectedRecordOf(personById(settingsOwner(call)));
       return match ? recordOf(match, match) : null;
     });
 
@@ -47,7 +62,7 @@ export default {
   },
 } satisfies Feature;
 
-const heading = ['First name', 'Last name', 'Former last name', 'E-mail', 'College number', 'Year of graduation'];
+const upload = new ImportJob();
 
 function recordOf(person: Prepopulated, viewer: Person): object {
   const { linkedInUrl } = person;
@@ -68,10 +83,10 @@ function counts(): object {
   return {
     registeredUsersCount: withStatus(UserApprovalStatus.Approved),
     prepopulatedMembersCount: prepopulated.length,
-    companiesCount: companies.length,
+    companiesCount: companies.filter(({ isApproved }) => isApproved).length,
     deletedUsersCount: withStatus(UserApprovalStatus.Deleted),
     deniedUsersCount: withStatus(UserApprovalStatus.Denied),
-    deniedGroupsCount: 0,
-    deletedCompaniesCount: 0,
+    deniedGroupsCount: groups.filter(({ isDenied }) => isDenied).length,
+    deletedCompaniesCount: companies.filter(({ isDeleted }) => isDeleted).length,
   };
 }

@@ -1,6 +1,7 @@
 import { CategoryFieldType } from '../../../src/core/category-fields/category-field-type.ts';
 import { PrivacySettingAnswerType } from '../../../src/profile/model/privacy-setting-answer-type.ts';
 import { inventPerson } from '../../community/invent-person.ts';
+import { strangerWith } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
 
 /** Somebody from the college records who has not registered yet. */
@@ -21,6 +22,10 @@ export const prepopulated: Prepopulated[] = Array.from({ length: COUNT }, (_, in
     privacy: person.privacy.map(() => PrivacySettingAnswerType.Hide),
   });
 });
+
+// One of the newcomers who come from outside providers is let in at once.
+const aurelio = { firstName: 'Aurelio', lastName: 'Santoro', email: 'aurelio@post.example', userTypeIds: [1] };
+prepopulated.push(Object.assign(strangerWith({ id: FIRST_ID + COUNT, ...aurelio }), { linkedInUrl: '' }));
 
 /** By which fields a registration is recognised; the fields of one group have to match together. */
 export const matchFields = [

@@ -3,6 +3,7 @@ import { ApiErrorCode } from '../../../src/core/gateway/api-response.ts';
 import { UserApprovalStatus } from '../../../src/core/member/user-approval-status.ts';
 import { RegistrationStep } from '../../../src/core/registration/registration-step.ts';
 import { takeInvitation } from '../administration/admins.ts';
+import { admit } from '../approval-settings/admit.ts';
 import { checkOf, visitorOf } from '../accounts/outside-visitors.ts';
 import { fieldRows, isAsked } from '../category-fields/fields.ts';
 import { addPerson, personByEmail, personById } from '../../community/people.ts';
@@ -74,8 +75,9 @@ export default {
           `${loginProvider || 'The provider'} could not confirm who you are. Please sign in there again.`,
         );
       }
-      const person = register(call, UserApprovalStatus.Approved);
+      const person = register(call, UserApprovalStatus.Pending);
       person.loginProviders.push(loginProvider);
+      admit(person);
       const { token, expires } = openSession(person);
       return { userId: person.id, access_token: token, '.expires': expires };
     });
@@ -94,10 +96,7 @@ export default {
       if (person.approvalStatus !== UserApprovalStatus.EmailUnconfirmed) {
         return 'Email already confirmed';
       }
-      // Addresses of the college are known; everybody else waits for the alumni office.
-      person.approvalStatus = person.email.endsWith('@larkmoor.example')
-        ? UserApprovalStatus.Approved
-        : UserApprovalStatus.Pending;
+      admit(person);
       return openSession(person).token;
     });
     open.get('/SocialAccount/LinkedinPerson', ({ headers }) => {
@@ -150,7 +149,7 @@ function stepsFor(userTypeIds: readonly number[]) {
   }));
 }
 
-function register({ body, origin }: Call<NewMember>, approvalStatus: UserApprovalStatus): Person {
+function register({ body, origin, languageId }: Call<NewMember>, approvalStatus: UserApprovalStatus): Person {
   if (body.password !== body.confirmPassword) {
     throw new Failure(400, 'The two passwords differ.');
   }
@@ -174,6 +173,7 @@ function register({ body, origin }: Call<NewMember>, approvalStatus: UserApprova
     photoUrl: photo ? `${origin}${storeFile(photo)}` : body.pictureUrl?.startsWith('http') ? body.pictureUrl : '',
     userTypeIds: Array.isArray(body.userTypes) ? body.userTypes.map(({ id }) => id) : [3],
     approvalStatus,
+    sharedLanguageId: languageId,
     ...firstProfile(body),
   });
 }

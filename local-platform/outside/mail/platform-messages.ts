@@ -2,12 +2,18 @@ import { HorizontalMessageType } from '../../../src/core/member/horizontal-messa
 import { ENGLISH, FRENCH, HEBREW } from '../../areas/platform-settings/languages.ts';
 
 export interface PlatformMessage {
+  id: number;
   eMessageType: HorizontalMessageType;
   sharedLanguageId: number;
   value: string;
+  /** Address of the picture above a text. */
+  imageGuid?: string | null;
 }
 
+let lastId = 0;
+
 const message = (eMessageType: HorizontalMessageType, value: string, sharedLanguageId = ENGLISH): PlatformMessage => ({
+  id: ++lastId,
   eMessageType,
   sharedLanguageId,
   value,

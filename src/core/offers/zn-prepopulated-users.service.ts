@@ -6,9 +6,6 @@ import { CategoryFieldType } from '../category-fields/category-field-type';
 import { CategoryFieldTypeTranslationKeys } from '../category-fields/category-field-type-translation-keys';
 import { RecordEndpoint } from '../category-fields/record-endpoint';
 import { ZnCategoryFieldsService } from '../category-fields/zn-category-fields.service';
-import { failureIsTold } from '../feedback/failure-is-told';
-import { saveFile } from '../files/file-saver';
-import { ApiServerType } from '../gateway/api-server-type';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { ArrayHelper } from '../helpers/array-helper';
 import { SocialMediaType } from '../member/social-media-type';
@@ -48,20 +45,6 @@ export class ZnPrepopulatedUsersService {
     return this.znApiService.account_get<T>('/PrepopulatedUsers/ListToolsCount');
   }
 
-  getPepopulatedUsersXlsxTemplate(): void {
-    this.znApiService.downloadFile('/PrepopulatedUsers/Template/').subscribe({
-      next: (file) => saveFile(file, 'prepopulated.csv'),
-      error: failureIsTold,
-    });
-  }
-
-  /** The back end sends the list by e-mail. */
-  getPepopulatedUsersXlsx(): Observable<unknown> {
-    return this.znApiService
-      .get('/PrepopulatedUsers/Download', undefined, ApiServerType.backgroundServerUrl)
-      .pipe(map((answer) => answer || false));
-  }
-
   getPrepopulatedUserProfile(id: number): Observable<PrepopulatedUserProfile | false> {
     return this.getProfile(`/PrepopulatedUsers/${id}`);
   }
@@ -73,12 +56,6 @@ export class ZnPrepopulatedUsersService {
 
   deletePrepopulatedUser(id: number): Observable<boolean> {
     return this.znApiService.delete(`/PrepopulatedUsers/delete/${id}`).pipe(map(Boolean));
-  }
-
-  cancelUpload(): void {
-    this.znApiService
-      .get('/PrepopulatedUsers/cancelUpload', undefined, ApiServerType.backgroundServerUrl)
-      .subscribe({ error: failureIsTold });
   }
 
   deletePrepopulatedUserMatchFieldsByGroupIndex(groupIndex: number): Observable<boolean> {

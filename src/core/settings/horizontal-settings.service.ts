@@ -9,9 +9,12 @@ import type { PlatformLocation } from '../google/platform-location';
 import { ZnGoogleService } from '../google/zn-google.service';
 import { openSnackBar } from '../feedback/open-snack-bar';
 import { LanguageService } from '../translations/language.service';
+import type { ApprovalSettingsType } from './approval-settings-type';
 import type { HorizontalSettings } from './horizontal-settings';
 import type { PlatformLayout } from './platform-layout';
 import type { UserType } from './user-type';
+
+type SaveRequest = (settings: HorizontalSettings) => Observable<unknown>;
 
 /** The platform's general settings: place, dates, contact data, what its pages show. */
 @Service()
@@ -62,13 +65,14 @@ export class HorizontalSettingsService {
    * the one before; what is held changes once it is saved.
    */
   updateHorizontalSettings(changes: Partial<HorizontalSettings>): Promise<boolean> {
-    this.lastSave = this.lastSave.then(() => this.save(changes));
-    return this.lastSave;
+    return this.saveNext(changes, (settings) => this.znApiService.post('/Horizontal/Settings', settings));
   }
 
-  updateHorizontalApprovalSettings(approvalSettingsType: number): Observable<unknown> {
-    this.horizontalSettings.update((settings) => settings && { ...settings, approvalSettingsType });
-    return this.znApiService.post(`/Horizontal/ApprovalSettings/${approvalSettingsType}`, null);
+  /** The same for the one setting that has an address of its own. */
+  updateHorizontalApprovalSettings(approvalSettingsType: ApprovalSettingsType): Promise<boolean> {
+    return this.saveNext({ approvalSettingsType }, () =>
+      this.znApiService.post(`/Horizontal/ApprovalSettings/${approvalSettingsType}`, null),
+    );
   }
 
   /** The platform's time zone as an offset, such as "UTC+02". */
@@ -104,10 +108,15 @@ export class HorizontalSettingsService {
     return this.znApiService.get('/Horizontal/layout');
   }
 
-  private async save(changes: Partial<HorizontalSettings>): Promise<boolean> {
+  private saveNext(changes: Partial<HorizontalSettings>, request: SaveRequest): Promise<boolean> {
+    this.lastSave = this.lastSave.then(() => this.save(changes, request));
+    return this.lastSave;
+  }
+
+  private async save(changes: Partial<HorizontalSettings>, request: SaveRequest): Promise<boolean> {
     try {
       const settings = { ...(await firstValueFrom(this.getGeneralSettings())), ...changes };
-      await firstValueFrom(this.znApiService.post('/Horizontal/Settings', settings));
+      await firstValueFrom(request(settings));
       this.horizontalSettings.set(settings);
       void openSnackBar(this.injector, this.languageService.translate('settingsHaveBeenSaved'));
       return true;

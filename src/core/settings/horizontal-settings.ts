@@ -1,4 +1,5 @@
 import type { PlatformLocation } from '../google/platform-location';
+import type { ApprovalSettingsType } from './approval-settings-type';
 
 /** The platform's general settings. They are saved as a whole. */
 export interface HorizontalSettings {
@@ -12,7 +13,7 @@ export interface HorizontalSettings {
   dateFormat?: string;
   /** A clock of 12 hours. */
   isMeridiemTimeFormat?: boolean;
-  approvalSettingsType?: number;
+  approvalSettingsType?: ApprovalSettingsType;
   /** A company that a member typed in needs no approval. */
   isCompaniesAutoApproved?: boolean;
   isSubscriptionsShown?: boolean;

@@ -52,7 +52,7 @@ import { takeFiles } from './take-files';
   `,
 })
 export class FileDropComponent {
-  /** MIME types that are taken; a file whose type the browser does not know is left to the back end. */
+  /** MIME types that are taken, with endings where the browser may know no type; a file whose type the browser does not know is left to the back end. */
   readonly types = input.required<ReadonlySet<string>>();
   readonly hint = input<string>();
   readonly multiple = input(false);

@@ -20,6 +20,7 @@ import { MatSelect } from '@angular/material/select';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { LanguageService } from '../../core/translations/language.service';
 import type { PlatformLanguage } from '../../core/translations/platform-language';
+import { ZnValidators } from '../../core/validators/zn-validators';
 import type { BeePluginType } from '../designer/bee-plugin-type';
 import { BeePluginComponent, type SavedDesign } from '../designer/bee-plugin.component';
 import { FORM_FIELD } from '../form-field/form-field';
@@ -145,6 +146,13 @@ export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages>
 
   resetDirty(): void {
     this.dirtyObj.set(untouched);
+  }
+
+  /** Says what is missing, also in fields that nobody has been in yet. True when the text on show can be saved. */
+  check(): boolean {
+    this.dirtyObj.set({ title: true, bodyTitle: true, editor: true });
+    const isShort = ZnValidators.getActualLength(this.entry()?.content ?? '') <= this.maxLength();
+    return isShort && !this.isSubjectMissing() && !this.isContentMissing();
   }
 
   setSelectedLanguage(sharedLanguageId: number): void {

@@ -1,4 +1,6 @@
 import type { Routes } from '@angular/router';
+import { approvalSettingsRoute } from '../approval-settings/approval-settings.routes';
+import { listToolsRoute } from '../list-tools/list-tools.routes';
 import { AppApprovalComponent } from './app-approval.component';
 import { PendingCompaniesComponent } from './companies/pending-companies.component';
 import { PendingGroupsComponent } from './groups/pending-groups.component';
@@ -15,6 +17,8 @@ export const approvalRoutes: Routes = [
       { path: 'pending-users', component: PendingUsersComponent },
       { path: 'pending-groups', component: PendingGroupsComponent },
       { path: 'pending-companies', component: PendingCompaniesComponent },
+      listToolsRoute,
+      approvalSettingsRoute,
     ],
   },
 ];

@@ -1,0 +1,58 @@
+import type { Texts } from '../../server/feature.ts';
+
+/** The details of many members at once, and uploads that take their time. */
+export const texts: Texts = {
+  english: {
+    userManagementToUpload: 'Correct the details of many members in one go.',
+    userManagementDownloadTemplate: 'Get the file',
+    selectDownloadData: 'Only some of the members',
+    sendFileByEmail: 'Send me the file',
+    userManagementEditTemplate: 'Edit it',
+    userManagementCannotChangeEmail: 'Leave the e-mail addresses as they are: they say whom a line is about.',
+    userManagementUploadTemplate: 'Bring it back',
+    csvFileHint: 'CSV, up to 30 MB',
+    forAssistance:
+      'Do you need a hand? Write to <a href="mailto:support@larkmoor.example">support@larkmoor.example</a>.',
+    membersAreUpdated: 'The members are up to date',
+    uploadIsRunning: 'A file is being read in',
+    YouWillReceiveEmailWhenProcessFinished: 'You will get an e-mail when it is done, so you need not wait here.',
+    stopUpload: 'Stop',
+    areYouSureYouWantCancelUpload: 'Stop reading this file? Nothing in it will be taken over.',
+    uploadSuccessfullyCancelled: 'Stopped. Nothing was changed.',
+  },
+  hebrew: {
+    userManagementToUpload: 'תיקון הפרטים של חברים רבים בבת אחת.',
+    userManagementDownloadTemplate: 'קבלת הקובץ',
+    selectDownloadData: 'רק חלק מהחברים',
+    sendFileByEmail: 'שליחת הקובץ אליי',
+    userManagementEditTemplate: 'עריכת הקובץ',
+    userManagementCannotChangeEmail: 'אין לשנות את כתובות הדוא״ל: הן אומרות על מי כל שורה.',
+    userManagementUploadTemplate: 'החזרת הקובץ',
+    csvFileHint: 'CSV, עד 30 MB',
+    forAssistance: 'צריכים עזרה? כתבו אל <a href="mailto:support@larkmoor.example">support@larkmoor.example</a>.',
+    membersAreUpdated: 'פרטי החברים מעודכנים',
+    uploadIsRunning: 'קובץ נקרא כעת',
+    YouWillReceiveEmailWhenProcessFinished: 'יישלח אליך דוא״ל בסיום, אין צורך לחכות כאן.',
+    stopUpload: 'עצירה',
+    areYouSureYouWantCancelUpload: 'להפסיק לקרוא את הקובץ? שום דבר ממנו לא יילקח.',
+    uploadSuccessfullyCancelled: 'נעצר. שום דבר לא השתנה.',
+  },
+  french: {
+    userManagementToUpload: 'Corrigez les informations de nombreux membres d’un seul coup.',
+    userManagementDownloadTemplate: 'Obtenez le fichier',
+    selectDownloadData: 'Seulement certains membres',
+    sendFileByEmail: 'M’envoyer le fichier',
+    userManagementEditTemplate: 'Modifiez-le',
+    userManagementCannotChangeEmail:
+      'Laissez les adresses e-mail telles quelles : elles disent de qui parle chaque ligne.',
+    userManagementUploadTemplate: 'Rapportez-le',
+    csvFileHint: 'CSV, 30 Mo au plus',
+    forAssistance: 'Besoin d’aide ? Écrivez à <a href="mailto:support@larkmoor.example">support@larkmoor.example</a>.',
+    membersAreUpdated: 'Les membres sont à jour',
+    uploadIsRunning: 'Un fichier est en cours de lecture',
+    YouWillReceiveEmailWhenProcessFinished: 'Vous recevrez un e-mail à la fin : inutile d’attendre ici.',
+    stopUpload: 'Arrêter',
+    areYouSureYouWantCancelUpload: 'Arrêter la lecture de ce fichier ? Rien n’en sera repris.',
+    uploadSuccessfullyCancelled: 'Arrêté. Rien n’a changé.',
+  },
+};

@@ -1,0 +1,46 @@
+import { Component, inject, viewChildren } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
+import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { AutomaticApprovalComponent } from './automatic-approval.component';
+import { AutomaticMailComponent } from './automatic-mail.component';
+import { automaticMails } from './automatic-mail';
+import { AutomaticMailsService } from './automatic-mails.service';
+import { ManageMatchFieldsComponent } from './manage-match-fields.component';
+
+/** Who is let in without being asked, and what people are told about their registration. */
+@Component({
+  selector: 'zn-settings',
+  imports: [
+    AutomaticApprovalComponent,
+    AutomaticMailComponent,
+    LoadFailureComponent,
+    ManageMatchFieldsComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <automatic-approval />
+    <manage-match-fields />
+    <h2 class="title">{{ 'automaticMessages' | translate }}</h2>
+    @if (messages.error()) {
+      <section class="card"><zn-load-failure (retry)="messages.reload()" /></section>
+    } @else if (messages.hasValue()) {
+      @for (mail of mails; track mail.bodyType) {
+        <automatic-mail [mail]="mail" [messages]="messages.value()" />
+      }
+    }
+  `,
+  host: { class: 'stack narrow' },
+})
+export class ApprovalSettingsComponent {
+  private readonly automaticMailsService = inject(AutomaticMailsService);
+  private readonly editors = viewChildren(AutomaticMailComponent);
+
+  protected readonly mails = automaticMails;
+  protected readonly messages = rxResource({ stream: () => this.automaticMailsService.getMessages() });
+
+  constructor() {
+    protectChanges(() => this.editors().some((editor) => editor.hasChanges()));
+  }
+}

@@ -1,0 +1,143 @@
+import { Component, computed, inject, Injector, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { MatIcon } from '@angular/material/icon';
+import { forkJoin, map, tap } from 'rxjs';
+import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { ZnPrepopulatedUsersService } from '../../../core/offers/zn-prepopulated-users.service';
+import { SavedWhole } from '../../../core/settings/saved-whole';
+import { LanguageService } from '../../../core/translations/language.service';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { SelectComponent } from '../../../shared/selects/select.component';
+import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { fieldsOf, groupsOf, type MatchGroup } from './match-fields';
+
+const MOST_GROUPS = 5;
+
+/**
+ * By what people who register are found in the list of those who are expected: by all fields of one group. Each change is
+ * saved at once.
+ */
+@Component({
+  selector: 'manage-match-fields',
+  imports: [LoadFailureComponent, MatIcon, SelectComponent, TranslatePipe],
+  template: `
+    <div>
+      <h2>{{ 'automaticallyMatch' | translate }}</h2>
+      <p class="soft">{{ 'automaticallyMatchDescription' | translate }}</p>
+    </div>
+    @if (options.error()) {
+      <zn-load-failure (retry)="options.reload()" />
+    } @else if (options.hasValue()) {
+      @for (group of groups(); track $index; let isFirst = $first) {
+        @if (!isFirst) {
+          <p class="or">{{ 'or' | translate }}</p>
+        }
+        <div class="line nowrap">
+          <zn-select
+            [dataList]="options.value()"
+            [isMultiple]="true"
+            [placeholder]="'SelectProperties' | translate"
+            [selectedValue]="group"
+            (closed)="change($index, $event ?? [])"
+          />
+          <button
+            type="button"
+            class="icon-btn"
+            [attr.aria-label]="('remove' | translate) + ' ' + titlesOf(group)"
+            (click)="remove($index)"
+          >
+            <mat-icon class="i">close</mat-icon>
+          </button>
+        </div>
+      }
+      @if (canAdd()) {
+        <div>
+          <button type="button" class="btn" (click)="isAdding.set(true)">
+            <mat-icon class="i">add</mat-icon>{{ 'addMatchFields' | translate }}
+          </button>
+        </div>
+      }
+    }
+    <p class="small soft">{{ 'autoApprovalFromTheCrmBeIgnored' | translate }}</p>
+  `,
+  styles: `
+    zn-select {
+      flex: 1;
+      min-inline-size: 0;
+    }
+  `,
+  host: { class: 'card stack' },
+})
+export class ManageMatchFieldsComponent {
+  private readonly prepopulatedUsersService = inject(ZnPrepopulatedUsersService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly languageService = inject(LanguageService);
+  private readonly injector = inject(Injector);
+  private readonly padding = this.prepopulatedUsersService.customFieldPaddingNumber;
+  private readonly saved = new SavedWhole<readonly MatchGroup[]>((groups) =>
+    this.prepopulatedUsersService.replaceAllPrepopulatedUserMatchFields(fieldsOf(groups, this.padding)),
+  );
+
+  protected readonly options = rxResource({
+    stream: () =>
+      forkJoin([
+        this.prepopulatedUsersService.getMatchFieldsForSelect(),
+        this.prepopulatedUsersService.getPrepopulatedUserMatchFields(),
+      ]).pipe(
+        tap(([, fields]) => this.saved.load(groupsOf(fields, this.padding))),
+        map(([options]) => options),
+      ),
+  });
+  /** A new group stands last until fields are chosen for it. */
+  protected readonly isAdding = signal(false);
+  protected readonly groups = computed(() => [...(this.saved.value() ?? []), ...(this.isAdding() ? [[]] : [])]);
+  protected readonly canAdd = computed(() => !this.isAdding() && this.groups().length < MOST_GROUPS);
+
+  protected titlesOf(group: MatchGroup): string {
+    const options = this.options.hasValue() ? this.options.value() : [];
+    return options
+      .filter(({ id }) => group.includes(id))
+      .map(({ title }) => title)
+      .join(', ');
+  }
+
+  /** A group without fields would fit everybody: it goes. */
+  protected change(index: number, chosen: MatchGroup): void {
+    const present = this.groups()[index] ?? [];
+    if (chosen.join() === present.join()) {
+      return;
+    }
+    if (!chosen.length) {
+      this.remove(index);
+      return;
+    }
+    const isNew = !present.length;
+    this.isAdding.update((isAdding) => isAdding && !isNew);
+    const status = `Change from ${present.join()} to ${chosen.join()}`;
+    void this.save(
+      (groups) => (isNew ? [...groups, chosen] : groups.with(index, chosen)),
+      isNew ? 'add' : 'update',
+      isNew ? {} : { status },
+    );
+  }
+
+  protected remove(index: number): void {
+    if (this.groups()[index]?.length) {
+      void this.save((groups) => groups.toSpliced(index, 1), 'delete');
+    } else {
+      this.isAdding.set(false);
+    }
+  }
+
+  private async save(
+    change: (groups: readonly MatchGroup[]) => readonly MatchGroup[],
+    event: string,
+    fields: { status?: string } = {},
+  ): Promise<void> {
+    if (await this.saved.change(change)) {
+      this.eventLogService.log('adminend', `settings_approval_fields_${event}`, fields);
+      void openSnackBar(this.injector, this.languageService.translate('updateSuccessful'));
+    }
+  }
+}

@@ -1,0 +1,98 @@
+import { Component, inject, Injector, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { MatIcon } from '@angular/material/icon';
+import { finalize, repeat, takeWhile } from 'rxjs';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { LanguageService } from '../../../core/translations/language.service';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import type { DateRange } from '../../../shared/date-range/date-range';
+import { UserDateRangePickerComponent } from '../../../shared/date-range/user-date-range-picker.component';
+import { SafeHtmlPipe } from '../../../shared/pipes/safe-html.pipe';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { DownloadPrepopUsersDialogComponent } from '../../../shared/widgets/download-prepop-users-dialog.component';
+import { type ImportEnd, PeopleImport } from './people-import';
+import { PeopleImportComponent } from './people-import.component';
+import { csvFiles } from './table-files';
+import { UserDataManagementService } from './user-data-management.service';
+
+/** How often the page asks whether an upload that was begun elsewhere is done, in milliseconds. */
+const PATIENCE = 5000;
+
+const outcomes: Readonly<Record<ImportEnd, { event?: string; textKey?: string }>> = {
+  done: { event: 'succeeded', textKey: 'membersAreUpdated' },
+  cancelled: { textKey: 'uploadSuccessfullyCancelled' },
+  // The gateway has told why.
+  failed: { event: 'failed' },
+};
+
+const allTime = (): DateRange => ({ startDate: null, endDate: null });
+
+/** Takes the details of many members out as a file and brings them back corrected. */
+@Component({
+  selector: 'user-data-management',
+  imports: [
+    DownloadPrepopUsersDialogComponent,
+    MatIcon,
+    PeopleImportComponent,
+    SafeHtmlPipe,
+    TranslatePipe,
+    UserDateRangePickerComponent,
+  ],
+  templateUrl: './user-data-management.component.html',
+  styleUrl: './user-data-management.component.scss',
+  host: { class: 'stack narrow' },
+})
+export class UserDataManagementComponent {
+  private readonly userDataManagementService = inject(UserDataManagementService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly languageService = inject(LanguageService);
+  private readonly injector = inject(Injector);
+
+  protected readonly csvFiles = csvFiles;
+  /** The pickers write into these. */
+  protected readonly registrationDateRange = allTime();
+  protected readonly updateDateRange = allTime();
+  protected readonly loginDateRange = allTime();
+  protected readonly isAskingForFile = signal(false);
+  protected readonly isFileOnItsWay = signal(false);
+  protected readonly import = new PeopleImport(() => this.userDataManagementService.cancelUpload());
+
+  constructor() {
+    this.userDataManagementService
+      .getUploadUsersStatus()
+      .pipe(
+        repeat({ delay: PATIENCE }),
+        // An upload of this page tells its end by itself.
+        takeWhile((isRunning) => isRunning && !this.import.fileName(), true),
+        takeUntilDestroyed(),
+      )
+      .subscribe({
+        next: (isRunning) => this.import.isRunning.set(isRunning || this.import.fileName() !== ''),
+        error: failureIsTold,
+      });
+  }
+
+  protected download(): void {
+    this.eventLogService.log('adminend', 'user_data_management_download');
+    this.isAskingForFile.set(true);
+    this.userDataManagementService
+      .getActiveUsersListForDataManagement(this.registrationDateRange, this.updateDateRange, this.loginDateRange)
+      .pipe(finalize(() => this.isAskingForFile.set(false)))
+      .subscribe({ next: () => this.isFileOnItsWay.set(true), error: failureIsTold });
+  }
+
+  protected async upload(file: File): Promise<void> {
+    const target = `Filename: ${file.name}, size: ${file.size}`;
+    const log = (event: string) =>
+      this.eventLogService.log('adminend', `user_data_management_upload_${event}`, { target });
+    log('begun');
+    const { event, textKey } = outcomes[await this.import.run(file, this.userDataManagementService.uploadUsers(file))];
+    if (event) {
+      log(event);
+    }
+    if (textKey) {
+      void openSnackBar(this.injector, this.languageService.translate(textKey));
+    }
+  }
+}

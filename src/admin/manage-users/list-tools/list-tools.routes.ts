@@ -1,0 +1,7 @@
+import type { Route } from '@angular/router';
+
+/** A tab beside what waits for approval. */
+export const listToolsRoute: Route = {
+  path: 'list-tools',
+  loadComponent: () => import('./admin-list-tools.component').then((m) => m.AdminListToolsComponent),
+};

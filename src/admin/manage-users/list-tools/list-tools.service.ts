@@ -1,0 +1,64 @@
+import { inject, Injector, Service } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { saveFile } from '../../../core/files/file-saver';
+import { ApiServerType } from '../../../core/gateway/api-server-type';
+import { ZnApiService } from '../../../core/gateway/zn-api.service';
+import { ZnPrepopulatedUsersService } from '../../../core/offers/zn-prepopulated-users.service';
+import { LanguageService } from '../../../core/translations/language.service';
+import { type DateRange, dayText } from '../../../shared/date-range/date-range';
+
+/** How many people, companies and groups there are in the lists of administrators. */
+export interface ListToolsCounts {
+  registeredUsersCount: number;
+  prepopulatedMembersCount: number;
+  companiesCount: number;
+  deletedUsersCount: number;
+  deniedUsersCount: number;
+  deniedGroupsCount: number;
+  deletedCompaniesCount: number;
+}
+
+/** The platform's lists as files. The long ones come by e-mail. */
+@Service()
+export class ListToolsService {
+  private readonly znApiService = inject(ZnApiService);
+  private readonly znPrepopulatedUsersService = inject(ZnPrepopulatedUsersService);
+  private readonly languageService = inject(LanguageService);
+  private readonly injector = inject(Injector);
+
+  getListToolsCounts(): Observable<ListToolsCounts | null> {
+    return this.znPrepopulatedUsersService.getListToolsCounts();
+  }
+
+  /** By e-mail: all members, or those who registered within a period. */
+  getActiveUsersListFileByEmail(range?: DateRange): Observable<unknown> {
+    const [from, to] = [dayText(range?.startDate ?? null), dayText(range?.endDate ?? null)];
+    return this.znApiService.get(
+      '/user/get-users-list-file',
+      from && to ? { params: { from, to } } : undefined,
+      ApiServerType.backgroundServerUrl,
+    );
+  }
+
+  /** By e-mail. */
+  getPrepopulatedUsers(): Observable<unknown> {
+    return this.znApiService.get('/PrepopulatedUsers/Download', undefined, ApiServerType.backgroundServerUrl);
+  }
+
+  uploadPrepopulatedUsers(file: File, isReplacing: boolean): Observable<unknown> {
+    const path = `/PrepopulatedUsers/Upload/${isReplacing}`;
+    return this.znApiService.uploadFile(path, file, ApiServerType.backgroundServerUrl);
+  }
+
+  cancelUpload(): Observable<unknown> {
+    return this.znApiService.get('/PrepopulatedUsers/cancelUpload', undefined, ApiServerType.backgroundServerUrl);
+  }
+
+  download(path: string, fileName: string, server = ApiServerType.backgroundServerUrl): void {
+    this.znApiService.downloadFile(path, server).subscribe({
+      next: (file) => saveFile(file, fileName),
+      error: () => void openSnackBar(this.injector, this.languageService.translate('listDidNotArrive')),
+    });
+  }
+}

@@ -1,0 +1,107 @@
+import { Component, computed, DestroyRef, inject, Injector, input, output, signal } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { RouterLink } from '@angular/router';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { ApiServerType } from '../../../core/gateway/api-server-type';
+import type { HorizontalSettings } from '../../../core/settings/horizontal-settings';
+import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
+import { LanguageService } from '../../../core/translations/language.service';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { injectAskReplaceOrAdd } from '../../../shared/dialogs/ready-made/ask-replace-or-add';
+import { IfPageDirective } from '../../../shared/directives/if-page.directive';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { SwitchComponent } from '../../../shared/small-controls/switch.component';
+import { DownloadPrepopUsersDialogComponent } from '../../../shared/widgets/download-prepop-users-dialog.component';
+import { PeopleImport } from '../data-management/people-import';
+import { PeopleImportComponent } from '../data-management/people-import.component';
+import { tableFiles } from '../data-management/table-files';
+import { CountedListComponent } from './counted-list.component';
+import { type ListToolsCounts, ListToolsService } from './list-tools.service';
+
+/** What the platform knows before members register: people who are expected, and companies. */
+@Component({
+  selector: 'prepopulated-lists',
+  imports: [
+    CountedListComponent,
+    DownloadPrepopUsersDialogComponent,
+    IfPageDirective,
+    MatIcon,
+    PeopleImportComponent,
+    RouterLink,
+    SwitchComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './prepopulated-lists.component.html',
+  host: { class: 'stack' },
+})
+export class PrepopulatedListsComponent {
+  private readonly listToolsService = inject(ListToolsService);
+  private readonly horizontalSettingsService = inject(HorizontalSettingsService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly languageService = inject(LanguageService);
+  private readonly injector = inject(Injector);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly askReplaceOrAdd = injectAskReplaceOrAdd();
+
+  readonly counts = input.required<ListToolsCounts | null>();
+  /** The list of expected people is another one now. */
+  readonly changed = output();
+
+  protected readonly tableFiles = tableFiles;
+  protected readonly isListOnItsWay = signal(false);
+  protected readonly import = new PeopleImport(() => this.listToolsService.cancelUpload());
+  /** What was switched and is being saved. */
+  private readonly switched = signal<Partial<HorizontalSettings>>({});
+  protected readonly settings = computed(() => ({
+    ...this.horizontalSettingsService.horizontalSettings(),
+    ...this.switched(),
+  }));
+
+  protected downloadTemplate(): void {
+    this.listToolsService.download('/PrepopulatedUsers/Template/', 'prepopulated.csv', ApiServerType.baseUrl);
+  }
+
+  protected downloadList(): void {
+    this.listToolsService
+      .getPrepopulatedUsers()
+      .subscribe({ next: () => this.isListOnItsWay.set(true), error: failureIsTold });
+  }
+
+  protected async upload(file: File): Promise<void> {
+    const target = await this.askReplaceOrAdd(file.name, 'AddOrReplacePrepopulatedList');
+    if (!target) {
+      return;
+    }
+    this.eventLogService.log('adminend', 'prepop_list_upload', { status: 'upload', target });
+    const upload$ = this.listToolsService.uploadPrepopulatedUsers(file, target === 'replace');
+    const end = await this.import.run(file, upload$);
+    // A failure was told by the gateway.
+    if (end !== 'failed') {
+      const text = this.languageService.translate(end === 'done' ? 'listIsUploaded' : 'uploadSuccessfullyCancelled');
+      void openSnackBar(this.injector, text);
+    }
+    // The upload goes on when the page is left.
+    if (!this.destroyRef.destroyed) {
+      this.changed.emit();
+    }
+  }
+
+  /** What else the directory tells of these people is chosen anew each time. */
+  protected showInDirectory(isPrepopulatedAppearInDirectory: boolean): void {
+    void this.save({
+      isPrepopulatedAppearInDirectory,
+      displayLostAlumni: false,
+      displayPrepopulatedUserLocation: false,
+    });
+  }
+
+  /** Switches follow the finger and go back when the change was refused. */
+  protected async save(changes: Partial<HorizontalSettings>): Promise<void> {
+    const switched = { ...this.switched(), ...changes };
+    this.switched.set(switched);
+    await this.horizontalSettingsService.updateHorizontalSettings(changes);
+    // Unless something else was switched meanwhile.
+    this.switched.update((latest) => (latest === switched ? {} : latest));
+  }
+}

@@ -1,0 +1,83 @@
+import { Component, inject, signal } from '@angular/core';
+import { DateHelper } from '../../../core/dates/date-helper';
+import { dayjs } from '../../../core/dates/dayjs';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import { LanguageService } from '../../../core/translations/language.service';
+import type { DateRange } from '../../../shared/date-range/date-range';
+import { DateRangePickerComponent } from '../../../shared/date-range/date-range-picker.component';
+import { DialogComponent } from '../../../shared/dialogs/dialog.component';
+import { ButtonOptionListComponent } from '../../../shared/menus/button-option-list.component';
+import type { MenuItem } from '../../../shared/menus/menu-item';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { DownloadPrepopUsersDialogComponent } from '../../../shared/widgets/download-prepop-users-dialog.component';
+import { ListToolsService } from './list-tools.service';
+
+/** Has the list of members mailed: all of them, or those who registered within a period. */
+@Component({
+  selector: 'registered-users-export',
+  imports: [
+    ButtonOptionListComponent,
+    DateRangePickerComponent,
+    DialogComponent,
+    DownloadPrepopUsersDialogComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <zn-button-option-list
+      buttonMaterialIconName="file_download"
+      [buttonTitle]="'download' | translate"
+      [menuItems]="options"
+      (menuItemClick)="choose($event)"
+    />
+    <zn-dialog
+      [footerTemplate]="footer"
+      [size]="500"
+      [title]="'manageUsersTools_ChooseDatesForUserData' | translate"
+      [(shouldShow)]="isChoosingDates"
+    >
+      <zn-date-range-picker [dateRange]="dateRange" [showAllTime]="false" />
+    </zn-dialog>
+    <ng-template #footer>
+      <button type="button" class="btn quiet" (click)="isChoosingDates.set(false)">
+        {{ 'cancelCapitals' | translate }}
+      </button>
+      <button type="button" class="btn primary" (click)="send(dateRange)">{{ 'download' | translate }}</button>
+    </ng-template>
+    <zn-download-prepop-users-dialog [showIcon]="true" [(shouldShow)]="isFileOnItsWay" />
+  `,
+})
+export class RegisteredUsersExportComponent {
+  private readonly listToolsService = inject(ListToolsService);
+  private readonly languageService = inject(LanguageService);
+
+  protected readonly options: readonly MenuItem[] = [
+    { key: 'all', title: this.languageService.translate('all'), materialIconName: 'list' },
+    {
+      key: 'specificDate',
+      title: this.languageService.translate('manageUsersTools_BySpecificDate'),
+      materialIconName: 'event',
+    },
+  ];
+  /** The picker writes into it; it begins with the last six months. */
+  protected readonly dateRange: DateRange = {
+    startDate: DateHelper.toUtcDate(dayjs().subtract(6, 'month').toDate()),
+    endDate: DateHelper.toUtcDate(new Date()),
+  };
+  protected readonly isChoosingDates = signal(false);
+  protected readonly isFileOnItsWay = signal(false);
+
+  protected choose(key: string): void {
+    if (key === 'all') {
+      this.send();
+    } else {
+      this.isChoosingDates.set(true);
+    }
+  }
+
+  protected send(range?: DateRange): void {
+    this.isChoosingDates.set(false);
+    this.listToolsService
+      .getActiveUsersListFileByEmail(range)
+      .subscribe({ next: () => this.isFileOnItsWay.set(true), error: failureIsTold });
+  }
+}
