@@ -1,6 +1,7 @@
 import type { Routes } from '@angular/router';
 import { settingsRoutes } from '../admin/settings/settings.routes';
 import { analyticsRoutes } from '../analytics/analytics.routes';
+import { groupMailRoutes, mailRoutes } from '../mail/mail.routes';
 import { mentoringRoutes } from '../mentoring/mentoring.routes';
 import { pairsRoutes, participantsRoutes, programsRoutes } from '../mentoring/programs/programs.routes';
 
@@ -88,6 +89,7 @@ export const groupAreas: Routes = [
     loadChildren: () => import('../groups/members/group-members.routes').then((m) => m.groupMembersRoutes),
   },
   { path: 'jobs', loadChildren: () => import('../jobs/jobs.routes').then((m) => m.jobsRoutes) },
+  { path: 'messaging', children: groupMailRoutes },
   {
     path: 'about',
     title: 'about',
@@ -197,6 +199,8 @@ export const adminAreas: Routes = [
     ],
   },
   { path: 'analytics', children: analyticsRoutes },
+  { path: 'badges', loadChildren: () => import('../admin/badges/badges.routes').then((m) => m.badgesRoutes) },
+  { path: 'mail', children: mailRoutes },
   {
     path: 'business-directory',
     loadChildren: () =>

@@ -23,7 +23,6 @@ export const texts: Texts = {
     addPictureAboveText: 'Add a picture above the text',
     preview: 'Preview',
     previewShowsWhatIsSaved: 'The preview shows what is saved',
-    MessageUsers_MessageWillBeSentToRecipients: 'This message goes to <b>#NumberOf#</b> people.',
   },
   hebrew: {
     approveAutomatically: 'כניסה בלי לשאול אתכם',
@@ -46,7 +45,6 @@ export const texts: Texts = {
     addPictureAboveText: 'הוספת תמונה מעל הטקסט',
     preview: 'תצוגה מקדימה',
     previewShowsWhatIsSaved: 'התצוגה המקדימה מציגה את מה שנשמר',
-    MessageUsers_MessageWillBeSentToRecipients: 'ההודעה תישלח אל <b>#NumberOf#</b> אנשים.',
   },
   french: {
     approveAutomatically: 'Faire entrer sans vous demander',
@@ -69,6 +67,5 @@ export const texts: Texts = {
     addPictureAboveText: 'Ajouter une image au-dessus du texte',
     preview: 'Aperçu',
     previewShowsWhatIsSaved: 'L’aperçu montre ce qui est enregistré',
-    MessageUsers_MessageWillBeSentToRecipients: 'Ce message part à <b>#NumberOf#</b> personnes.',
   },
 };
