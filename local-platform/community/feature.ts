@@ -2,6 +2,7 @@ import { PrivacySettingType } from '../../src/profile/model/privacy-setting-type
 import { AutoCompleteEntityType } from '../../src/shared/user-picker/auto-complete-entity-type.ts';
 import { badgeById, holdersOf } from '../areas/badges/badges.ts';
 import { fieldIds, itemIdsIn } from '../areas/category-fields/fields.ts';
+import { joinMatchingGroups } from '../areas/groups/rules.ts';
 import { content } from '../server/answers.ts';
 import type { Call, Feature } from '../server/feature.ts';
 import { baseUser, userCard, userOption } from './cards.ts';
@@ -16,7 +17,7 @@ const SUGGESTIONS = 12;
 interface UserSearch {
   partOfFullName: string;
   groupId?: number;
-  /** 4 and above look among the group's members, 2 too; the others among everybody else. */
+  /** 4 and above look among the group's members, 1 and 2 among everybody else, 0 among all. */
   groupTaggableUsersType?: number;
   /** What the people are searched for, and its id. */
   AutoCompleteEntityType?: AutoCompleteEntityType | null;
@@ -48,7 +49,10 @@ export default {
         tooltip: admits(person, me, PrivacySettingType.Email) ? person.email : '',
       })),
     );
-    post('/user/join-matching-groups/:id', () => content({}));
+    post('/user/join-matching-groups/:id', ({ me }) => {
+      joinMatchingGroups(me);
+      return content({});
+    });
   },
 } satisfies Feature;
 
@@ -59,8 +63,10 @@ export function recentMembers() {
 function suggest(search: UserSearch, myId: number): object[] {
   const { partOfFullName, groupId, groupTaggableUsersType = 0 } = search;
   const inGroup = groupId ? membersOf(groupById(groupId)) : [];
-  const wantsMembers = groupId && (groupTaggableUsersType >= 4 || groupTaggableUsersType === 2);
-  const list = wantsMembers ? inGroup : members().filter((person) => !inGroup.includes(person));
+  const wantsMembers = groupId && groupTaggableUsersType >= 4;
+  const list = wantsMembers
+    ? inGroup
+    : members().filter((person) => groupTaggableUsersType === 0 || !inGroup.includes(person));
   const isWanted = wantedFor(search);
   return searchPeople(list, partOfFullName)
     .filter(({ id }) => id !== myId && isWanted(id))

@@ -1,5 +1,7 @@
 import { GroupMemberStatus, GroupPrivacyType, GroupType } from '../../src/core/groups/group.ts';
 import type { Label } from '../../src/core/labels/label.ts';
+import type { MassMessagingPermissionType } from '../../src/groups/admin/settings/group-settings.ts';
+import type { MemberFilter } from './find-members.ts';
 import { picture } from './pictures/addresses.ts';
 import { found } from '../server/records.ts';
 import { groupLabels } from './labels.ts';
@@ -28,7 +30,20 @@ export interface Group {
   /** An administrator refused it, and it stays hidden. */
   isDenied?: boolean;
   created: Date;
+  /** When people asked to be let in. */
+  asked?: Map<number, Date>;
+  /** Whoever fits joins without asking. */
+  rules?: MemberFilter;
+  /** What its members may not do, by affiliation; others may do what is usual. */
+  refusedRights?: Record<number, readonly string[]>;
+  /** Who may write to everybody, besides its administrators. */
+  writers?: { type: MassMessagingPermissionType; personIds: readonly number[] };
+  /** The feed says nothing of those who joined last. */
+  hidesNewMembers?: boolean;
 }
+
+/** For groups without pictures of their own. */
+export const usualPictures = { logoUrl: picture('college/square'), bannerUrl: picture('college/wide') };
 
 /** The group behind the volunteer portal; initiatives are its sub-groups. */
 export const VOLUNTEERS_GROUP = 1;
@@ -194,6 +209,14 @@ export function canSee(group: Group, person: Person): boolean {
   const isOpen = group.groupPrivacyType === GroupPrivacyType.Open && !group.isPending;
   return isOpen || isMemberOf(group, person) || isAdminOf(group, person);
 }
+
+/** Invitations by e-mail are for administrators, until they let others send them. */
+export const refusedIn = ({ refusedRights }: Group, userTypeId: number): readonly string[] =>
+  refusedRights?.[userTypeId] ?? ['CanSendEventInvitations'];
+
+/** Whether one of somebody's affiliations has a right in this group. */
+export const holdsIn = (group: Group, person: Person, right: string): boolean =>
+  isAdminOf(group, person) || person.userTypeIds.some((id) => !refusedIn(group, id).includes(right));
 
 /** The volunteer portal and its initiatives have pages and a menu of their own. */
 export function isOrdinary({ id, parentId }: Group): boolean {

@@ -3,7 +3,7 @@ import { memberRights, rightsOf, type ReachRight } from '../areas/affiliations/r
 import { chosenOf } from '../areas/offers/options.ts';
 import { Failure } from '../server/answers.ts';
 import type { Call } from '../server/feature.ts';
-import { groupById, isAdminOf, isMemberOf } from './groups.ts';
+import { groupById, holdsIn, isAdminOf, isMemberOf } from './groups.ts';
 import { programsOf } from './mentoring/programs.ts';
 import type { Person } from './person.ts';
 
@@ -34,12 +34,12 @@ export const reaches = (viewer: Person, person: Person, right: ReachRight): bool
     );
   });
 
-/** What the pages of the portal live on, by the right that opens them. Groups have rules of their own. */
+/** What the pages of the portal and of groups live on, by the right that opens them. */
 const requests: readonly [right: string, request: RegExp][] = [
   ['Feed', /^GET \/feed$/i],
   ['CreateFeeds', /^POST \/feed$/i],
   ['CreateComments', /^POST \/comments$/i],
-  ['Directory', /^POST \/directory\/(map\/)?search$/i],
+  ['Directory', /^POST \/(directory\/(map\/)?|members\/)search$/i],
   ['Events', /^GET \/events$/i],
   ['Jobs', /^POST \/jobs\/search$/i],
   ['Album', /^GET \/(albums|photos)\/search$/i],
@@ -48,10 +48,18 @@ const requests: readonly [right: string, request: RegExp][] = [
   ['Resources', /^GET \/folders\/\w+$/i],
 ];
 
-/** Refuses a request such as "GET /feed" to members whose affiliations do not open that page. */
+/** What stands before the same address for a group, the volunteer portal or an initiative. */
+const groupPart = /\/(?:groups|volunteers(?:\/initiatives)?)\/(\d+)(?=\/)/i;
+
+/**
+ * Refuses a request such as "GET /feed" or "GET /groups/5/feed" to members whose affiliations do not open that page, on
+ * the platform or in the group.
+ */
 export function mustBeOpenTo(person: Person, request: string): void {
-  const [right] = requests.find(([, pattern]) => pattern.test(request)) ?? [];
-  if (right && !holds(person, right)) {
+  const groupId = groupPart.exec(request)?.[1];
+  const [right] = requests.find(([, pattern]) => pattern.test(request.replace(groupPart, ''))) ?? [];
+  const isOpen = !right || (groupId ? holdsIn(groupById(Number(groupId)), person, right) : holds(person, right));
+  if (!isOpen) {
     throw new Failure(401, 'This page is not open to you.');
   }
 }
@@ -81,10 +89,15 @@ export function mustOwn(me: Person, record: Authored): void {
   }
 }
 
-export function mustBelongTo(me: Person, groupIds: readonly number[]): void {
-  const isStranger = groupIds.map(groupById).some((group) => !isMemberOf(group, me) && !isAdminOf(group, me));
-  if (isStranger) {
-    throw new Failure(401, 'Only members of the group can write here.');
+/** With a right, those whose affiliations do not have it there are refused too. */
+export function mustBelongTo(me: Person, groupIds: readonly number[], right?: string): void {
+  for (const group of groupIds.map(groupById)) {
+    if (!isMemberOf(group, me) && !isAdminOf(group, me)) {
+      throw new Failure(401, 'Only members of the group can write here.');
+    }
+    if (right && !holdsIn(group, me, right)) {
+      throw new Failure(401, 'You may not do this in the group.');
+    }
   }
 }
 

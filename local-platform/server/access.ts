@@ -1,5 +1,5 @@
 import { UserApprovalStatus } from '../../src/core/member/user-approval-status.ts';
-import { canSee, groupById, isAdminOf, isMemberOf, type Group } from '../community/groups.ts';
+import { canSee, groupById, holdsIn, isAdminOf, isMemberOf, type Group } from '../community/groups.ts';
 import type { Person } from '../community/person.ts';
 import { holds } from '../community/rights.ts';
 import { Failure } from './answers.ts';
@@ -39,6 +39,9 @@ export const may =
     members(me, group);
     if (group ? !isMemberOf(group, me!) && !isAdminOf(group, me!) : !holds(me!, right)) {
       refuse(group ? 'Only members of the group can write here.' : 'You may not do this here.');
+    }
+    if (group && !holdsIn(group, me!, right)) {
+      refuse('You may not do this in the group.');
     }
   };
 

@@ -42,7 +42,7 @@ const withStatus = (status: UserApprovalStatus): Person[] =>
 const typesOf = ({ userTypeIds }: Person): string[] =>
   userTypes.filter(({ id }) => userTypeIds.includes(id)).flatMap(({ translationKey }) => translationKey ?? []);
 
-const approvalItem = (person: Person): UserApprovalItem => ({
+export const approvalItem = (person: Person): UserApprovalItem => ({
   id: person.id,
   firstName: person.firstName,
   lastName: person.lastName,

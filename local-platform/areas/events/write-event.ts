@@ -1,7 +1,7 @@
 import type { PlatformLocation } from '../../../src/core/google/platform-location.ts';
 import { EventInvitationType } from '../../../src/events/model/event-invitation-type.ts';
 import { EventSaveType } from '../../../src/events/model/event-save-type.ts';
-import { groupById, isAdminOf } from '../../community/groups.ts';
+import { groupById, holdsIn } from '../../community/groups.ts';
 import { knownPeople, personById } from '../../community/people.ts';
 import { groupOf, holds, mustBelongTo, mustOwn } from '../../community/rights.ts';
 import { clientLink, sendMail } from '../../outside/mail/mail.ts';
@@ -70,7 +70,7 @@ export function saveEvent(call: Call<EventForPost>): number {
   if (known) {
     mustOwn(me, known);
   } else {
-    mustBelongTo(me, groupIds);
+    mustBelongTo(me, groupIds, 'CreateEvents');
     if (!holds(me, 'CreateEvents')) {
       throw new Failure(401, 'You may not post events.');
     }
@@ -101,7 +101,8 @@ export function saveEvent(call: Call<EventForPost>): number {
     ...documentOf(body, files[0]),
   };
   events.splice(known ? events.indexOf(known) : events.length, 1, event);
-  const mayMail = me.isSchoolAdmin || groupIds.some((groupId) => isAdminOf(groupById(groupId), me));
+  const mayMail =
+    me.isSchoolAdmin || groupIds.some((groupId) => holdsIn(groupById(groupId), me, 'CanSendEventInvitations'));
   if (invitation.isMailed && mayMail && body.saveType !== EventSaveType.None) {
     tellInvited(event, known && body.saveType === EventSaveType.NewAudience ? known.invitedIds : []);
   }

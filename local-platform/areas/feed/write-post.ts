@@ -33,7 +33,8 @@ export function savePost(call: Call<FeedItemForPost>): Post {
   const { me, body, files } = call;
   const groupId = groupOf(call);
   const groupIds = [...new Set([groupId, ...body.groupIds.map(Number)])].filter(Boolean);
-  mustBelongTo(me, groupIds);
+  // Who may not post any more can still change an own post.
+  mustBelongTo(me, groupIds, body.id ? undefined : 'CreateFeeds');
   const pictures = files.filter(({ type }) => type.startsWith('image/'));
   const documents = files.filter(({ type }) => !type.startsWith('image/'));
   const pictureCount = body.existingFiles.image.length + pictures.length + body.uploadedFiles.length;

@@ -1,5 +1,6 @@
 import { GroupMemberStatus, GroupPrivacyType, GroupType } from '../../../src/core/groups/group.ts';
 import type { GroupHeader } from '../../../src/core/groups/group-header.ts';
+import { MassMessagingPermissionType } from '../../../src/groups/admin/settings/group-settings.ts';
 import { userCard } from '../../community/cards.ts';
 import {
   canSee,
@@ -7,14 +8,15 @@ import {
   groupPaths,
   groups,
   groupsOf,
+  holdsIn,
   isAdminOf,
   isMemberOf,
   isOrdinary,
   type Group,
+  usualPictures,
 } from '../../community/groups.ts';
 import { findPerson } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
-import { picture } from '../../community/pictures/addresses.ts';
 import { Failure } from '../../server/answers.ts';
 import type { Feature } from '../../server/feature.ts';
 import { labelRoutes } from './labels.ts';
@@ -89,15 +91,23 @@ function groupHeader(group: Group, me: Person): Omit<GroupHeader, 'navBarLinks'>
   const isMember = isMemberOf(group, me) || isAdminOf(group, me);
   const actions = ['Feed', 'Comments', 'Album', 'Events', 'Directory', 'Jobs', 'Resources'].map((actionTitle) => ({
     actionTitle,
-    isAuthorized: canSee(group, me),
+    isAuthorized: canSee(group, me) && holdsIn(group, me, actionTitle),
   }));
-  const creating = ['CreateFeeds', 'CreateComments', 'CreateAlbums', 'CreateEvents', 'CreateJobs', 'CreateResources'];
+  const creating = [
+    'CreateFeeds',
+    'CreateComments',
+    'CreateAlbums',
+    'CreateEvents',
+    'CanSendEventInvitations',
+    'CreateJobs',
+    'CreateResources',
+  ].map((actionTitle) => ({ actionTitle, isAuthorized: isMember && holdsIn(group, me, actionTitle) }));
   const parent = groups.find(({ id }) => id === group.parentId);
   return {
     id: group.id,
     name: group.name,
-    logoUrl: group.logoUrl || picture('college/square'),
-    bannerUrl: group.bannerUrl || picture('college/wide'),
+    logoUrl: group.logoUrl || usualPictures.logoUrl,
+    bannerUrl: group.bannerUrl || usualPictures.bannerUrl,
     labels: group.labels,
     parentGroup: parent ? { id: parent.id, name: parent.name } : null,
     groupMemberStatus: group.memberships.get(me.id) ?? null,
@@ -105,22 +115,28 @@ function groupHeader(group: Group, me: Person): Omit<GroupHeader, 'navBarLinks'>
     isPremium: group.groupType === GroupType.Premium,
     groupPrivacyType: group.groupPrivacyType,
     subgroupsCount: groups.filter(({ parentId }) => parentId === group.id).length,
-    hasMessagePermissions: isAdminOf(group, me),
-    actions: [
-      ...actions,
-      ...creating.map((actionTitle) => ({ actionTitle, isAuthorized: isMember })),
-      { actionTitle: 'CanSendEventInvitations', isAuthorized: isAdminOf(group, me) },
-    ],
+    hasMessagePermissions: mayWriteToAll(group, me),
+    actions: [...actions, ...creating],
   };
+}
+
+function mayWriteToAll(group: Group, me: Person): boolean {
+  const { type, personIds = [] } = group.writers ?? {};
+  const isChosen = type === MassMessagingPermissionType.All || personIds.includes(me.id);
+  return isAdminOf(group, me) || (isMemberOf(group, me) && isChosen);
 }
 
 /** A member leaves, somebody who waits withdraws, anybody else joins or, in a closed group, asks to. */
 function toggleMembership(group: Group, me: Person): { groupMemberStatus: GroupMemberStatus } | null {
+  if (group.memberships.get(me.id) === GroupMemberStatus.Denied) {
+    throw new Failure(401, 'The administrators of the group did not accept your request.');
+  }
   if (group.memberships.delete(me.id)) {
     return null;
   }
   const groupMemberStatus =
     group.groupPrivacyType === GroupPrivacyType.Open ? GroupMemberStatus.Approved : GroupMemberStatus.Pending;
   group.memberships.set(me.id, groupMemberStatus);
+  (group.asked ??= new Map()).set(me.id, new Date());
   return { groupMemberStatus };
 }

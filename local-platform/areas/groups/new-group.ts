@@ -1,17 +1,17 @@
 import { GroupMemberStatus, GroupPrivacyType, GroupType } from '../../../src/core/groups/group.ts';
 import { LabelRelatedEntityType } from '../../../src/core/labels/label.ts';
-import { findMembers, type MemberFilter } from '../../community/find-members.ts';
+import type { MemberFilter } from '../../community/find-members.ts';
 import { groupById, groups, isAdminOf, VOLUNTEERS_GROUP, type Group } from '../../community/groups.ts';
 import { storeLabels } from '../../community/labels.ts';
-import { knownPeople } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
 import { Failure } from '../../server/answers.ts';
 import type { Call, Routes } from '../../server/feature.ts';
 import { nextId } from '../../server/records.ts';
 import { kindOf, list, optional, record, text, whole, words } from '../../server/shape.ts';
-import { storePicture } from '../../server/uploads.ts';
+import { storePicture, type UploadedFile } from '../../server/uploads.ts';
 import { featureSettings } from '../platform-settings/platform.ts';
 import { listedGroup } from './listed-group.ts';
+import { chosenBy } from './rules.ts';
 
 const groupSettings = record({
   groupPrivacyType: kindOf<GroupPrivacyType>(GroupPrivacyType),
@@ -41,7 +41,7 @@ export function newGroupRoutes({ may, post }: Routes): void {
   });
 }
 
-function mayBePremium(me: Person, groupType?: GroupType): void {
+export function mayBePremium(me: Person, groupType?: GroupType): void {
   if (groupType !== GroupType.Premium) {
     return;
   }
@@ -52,36 +52,32 @@ function mayBePremium(me: Person, groupType?: GroupType): void {
   }
 }
 
+/** The address of a picture that came along; empty without one. */
+export function pictureIn(files: readonly UploadedFile[], field: string): string {
+  const file = files.find((entry) => entry.field === field);
+  return file ? storePicture(file) : '';
+}
+
 /** Whoever creates a group looks after it. Those of members wait until an administrator has seen them. */
 function create({ me, body, files }: Call<NewGroup>, parentId: number | null): object {
   const { name, website, description, groupSettings: settings, groupFilters } = body;
-  const pictureIn = (field: string): string => {
-    const file = files.find((entry) => entry.field === field);
-    return file ? storePicture(file) : '';
-  };
   const group: Group = {
     id: nextId(groups),
     name,
     description,
     website: website || null,
-    logoUrl: pictureIn('logo'),
-    bannerUrl: pictureIn('banner'),
+    logoUrl: pictureIn(files, 'logo'),
+    bannerUrl: pictureIn(files, 'banner'),
     groupType: settings?.groupType ?? GroupType.Regular,
     groupPrivacyType: settings?.groupPrivacyType ?? GroupPrivacyType.Open,
     labels: storeLabels(settings?.groupLabels ?? [], LabelRelatedEntityType.Groups),
     parentId,
-    memberships: new Map([me.id, ...chosenBy(groupFilters)].map((id) => [id, GroupMemberStatus.Approved])),
+    memberships: new Map([me.id, ...chosenBy(groupFilters ?? {})].map((id) => [id, GroupMemberStatus.Approved])),
     adminIds: [me.id],
     isPending: !me.isSchoolAdmin,
     created: new Date(),
+    rules: groupFilters ?? {},
   };
   groups.push(group);
   return listedGroup(group, me);
-}
-
-/** Everybody who meets all rules, and people who were picked by name. */
-function chosenBy(filters: MemberFilter | null | undefined): number[] {
-  const { userIds, ...rules } = filters ?? {};
-  const hasRules = Object.values(rules).some((rule) => Array.isArray(rule) && rule.length);
-  return [...knownPeople(userIds ?? []), ...(hasRules ? findMembers(rules).map(({ id }) => id) : [])];
 }

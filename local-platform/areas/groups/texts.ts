@@ -50,8 +50,7 @@ export const texts: Texts = {
     Premium: 'Kind of group',
     SetRegularGroupOption: 'Regular',
     SetPremiumGroupOption: 'Premium, with analytics and surveys',
-    SelectUserAutomaticallyAddedStory:
-      'Everybody who fits joins the group without asking. Leave it empty to start alone',
+    SelectUserAutomaticallyAddedStory: 'Everybody who fits all of this joins the group without asking',
     AddLocation: 'Add a place',
     OtherEducation: 'Further education',
     AddIndividualUsers: 'Add people by name',
@@ -139,7 +138,7 @@ export const texts: Texts = {
     Premium: 'סוג הקבוצה',
     SetRegularGroupOption: 'רגילה',
     SetPremiumGroupOption: 'פרימיום, עם ניתוחים וסקרים',
-    SelectUserAutomaticallyAddedStory: 'מי שמתאימים מצטרפים לקבוצה בלי לבקש. השאירו ריק כדי להתחיל לבד',
+    SelectUserAutomaticallyAddedStory: 'מי שמתאימים לכל אלה מצטרפים לקבוצה בלי לבקש',
     AddLocation: 'הוספת מקום',
     OtherEducation: 'לימודים נוספים',
     AddIndividualUsers: 'הוספת אנשים לפי שם',
@@ -227,8 +226,7 @@ export const texts: Texts = {
     Premium: 'Type de groupe',
     SetRegularGroupOption: 'Standard',
     SetPremiumGroupOption: 'Premium, avec analyses et enquêtes',
-    SelectUserAutomaticallyAddedStory:
-      'Les personnes qui correspondent rejoignent le groupe d’office. Laissez vide pour commencer seul',
+    SelectUserAutomaticallyAddedStory: 'Les personnes qui correspondent à tout ceci rejoignent le groupe d’office',
     AddLocation: 'Ajouter un lieu',
     OtherEducation: 'Autres études',
     AddIndividualUsers: 'Ajouter des personnes par leur nom',

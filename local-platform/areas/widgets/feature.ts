@@ -40,7 +40,8 @@ export default {
           };
     });
     get(everywhere('/widgets/recently-joined-users/:count'), (call) => {
-      if (!call.params['groupId'] && !horizontalSettings.enableRecentMembers) {
+      const groupId = groupOf(call);
+      if (groupId ? groupById(groupId).hidesNewMembers : !horizontalSettings.enableRecentMembers) {
         return null;
       }
       const newest = peopleOf(call).sort(byJoining);

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
@@ -10,6 +10,7 @@ import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { RichTextComponent } from '../../shared/rich-text/rich-text.component';
 import { followForm } from '../../shared/form-field/follow-form';
+import type { GroupDetails } from './group-details';
 import type { GeneralDetailsForm } from './group-form';
 
 /** The fields that say who a group is: its name, website, description and pictures. */
@@ -33,26 +34,47 @@ export class GeneralDetailsComponent {
   private readonly groupOfPage = injectGroupOfPage();
 
   readonly group = input.required<GeneralDetailsForm>();
+  /** The group whose pictures are on show; a new one has none. */
+  readonly details = input<GroupDetails>();
   /** Starts the ids of the fields. */
   readonly testIdValue = input('');
 
   protected readonly nameKey = computed(() => (this.groupOfPage()?.isVolunteer ? 'InitiativeName' : 'GroupName'));
   protected readonly pictures = [
-    { control: 'logoImage', id: 'gen-details-logo-img', key: 'Logo', titleKey: 'EditGroupLogo', ratio: 1, height: 210 },
     {
-      control: 'bannerImage',
+      control: 'logoImage' as const,
+      id: 'gen-details-logo-img',
+      key: 'Logo',
+      titleKey: 'EditGroupLogo',
+      ratio: 1,
+      height: 210,
+      usual: () => this.details()?.defaultLogoUrl,
+      shown: linkedSignal<string | null | undefined>(() => this.details()?.logoUrl),
+    },
+    {
+      control: 'bannerImage' as const,
       id: 'gen-details-banner-img',
       key: 'Banner',
       titleKey: 'EditGroupBanner',
       ratio: 932 / 223,
       height: 150,
+      usual: () => this.details()?.defaultBannerUrl,
+      shown: linkedSignal<string | null | undefined>(() => this.details()?.bannerUrl),
     },
-  ] as const;
+  ];
   protected readonly limitInfo = computed(() =>
     this.languageService.translate('fileUploadMaxSize').replace('#size#', '10 MB'),
   );
 
   constructor() {
     followForm(this.group);
+  }
+
+  /** The group gets the usual picture back. */
+  protected remove({ control, shown, usual }: (typeof this.pictures)[number]): void {
+    const field = this.group().controls[control];
+    shown.set(usual());
+    field.setValue(null);
+    field.markAsDirty();
   }
 }

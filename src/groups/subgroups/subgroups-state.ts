@@ -1,14 +1,11 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
 import { type Pages, Paging } from '../../shared/lists/paging';
 import { SubgroupsActions } from './subgroups.actions';
-import type { SubgroupCandidate, SubgroupItem } from './subgroups.service';
+import type { SubgroupItem } from './subgroups.service';
 
 export interface SubgroupsState {
   parentGroupId: number;
   subgroups: Pages<SubgroupItem>;
-  availableSubgroupsCandidates: readonly SubgroupCandidate[];
-  /** How many people the groups that were chosen to be added would bring along. */
-  candidateMembersCount: number | null;
 }
 
 export const SUBGROUPS_PER_PAGE = 20;
@@ -17,8 +14,6 @@ export const subgroupsPaging = new Paging<SubgroupItem>(SUBGROUPS_PER_PAGE, ({ i
 const initialState: SubgroupsState = {
   parentGroupId: 0,
   subgroups: subgroupsPaging.start,
-  availableSubgroupsCandidates: [],
-  candidateMembersCount: null,
 };
 
 /** The groups inside the group on show. */
@@ -35,15 +30,6 @@ export const subgroupsFeature = createFeature({
       ...state,
       subgroups: subgroupsPaging.receive(state.subgroups, subgroups),
     })),
-    on(SubgroupsActions.loadAvailableSubgroupsCandidatesSuccessfully, (state, { candidates }) => ({
-      ...state,
-      availableSubgroupsCandidates: candidates,
-    })),
-    on(SubgroupsActions.loadCandidateMembersCountSuccessfully, (state, { count }) => ({
-      ...state,
-      candidateMembersCount: count,
-    })),
-    on(SubgroupsActions.resetCandidateMembersCount, (state) => ({ ...state, candidateMembersCount: null })),
     // The back end decides where new ones stand in the list.
     on(SubgroupsActions.relateGroupsToParentGroupSuccessfully, (state) => ({
       ...state,

@@ -27,39 +27,13 @@ export class SubgroupsEffects {
     ),
   );
 
-  readonly getAvailableSubgroupsCandidates$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(SubgroupsActions.getAvailableSubgroupsCandidates),
-      withLatestFrom(this.state$),
-      switchMap(([, { parentGroupId }]) =>
-        this.subgroupsService.getAvailableSubgroupsCandidates(parentGroupId).pipe(
-          map((candidates) => SubgroupsActions.loadAvailableSubgroupsCandidatesSuccessfully({ candidates })),
-          catchError(() => failed$),
-        ),
-      ),
-    ),
-  );
-
-  readonly getCandidateMembersCount$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(SubgroupsActions.getCandidateMembersCount),
-      withLatestFrom(this.state$),
-      switchMap(([{ groupIds }, { parentGroupId }]) =>
-        this.subgroupsService.getCandidateMembersCount(parentGroupId, groupIds).pipe(
-          map((count) => SubgroupsActions.loadCandidateMembersCountSuccessfully({ count })),
-          catchError(() => failed$),
-        ),
-      ),
-    ),
-  );
-
   readonly relateGroupsToParentGroup$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SubgroupsActions.relateGroupsToParentGroup),
       withLatestFrom(this.state$),
       concatMap(([{ groupIds }, { parentGroupId }]) =>
         this.subgroupsService.relateGroupsToParentGroup(parentGroupId, groupIds).pipe(
-          map(() => SubgroupsActions.relateGroupsToParentGroupSuccessfully()),
+          map(() => SubgroupsActions.relateGroupsToParentGroupSuccessfully({ groupIds })),
           catchError(() => failed$),
         ),
       ),

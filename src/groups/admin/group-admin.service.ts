@@ -1,0 +1,149 @@
+import { inject, Service } from '@angular/core';
+import { map, type Observable, startWith, Subject, switchMap, tap } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { saveFile } from '../../core/files/file-saver';
+import { ZnApiService } from '../../core/gateway/zn-api.service';
+import type { GroupData } from '../../core/groups/group-data';
+import { GroupHeaderService } from '../../core/groups/group-header.service';
+import { injectGroupRoot } from '../../core/groups/group-root';
+import { UserApprovalStatus } from '../../core/member/user-approval-status';
+import type { CroppedImageBlob } from '../../shared/files/cropped-image';
+import type { ApprovalScope, UserApprovalItem, UserBaseActions } from '../../shared/users-table/user-base-actions';
+import type { GroupDetails } from '../form/group-details';
+import type { GroupFilters } from '../form/group-filters';
+import type { GroupUserTypePermissions, UserTypePermissionUpdate } from './settings/group-rights';
+import type { GroupAdminSettings, GroupUser } from './settings/group-settings';
+
+/** The changed details of a group. A picture that counts as changed and has no file is taken away. */
+export interface GroupDetailsUpdate {
+  id: number;
+  name: string;
+  website: string | null;
+  description: string;
+  isLogoModified: boolean;
+  isBannerModified: boolean;
+}
+
+/** Who joins a group without asking, and who looks after it. */
+export interface GroupMemberFilters extends GroupFilters {
+  id: number;
+  groupAdminIds: (number | string)[];
+}
+
+/** What the administrators of a group, of the volunteer portal or of an initiative ask of the back end. */
+@Service()
+export class GroupAdminService implements UserBaseActions {
+  private readonly znApiService = inject(ZnApiService);
+  private readonly groupHeaderService = inject(GroupHeaderService);
+  private readonly root = injectGroupRoot();
+  private readonly decisions = new Subject<void>();
+
+  getGroupDetails(groupId: number): Observable<GroupDetails> {
+    return this.znApiService.get(this.admin(groupId, 'details'));
+  }
+
+  updateGroupDetails(
+    details: GroupDetailsUpdate,
+    logo: CroppedImageBlob | null,
+    banner: CroppedImageBlob | null,
+  ): Observable<GroupDetails | null> {
+    const form = new FormData();
+    form.append('json', JSON.stringify(details));
+    if (logo && details.isLogoModified) {
+      form.append('logo', logo, logo.fileName);
+    }
+    if (banner && details.isBannerModified) {
+      form.append('banner', banner, banner.fileName);
+    }
+    return this.znApiService
+      .put<GroupDetails | null>(this.admin(details.id, 'details'), form)
+      .pipe(tap((group) => group && this.groupHeaderService.notifyUpdateHeader(group)));
+  }
+
+  getGroupSettings(group: GroupData): Observable<GroupAdminSettings<GroupUser> | null> {
+    return this.znApiService.get(this.settingsOf(group));
+  }
+
+  /** Answers whether they were saved. The back end says so with the settings or, for an initiative, with a number. */
+  updateGroupSettings(group: GroupData, settings: GroupAdminSettings): Observable<boolean> {
+    return this.znApiService.put<object | number | null>(this.settingsOf(group), settings).pipe(
+      map((answer) => (typeof answer === 'number' ? answer > 0 : Boolean(answer))),
+      tap((isSaved) => isSaved && this.groupHeaderService.notifyUpdateHeader({ socialMediaLinks: [], ...settings })),
+    );
+  }
+
+  getUserTypePermissions(groupId: number): Observable<GroupUserTypePermissions[] | null> {
+    return this.znApiService.get(this.admin(groupId, 'permissions'));
+  }
+
+  updateUserTypePermission(groupId: number, permissions: UserTypePermissionUpdate): Observable<unknown> {
+    return this.znApiService.put(this.admin(groupId, 'permissions'), permissions);
+  }
+
+  getGroupFilters(groupId: number): Observable<Partial<GroupFilters> | null> {
+    return this.znApiService.get(this.admin(groupId, 'member-filters'));
+  }
+
+  updateGroupFilters(filters: GroupMemberFilters): Observable<unknown> {
+    return this.znApiService.put(this.admin(filters.id, 'member-filters'), filters);
+  }
+
+  getGroupAdmins(groupId: number): Observable<GroupUser[]> {
+    // The last part asks for administrators who are to be changed.
+    return this.znApiService
+      .get<GroupUser[] | null>(`${this.root(groupId)}/taggable-users/type/3`)
+      .pipe(map((admins) => admins ?? []));
+  }
+
+  /** Whether the feed shows who has joined lately. */
+  getIsShowNewMembers(groupId: number): Observable<boolean> {
+    return this.znApiService.get(this.admin(groupId, 'widgets/new-members'));
+  }
+
+  updateShowNewMembersWidget(isShown: boolean, groupId: number): Observable<unknown> {
+    return this.znApiService.put(this.admin(groupId, 'widgets/new-members'), isShown);
+  }
+
+  getUsers(status: UserApprovalStatus, groupId: ApprovalScope): Observable<UserApprovalItem[]> {
+    return this.znApiService.get(this.admin(groupId, `users/status/${status}`));
+  }
+
+  UpdatePendingUsers(
+    userIds: readonly number[],
+    status: UserApprovalStatus,
+    groupId: ApprovalScope,
+  ): Observable<unknown> {
+    return this.decide(groupId, `set-status/${status}`, userIds);
+  }
+
+  DeletePendingUsers(userIds: readonly number[], groupId: ApprovalScope): Observable<unknown> {
+    return this.decide(groupId, 'delete', userIds);
+  }
+
+  DownloadUsersXlsx(status: UserApprovalStatus, groupId: ApprovalScope): void {
+    this.znApiService.downloadFile(this.admin(groupId, `users/download/${status}`)).subscribe({
+      next: (file) => saveFile(file, `${UserApprovalStatus[status]} Users.csv`),
+      error: failureIsTold,
+    });
+  }
+
+  /** Answers anew after each decision. */
+  getListToolsCounts(groupId: ApprovalScope): Observable<{ deniedUsersCount: number } | null> {
+    return this.decisions.pipe(
+      startWith(undefined),
+      switchMap(() => this.znApiService.get<{ deniedUsersCount: number }>(this.admin(groupId, 'users/count/'))),
+    );
+  }
+
+  private decide(groupId: ApprovalScope, path: string, userIds: readonly number[]): Observable<unknown> {
+    return this.znApiService.post(this.admin(groupId, `users/${path}`), userIds).pipe(tap(() => this.decisions.next()));
+  }
+
+  private settingsOf({ groupId, isInitiative }: GroupData): string {
+    return this.admin(groupId, isInitiative ? 'extended-settings' : 'settings');
+  }
+
+  private admin(groupId: ApprovalScope, path: string): string {
+    return `${this.root(groupId ?? undefined)}/admin/${path}`;
+  }
+}

@@ -1,0 +1,41 @@
+import { UserActionType } from '../../../core/permissions/user-action-type';
+import { choicesOf, type GroupUserTypePermissions, updateOf } from './group-rights';
+
+const right = (name: keyof typeof UserActionType, isActivated = true) => ({
+  id: UserActionType[name],
+  translationKeyEnum: name,
+  eUserActionEnum: name,
+  isActivated,
+});
+const alumni: GroupUserTypePermissions = {
+  id: 1,
+  translationKey: 'userType0',
+  membersCount: 12,
+  actions: {
+    view: [right('Feed'), right('Events'), right('Jobs', false)],
+    create: [right('CreateFeeds'), right('CreateEvents'), right('CanSendEventInvitations', false), right('CreateJobs')],
+  },
+};
+const switchedOff = (choices: { id: string; isOn: boolean }[], kind: 'view' | 'create') =>
+  updateOf(
+    alumni,
+    kind,
+    choices.map((choice) => ({ ...choice, titleKey: '' })),
+  )
+    .actions.filter(({ isActivated }) => !isActivated)
+    .map(({ id }) => id);
+
+it('offers to post on pages that are seen, and invitations with the events', () => {
+  expect(choicesOf(alumni, 'create').map(({ id, masterId }) => [id, masterId])).toEqual([
+    ['CreateFeeds', undefined],
+    ['CreateEvents', undefined],
+    ['CanSendEventInvitations', 'CreateEvents'],
+  ]);
+});
+
+it.each<[string, 'view' | 'create', string[]]>([
+  ['Feed', 'view', ['Feed', 'Jobs', 'CreateFeeds', 'CreateJobs']],
+  ['CreateEvents', 'create', ['CreateEvents', 'CanSendEventInvitations']],
+])('switches off %s, and what cannot be without it', (id, kind, expected) =>
+  expect(switchedOff([{ id, isOn: false }], kind)).toEqual(expected),
+);

@@ -1,0 +1,86 @@
+import { CoupledActionMasterMap, CreateActionViewMap } from '../../../core/permissions/action-maps';
+import type { UserActionType } from '../../../core/permissions/user-action-type';
+import type { PermissionChoice } from '../../../shared/permissions/permission-choice';
+
+/** Something that members of an affiliation may do in a group, or not. */
+export interface PermissionAction {
+  id: UserActionType;
+  /** Text key of its name. */
+  translationKeyEnum: string;
+  eUserActionEnum: string;
+  isActivated: boolean;
+}
+
+/** An affiliation whose members are in the group, and what they may do there. */
+export interface GroupUserTypePermissions {
+  id: number;
+  translationKey: string;
+  membersCount: number;
+  actions: {
+    /** Pages that they see. */
+    view: PermissionAction[];
+    /** What they write there. */
+    create: PermissionAction[];
+  };
+}
+
+/** The back end takes rights by their names. */
+export interface UserTypePermissionUpdate {
+  userTypeId: number;
+  actions: (Omit<PermissionAction, 'id'> & { id: string; originalId: UserActionType })[];
+  id: '';
+  label: '';
+  translationKey: '';
+}
+
+export type RightsKind = keyof GroupUserTypePermissions['actions'];
+
+const choiceOf = ({ translationKeyEnum: key, isActivated }: PermissionAction): PermissionChoice => ({
+  id: key,
+  titleKey: key,
+  isOn: isActivated,
+});
+
+/** What can be allowed. Nobody posts on a page that they do not see. */
+export function choicesOf({ actions }: GroupUserTypePermissions, kind: RightsKind): PermissionChoice[] {
+  if (kind === 'view') {
+    return actions.view.map(choiceOf);
+  }
+  const isSeen = (action: PermissionAction) =>
+    actions.view.some(({ id, isActivated }) => isActivated && id === CreateActionViewMap.get(action.id));
+  return actions.create.flatMap((action) => {
+    const masterId = CoupledActionMasterMap.get(action.id);
+    const master = actions.create.find(({ id }) => id === masterId);
+    if (!isSeen(master ?? action)) {
+      return [];
+    }
+    return { ...choiceOf(action), masterId: master?.translationKeyEnum };
+  });
+}
+
+/** The rights as they were chosen. With a page goes what can be written there. */
+export function updateOf(
+  { id: userTypeId, actions }: GroupUserTypePermissions,
+  kind: RightsKind,
+  choices: readonly PermissionChoice[],
+): UserTypePermissionUpdate {
+  const chosen = actions[kind].map((action) => ({
+    ...action,
+    isActivated: choices.find(({ id }) => id === action.translationKeyEnum)?.isOn ?? action.isActivated,
+  }));
+  const hidden = kind === 'view' ? chosen.filter(({ isActivated }) => !isActivated).map(({ id }) => id) : [];
+  const lost = actions.create
+    .filter(({ id, isActivated }) => isActivated && hidden.includes(CreateActionViewMap.get(id)!))
+    .map((action) => ({ ...action, isActivated: false }));
+  return {
+    userTypeId,
+    actions: [...chosen, ...lost].map((action) => ({
+      ...action,
+      originalId: action.id,
+      id: kind === 'view' ? action.eUserActionEnum : action.translationKeyEnum,
+    })),
+    id: '',
+    label: '',
+    translationKey: '',
+  };
+}

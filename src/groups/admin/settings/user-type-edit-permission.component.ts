@@ -1,0 +1,77 @@
+import { Component, computed, inject, Injector, input } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { GroupHeaderService } from '../../../core/groups/group-header.service';
+import { LanguageService } from '../../../core/translations/language.service';
+import { injectChoosePermissions } from '../../../shared/permissions/checkbox-list-dialog.component';
+import { levelOf, type PermissionChoice } from '../../../shared/permissions/permission-choice';
+import { PermissionLevelComponent } from '../../../shared/permissions/permission-level.component';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { GroupAdminService } from '../group-admin.service';
+import { choicesOf, type GroupUserTypePermissions, type RightsKind, updateOf } from './group-rights';
+
+const kinds: readonly { kind: RightsKind; titleKey: string; hintKey?: string }[] = [
+  { kind: 'view', titleKey: 'canViewPages', hintKey: 'noPostingWithoutViewing' },
+  { kind: 'create', titleKey: 'canPostContentOn' },
+];
+
+/** What the members of each affiliation may do in a group. Each change is saved at once. */
+@Component({
+  selector: 'zn-user-type-edit-permission',
+  imports: [LoadFailureComponent, PermissionLevelComponent, TranslatePipe],
+  templateUrl: './user-type-edit-permission.component.html',
+})
+export class UserTypeEditPermissionComponent {
+  private readonly groupAdminService = inject(GroupAdminService);
+  private readonly groupHeaderService = inject(GroupHeaderService);
+  private readonly languageService = inject(LanguageService);
+  private readonly injector = inject(Injector);
+  private readonly choosePermissions = injectChoosePermissions();
+
+  readonly groupId = input.required<number>();
+
+  protected readonly kinds = kinds;
+  protected readonly stored = rxResource({
+    params: () => this.groupId(),
+    stream: ({ params: groupId }) => this.groupAdminService.getUserTypePermissions(groupId),
+  });
+  protected readonly rows = computed(() =>
+    this.stored.hasValue()
+      ? (this.stored.value() ?? []).map((type) => ({
+          type,
+          lists: kinds.map((list) => {
+            const choices = choicesOf(type, list.kind);
+            return { ...list, choices, level: levelOf(choices) };
+          }),
+        }))
+      : undefined,
+  );
+
+  /** For the page, once another kind of group brings other rights. */
+  getPermissions(): void {
+    this.stored.reload();
+  }
+
+  protected async choose(
+    type: GroupUserTypePermissions,
+    { kind, choices, ...texts }: { kind: RightsKind; titleKey: string; choices: readonly PermissionChoice[] },
+  ): Promise<void> {
+    const chosen = await this.choosePermissions({ ...texts, choices, ownerKey: type.translationKey });
+    if (chosen) {
+      this.groupAdminService.updateUserTypePermission(this.groupId(), updateOf(type, kind, chosen)).subscribe({
+        next: () => this.showChange(type),
+        error: failureIsTold,
+      });
+    }
+  }
+
+  private showChange({ translationKey }: GroupUserTypePermissions): void {
+    const name = this.languageService.translate(translationKey);
+    void openSnackBar(this.injector, this.languageService.mapTranslateParameter('updatedMessage', name));
+    this.stored.reload();
+    // The administrator may belong to this affiliation.
+    this.groupHeaderService.getGroupHeaderData(this.groupId(), true).subscribe({ error: failureIsTold });
+  }
+}

@@ -1,0 +1,83 @@
+import { Component, inject } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { MatIcon } from '@angular/material/icon';
+import { RouterLink } from '@angular/router';
+import { filter } from 'rxjs';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import { injectGroupOfPage } from '../../../core/groups/group-data';
+import { GroupsService } from '../../../core/groups/groups.service';
+import { LanguageService } from '../../../core/translations/language.service';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { SpinnerComponent } from '../../../shared/widgets/spinner.component';
+import type { SubgroupItem } from '../../subgroups/subgroups.service';
+import { InitiativeService } from '../../volunteers/initiative.service';
+import { SubgroupRowsComponent } from './subgroup-rows.component';
+
+/** The initiatives of the volunteer portal, for those who look after them. */
+@Component({
+  selector: 'admin-initiatives',
+  imports: [LoadFailureComponent, MatIcon, RouterLink, SpinnerComponent, SubgroupRowsComponent, TranslatePipe],
+  template: `
+    <div>
+      <a class="btn primary" routerLink="create">
+        <mat-icon class="i">add</mat-icon>{{ 'createInitiativeCapital' | translate }}
+      </a>
+    </div>
+    @if (initiatives.error()) {
+      <zn-load-failure class="card" (retry)="initiatives.reload()" />
+    } @else if (!initiatives.hasValue()) {
+      <zn-spinner />
+    } @else if (initiatives.value().length) {
+      <subgroup-rows
+        place="/volunteer/initiatives"
+        removeKey="delete"
+        titleKey="allInitiatives"
+        [groups]="initiatives.value()"
+        (removed)="delete($event)"
+      />
+    } @else {
+      <div class="card empty">
+        <mat-icon class="i">volunteer_activism</mat-icon>
+        <h2>{{ 'noInitiativesWereFound' | translate }}</h2>
+      </div>
+    }
+  `,
+  host: { class: 'stack narrow' },
+})
+export class AdminInitiativesComponent {
+  private readonly initiativeService = inject(InitiativeService);
+  private readonly groupsService = inject(GroupsService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly languageService = inject(LanguageService);
+  private readonly ask = injectAsk();
+  private readonly group = injectGroupOfPage();
+
+  protected readonly initiatives = rxResource({
+    params: () => this.group()?.groupId,
+    stream: ({ params: groupId }) => this.initiativeService.getInitiatives(groupId),
+  });
+
+  protected async delete({ id, name }: SubgroupItem): Promise<void> {
+    const isSure = await this.ask({
+      dialogContent: this.languageService.translate('okToDeleteInitiative').replace('#SubgroupName', () => name),
+      dialogCaptionKey: 'ThisActionCannotBeUndone',
+      approveButtonTextKey: 'delete',
+      isWarning: true,
+    });
+    if (isSure) {
+      this.groupsService
+        .deleteGroup(id)
+        .pipe(filter(Boolean))
+        .subscribe({
+          next: () => {
+            this.initiatives.update((initiatives) => initiatives?.filter((initiative) => initiative.id !== id));
+            this.eventLogService.log('userend', 'initiative_delete', { target: String(id) });
+          },
+          error: failureIsTold,
+        });
+    }
+  }
+}

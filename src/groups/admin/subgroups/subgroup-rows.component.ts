@@ -1,0 +1,89 @@
+import { Component, input, output } from '@angular/core';
+import { MatIcon } from '@angular/material/icon';
+import { RouterLink } from '@angular/router';
+import { ListItemAnimationDirective } from '../../../shared/directives/list-item-animation.directive';
+import { SafeHtmlPipe } from '../../../shared/pipes/safe-html.pipe';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import type { SubgroupItem } from '../../subgroups/subgroups.service';
+
+/** Groups inside a group, with the ways to their administration and out of the group. */
+@Component({
+  selector: 'subgroup-rows',
+  imports: [ListItemAnimationDirective, MatIcon, RouterLink, SafeHtmlPipe, TranslatePipe],
+  template: `
+    <h2>{{ titleKey() | translate }}</h2>
+    <div class="rows">
+      @for (group of groups(); track group.id) {
+        <article listItemAnimation class="row">
+          @if (group.logoUrl) {
+            <img alt="" loading="lazy" [src]="group.logoUrl" />
+          } @else {
+            <span class="logo"><mat-icon class="i">groups</mat-icon></span>
+          }
+          <div>
+            <h3 class="cut">
+              <a class="name" dir="auto" [routerLink]="[place(), group.id]">{{ group.name }}</a>
+            </h3>
+            <p class="small soft">{{ group.membersCount }} {{ 'membersTitle' | translate }}</p>
+            <div class="small soft desk cut" dir="auto" [innerHTML]="group.description | safeHtml"></div>
+          </div>
+          <a
+            class="icon-btn"
+            [attr.aria-label]="('edit' | translate) + ' ' + group.name"
+            [routerLink]="[place(), group.id, 'admin', 'details']"
+            [title]="'edit' | translate"
+            (click)="edited.emit(group)"
+          >
+            <mat-icon class="i">edit</mat-icon>
+          </a>
+          <button
+            type="button"
+            class="icon-btn"
+            [attr.aria-label]="(removeKey() | translate) + ' ' + group.name"
+            [title]="removeKey() | translate"
+            (click)="removed.emit(group)"
+          >
+            <mat-icon class="i">{{ removeIcon() }}</mat-icon>
+          </button>
+        </article>
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    img,
+    .logo {
+      flex: none;
+      inline-size: 56px;
+      block-size: 56px;
+      border-radius: var(--r-m);
+      object-fit: cover;
+    }
+
+    .logo {
+      display: grid;
+      place-items: center;
+      background: var(--sunken);
+      color: var(--text-soft);
+    }
+
+    /* What members wrote is told in one line. */
+    .cut ::ng-deep > * {
+      display: inline;
+    }
+  `,
+  host: { class: 'card' },
+})
+export class SubgroupRowsComponent {
+  readonly groups = input.required<readonly SubgroupItem[]>();
+  readonly titleKey = input.required<string>();
+  /** Where the pages of these groups begin. */
+  readonly place = input.required<string>();
+  readonly removeKey = input.required<string>();
+  readonly removeIcon = input('delete');
+  readonly edited = output<SubgroupItem>();
+  readonly removed = output<SubgroupItem>();
+}
