@@ -28,5 +28,6 @@ export async function signInHere(page: Page, email: string, password = demoPassw
 export async function choosePerson(field: Locator, name: string): Promise<void> {
   await field.fill(name);
   await expect(field.page().getByRole('option', { name })).toBeVisible();
+  await field.press('ArrowDown');
   await field.press('Enter');
 }
