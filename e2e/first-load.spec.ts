@@ -26,5 +26,5 @@ test('a first visit loads little code', async ({ page }) => {
 
   await signIn(page);
   await expect(page.locator('feed-item-post').first()).toBeVisible();
-  expect(kilobytes(), 'up to the first posts').toBeLessThan(480);
+  expect(kilobytes(), 'up to the first posts').toBeLessThan(450);
 });

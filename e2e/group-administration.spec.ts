@@ -1,8 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { accounts, signIn } from './community';
 
-test.skip(true, 'Its pages have no place in the menu yet.');
-
 test('administrators let somebody into a group, rename it, and take a right away', async ({ page, browser }) => {
   const member = await (await browser.newContext()).newPage();
   await signIn(member, 'edmund.hartley65@larkmoor.example');

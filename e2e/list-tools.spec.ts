@@ -2,8 +2,6 @@ import { expect, test, type Page } from '@playwright/test';
 import { localSettings } from '../scripts/local-settings.mjs';
 import { accounts, signIn } from './community';
 
-test.skip(true, 'Its pages have no place in the menu yet.');
-
 const platform = localSettings(0, Number(process.env['E2E_PLATFORM_PORT'] ?? 64600)).API_URL;
 
 interface Newcomer {

@@ -1,6 +1,7 @@
 import type { Routes } from '@angular/router';
 import { settingsRoutes } from '../admin/settings/settings.routes';
 import { analyticsRoutes } from '../analytics/analytics.routes';
+import { groupAdminRoutes, initiativeAdminRoutes, volunteerAdminRoutes } from '../groups/admin/group-admin.routes';
 import { groupMailRoutes, mailRoutes } from '../mail/mail.routes';
 import { mentoringRoutes } from '../mentoring/mentoring.routes';
 import { pairsRoutes, participantsRoutes, programsRoutes } from '../mentoring/programs/programs.routes';
@@ -26,6 +27,13 @@ const mentoringPrograms = programsRoutes(
     },
   ],
 );
+
+const mentoringTemplates: Routes = [
+  {
+    path: 'templates',
+    loadChildren: () => import('../mentoring/templates/templates.routes').then((m) => m.templatesRoutes),
+  },
+];
 
 /** What stands in the frame of the member area. */
 export const portalAreas: Routes = [
@@ -100,6 +108,15 @@ export const groupAreas: Routes = [
     title: 'subgroups',
     loadChildren: () => import('../groups/subgroups/subgroups.routes').then((m) => m.subgroupsRoutes),
   },
+  {
+    path: 'admin',
+    children: groupAdminRoutes([
+      {
+        path: 'import-jobs',
+        loadChildren: () => import('../feed-import/feed-import.routes').then((m) => m.jobsImportRoutes),
+      },
+    ]),
+  },
 ];
 
 const pagesOfGroup = (...names: string[]): Routes => [
@@ -109,7 +126,8 @@ const pagesOfGroup = (...names: string[]): Routes => [
 
 /** What stands in the frame of the volunteer portal, which has some of the pages of a group. */
 export const volunteerAreas: Routes = [
-  ...pagesOfGroup('feed', 'members', 'photos-albums', 'events', 'admin', 'about'),
+  ...pagesOfGroup('feed', 'members', 'photos-albums', 'events', 'about'),
+  { path: 'admin', children: volunteerAdminRoutes(mentoringTemplates) },
   {
     path: 'initiatives',
     title: 'initiatives',
@@ -119,15 +137,10 @@ export const volunteerAreas: Routes = [
 ];
 
 /** The same for one of its initiatives. */
-export const initiativeAreas = pagesOfGroup(
-  'feed',
-  'members',
-  'photos-albums',
-  'events',
-  'resources',
-  'admin',
-  'about',
-);
+export const initiativeAreas: Routes = [
+  ...pagesOfGroup('feed', 'members', 'photos-albums', 'events', 'resources', 'about'),
+  { path: 'admin', children: initiativeAdminRoutes(mentoringTemplates) },
+];
 
 /** What stands in the frame of the administration. */
 export const adminAreas: Routes = [
@@ -171,10 +184,7 @@ export const adminAreas: Routes = [
         path: 'settings',
         loadChildren: () => import('../admin/mentoring/mentoring.routes').then((m) => m.mentoringSettingsRoutes),
       },
-      {
-        path: 'templates',
-        loadChildren: () => import('../mentoring/templates/templates.routes').then((m) => m.templatesRoutes),
-      },
+      ...mentoringTemplates,
       { path: 'programs', children: mentoringPrograms },
     ],
   },
@@ -195,6 +205,11 @@ export const adminAreas: Routes = [
         path: 'profile-attributes',
         loadChildren: () =>
           import('../admin/manage-users/attributes/profile-attributes.routes').then((m) => m.profileAttributesRoutes),
+      },
+      {
+        path: 'user-data-management',
+        loadChildren: () =>
+          import('../admin/manage-users/data-management/data-management.routes').then((m) => m.dataManagementRoutes),
       },
     ],
   },

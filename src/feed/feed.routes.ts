@@ -3,7 +3,6 @@ import { ZnBannerService } from '../core/portal/zn-banner.service';
 import { FeedListComponent } from './pages/feed-list.component';
 import { feedPostResolver } from './pages/feed-post.resolver';
 import { FeedComponent } from './pages/feed.component';
-import { GroupFeedComponent } from './pages/group-feed.component';
 
 /** They learn from their address whose feed it is. */
 const pages: Routes = [
@@ -19,4 +18,11 @@ export const feedRoutes: Routes = [
   { path: '', title: 'feed', component: FeedComponent, resolve: { banner: ZnBannerService }, children: pages },
 ];
 
-export const groupFeedRoutes: Routes = [{ path: '', title: 'feed', component: GroupFeedComponent, children: pages }];
+export const groupFeedRoutes: Routes = [
+  {
+    path: '',
+    title: 'feed',
+    loadComponent: () => import('./pages/group-feed.component').then((m) => m.GroupFeedComponent),
+    children: pages,
+  },
+];
