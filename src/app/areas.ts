@@ -1,4 +1,5 @@
 import type { Routes } from '@angular/router';
+import { crmRoutes } from '../admin/crm/crm.routes';
 import { settingsRoutes } from '../admin/settings/settings.routes';
 import { analyticsRoutes } from '../analytics/analytics.routes';
 import { groupAdminRoutes, initiativeAdminRoutes, volunteerAdminRoutes } from '../groups/admin/group-admin.routes';
@@ -216,6 +217,7 @@ export const adminAreas: Routes = [
   { path: 'analytics', children: analyticsRoutes },
   { path: 'badges', loadChildren: () => import('../admin/badges/badges.routes').then((m) => m.badgesRoutes) },
   { path: 'mail', children: mailRoutes },
+  { path: 'crm', children: crmRoutes },
   {
     path: 'business-directory',
     loadChildren: () =>

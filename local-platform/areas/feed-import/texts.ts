@@ -39,7 +39,7 @@ export const texts: Texts = {
     eventFeed_PhotoUploadDetails: 'At least 736 × 408 pixels, at most 10 MB',
     ImagesMustBeSmallerThan:
       'Choose a picture of at least #MIN_WIDTH# × #MIN_HEIGHT# pixels and at most #Number_Of_MB# MB.',
-    fieldMapping: 'Which field goes where',
+    fieldMapping: 'Field mapping',
     zenloraFieldName: 'Field here',
     mandatory: 'Needed',
     yourFieldDetails: 'Field of the feed',
@@ -101,7 +101,7 @@ export const texts: Texts = {
     eventFeed_DefaultImageUpload: 'תמונה לאירועים שאין להם',
     eventFeed_PhotoUploadDetails: 'לפחות 736 × 408 פיקסלים, עד 10 מגה-בייט',
     ImagesMustBeSmallerThan: 'בחרו תמונה של לפחות #MIN_WIDTH# × #MIN_HEIGHT# פיקסלים ועד #Number_Of_MB# מגה-בייט.',
-    fieldMapping: 'איזה שדה הולך לאן',
+    fieldMapping: 'מיפוי שדות',
     zenloraFieldName: 'השדה כאן',
     mandatory: 'נדרש',
     yourFieldDetails: 'השדה בפיד',
@@ -164,7 +164,7 @@ export const texts: Texts = {
     eventFeed_PhotoUploadDetails: 'Au moins 736 × 408 pixels, 10 Mo au plus',
     ImagesMustBeSmallerThan:
       'Choisissez une image d’au moins #MIN_WIDTH# × #MIN_HEIGHT# pixels et d’au plus #Number_Of_MB# Mo.',
-    fieldMapping: 'Où va chaque champ',
+    fieldMapping: 'Correspondance des champs',
     zenloraFieldName: 'Champ ici',
     mandatory: 'Requis',
     yourFieldDetails: 'Champ du flux',

@@ -27,7 +27,6 @@ export default {
     admin.post('/Horizontal/Settings', whole<HorizontalSettings>(), ({ body }) => saveSettings(body));
     open.get('/GeneralSettings/feature-settings', () => featureSettings);
     open.get('/seo', seoData);
-    get('/Crm/type', () => ({ crmType: 3, executionType: 0 }));
     open.get('/widgets/zendesk', () => ({
       authToken: 'local-help-desk',
       color: layout.primaryColor,

@@ -3,12 +3,13 @@ import { defer, map, of, tap, type Observable } from 'rxjs';
 import { keepAnswer } from '../gateway/keep-answer';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { LanguageService } from '../translations/language.service';
+import { CrmExecutionType } from './crm-execution-type';
 import { CrmType } from './crm-type';
 
 /** The outside CRM of the platform, and how the two are kept in step. */
 export interface PlatformCrmType {
   crmType: CrmType;
-  executionType: number;
+  executionType: CrmExecutionType;
 }
 
 const titleKeys: Partial<Record<CrmType, string>> = {
@@ -39,13 +40,29 @@ export class ZnCrmService {
     const key = titleKeys[this.platformCrmType()?.crmType ?? CrmType.None];
     return key ? this.languageService.translate(key) : '';
   });
-  /** Tabs of the CRM settings, which depend on how the two are kept in step. */
-  readonly navSettingsLinks = signal<readonly { path: string; label: string }[]>([]);
+  readonly isInBatchMode = computed(() => this.platformCrmType()?.executionType === CrmExecutionType.Batch);
+  /** Tabs of the CRM settings, which depend on the kind of CRM and on how the two are kept in step. */
+  readonly navSettingsLinks = computed(() => {
+    const crmType = this.platformCrmType()?.crmType;
+    const hasCompanies = crmType === CrmType.BBCRM || crmType === CrmType.NXT;
+    return [
+      { path: 'connection', labelKey: 'connection' },
+      { path: 'sync-settings', labelKey: 'syncSettings' },
+      { path: 'field-mapping', labelKey: 'fieldMapping' },
+      ...(this.isInBatchMode() ? [{ path: 'batch-processing', labelKey: 'batchProcessing' }] : []),
+      { path: 'advanced', labelKey: 'advanced' },
+      ...(hasCompanies ? [{ path: 'companies-list', labelKey: 'companies' }] : []),
+    ].map(({ path, labelKey }) => ({ path, label: this.languageService.translate(labelKey) }));
+  });
 
   getTypeCrm(): Observable<PlatformCrmType> {
     return defer(() => {
       const type = this.platformCrmType();
       return type ? of(type) : this.request;
     });
+  }
+
+  setExecutionType(executionType: CrmExecutionType): void {
+    this.platformCrmType.update((type) => type && { ...type, executionType });
   }
 }

@@ -1,0 +1,14 @@
+import type { PlatformCrmFieldSetting } from '../../../src/admin/crm/model/crm-fields.ts';
+import type { CrmLink } from './link.ts';
+
+/** Sends what waits, of everybody or of some people only. */
+export function sendUpdates(link: CrmLink, peopleIds?: readonly number[]): void {
+  link.lastSync = new Date();
+  void peopleIds;
+}
+
+/** Sends the failed changes once more, or to the batch board; of all fields or of some. False when nothing could be sent. */
+export function sendAgain(link: CrmLink, toBatch: boolean, fields?: readonly PlatformCrmFieldSetting[]): boolean {
+  void [toBatch, fields];
+  return link.settings.status === 'Connected';
+}
