@@ -44,10 +44,6 @@ export class UsersService {
     }
   }
 
-  GetUsers<T = BaseUser>(userId: number): Observable<T> {
-    return this.znApiService.get(`/user/${userId}`);
-  }
-
   getApprovalStatusMessage(
     messageTypeIds: HorizontalMessageType | string,
     sharedLanguageId?: number | null,

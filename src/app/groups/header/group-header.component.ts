@@ -34,7 +34,15 @@ import { type GroupShortcut, shortcutsOf, tabsBeside } from './group-places';
     TranslatePipe,
   ],
   templateUrl: './group-header.component.html',
-  styles: ':host { display: contents; }',
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    .title-row {
+      padding: var(--s-2) var(--pad);
+    }
+  `,
 })
 export class GroupHeaderComponent {
   private readonly groupHeaderService = inject(GroupHeaderService);
