@@ -285,6 +285,13 @@ export function labelIn<T extends { sharedLanguageId: number; value: string }>(
   );
 }
 
+/** How a field is called. */
+export const fieldTitle = (fieldId: number, languageId: number): string =>
+  labelIn(
+    fieldLabels.filter(({ categoryFieldId }) => categoryFieldId === fieldId),
+    languageId,
+  )?.value ?? '';
+
 /** Fields with a text of the platform in place of labels of their own. */
 export const isBuiltIn = ({ eCategoryFieldType }: Pick<FieldRow, 'eCategoryFieldType'>): boolean =>
   Object.values(definitions).some(([, { type, textKey }]) => textKey && type === eCategoryFieldType);

@@ -1,7 +1,4 @@
-import { CategoryFieldSectionType as Section } from '../../../src/core/category-fields/category-field-section-type.ts';
-import { FieldControlType } from '../../../src/core/category-fields/field-control-type.ts';
 import { DirectorySortType } from '../../../src/directory/model/directory-sort-type.ts';
-import type { CategoryFilter } from '../../../src/directory/model/category-filter.ts';
 import { fullName } from '../../community/people.ts';
 import { sendMail } from '../../outside/mail/mail.ts';
 import { Failure } from '../../server/answers.ts';
@@ -10,10 +7,11 @@ import { pageOf } from '../../server/paging.ts';
 import { found } from '../../server/records.ts';
 import { flag, list, number, optional, record, text, oneOf, words } from '../../server/shape.ts';
 import { storeFile } from '../../server/uploads.ts';
-import { fieldIds, fieldLabels, fieldRows, itemIdsIn, itemsOf, labelIn, titleOf } from '../category-fields/fields.ts';
+import { fieldIds, fieldRows, itemIdsIn } from '../category-fields/fields.ts';
 import { horizontalSettings } from '../platform-settings/platform.ts';
 import { prepopulated } from '../prepopulated/prepopulated.ts';
 import { directoryUser, findPeople, markersFor } from './search.ts';
+import { categoryFilters } from './category-filters.ts';
 import { texts } from './texts.ts';
 
 const item = record({ categoryFieldId: number, id: number });
@@ -78,7 +76,7 @@ export default {
         .slice(0, 1)
         .map((categoryFieldItemId) => ({ id: fieldIds.graduationYear, categoryFieldItemId })),
     );
-    get('/directory/filters/category-fields', ({ languageId }) => categoryFilters(languageId));
+    get('/directory/filters/category-fields', ({ languageId }) => categoryFilters(languageId, true));
     get('/directory/filters/display', () => ({ company: true, location: true }));
 
     post('/PrepopulatedUsers/message', message, ({ me, body, files }) => {
@@ -95,34 +93,5 @@ export default {
 } satisfies Feature;
 
 const MOST_MARKERS = 500;
-
-/** Short lists are chosen from, long or rare ones are searched. */
-function categoryFilters(languageId: number): CategoryFilter[] {
-  const sections = [
-    Section.MajorFieldsSection,
-    Section.EducationFieldsSection,
-    Section.OtherFieldsSection,
-    Section.ProfessionalFieldsSection,
-  ];
-  return fieldRows
-    .filter(({ id, eCategoryFieldSectionType }) => sections.includes(eCategoryFieldSectionType) && itemsOf(id).length)
-    .map(({ id, eCategoryFieldSectionType }) => ({
-      categoryFieldId: id,
-      categoryFieldTranslation:
-        labelIn(
-          fieldLabels.filter(({ categoryFieldId }) => categoryFieldId === id),
-          languageId,
-        )?.value ?? '',
-      categoryFieldSectionType: eCategoryFieldSectionType,
-      fieldControlType:
-        eCategoryFieldSectionType === Section.EducationFieldsSection
-          ? FieldControlType.ComboBoxControl
-          : FieldControlType.MultiSelectControl,
-      categoryFieldItemTranslations: itemsOf(id).map((option) => ({
-        categoryFieldItemId: option.id,
-        value: titleOf(option.id, languageId),
-      })),
-    }));
-}
 
 const escape = (words: string): string => words.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/"/g, '&quot;');

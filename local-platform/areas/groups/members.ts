@@ -25,7 +25,7 @@ import type { Routes } from '../../server/feature.ts';
 import { pageOf } from '../../server/paging.ts';
 import { kindOf, list, number, record } from '../../server/shape.ts';
 import { shownBadgesOf } from '../badges/badges.ts';
-import { detailTypes, fieldLabels, fieldRows, itemsOf, labelIn, titleOf } from '../category-fields/fields.ts';
+import { detailTypes, fieldRows, fieldTitle, itemsOf, titleOf } from '../category-fields/fields.ts';
 import { chosenOf } from '../offers/options.ts';
 
 const search = record({
@@ -125,11 +125,7 @@ function filterFields(languageId: number): FilterCategoryField[] {
     )
     .map(({ id, eCategoryFieldSectionType, eFieldControlType }) => ({
       categoryFieldId: id,
-      categoryFieldTranslation:
-        labelIn(
-          fieldLabels.filter(({ categoryFieldId }) => categoryFieldId === id),
-          languageId,
-        )?.value ?? '',
+      categoryFieldTranslation: fieldTitle(id, languageId),
       categoryFieldSectionType: eCategoryFieldSectionType,
       fieldControlType: eFieldControlType,
       categoryFieldItemTranslations: itemsOf(id).map((item) => ({

@@ -1,6 +1,3 @@
-import { CategoryFieldSectionType as Section } from '../../../src/core/category-fields/category-field-section-type.ts';
-import { FieldControlType } from '../../../src/core/category-fields/field-control-type.ts';
-import type { CategoryFilter } from '../../../src/directory/model/category-filter.ts';
 import {
   type AutoMatch,
   MentoringAutoMatchProcessType as Process,
@@ -24,7 +21,7 @@ import { bare } from '../../server/answers.ts';
 import type { Call, Feature } from '../../server/feature.ts';
 import { pageOf } from '../../server/paging.ts';
 import { kindOf, list, number, oneOf, optional, record, text, whole } from '../../server/shape.ts';
-import { fieldLabels, fieldRows, itemsOf, labelIn, titleOf } from '../category-fields/fields.ts';
+import { categoryFilters } from '../directory/category-filters.ts';
 import { confetti } from '../root-dialogs/confetti.ts';
 import { couplesOf, isRunning, runInBackground, start, stop, suggest } from './bring-together.ts';
 import { conflictsBetween } from './conflicts.ts';
@@ -82,7 +79,7 @@ export default {
   routes({ get, post, put, open }) {
     const under = (path: string): string => `/mentoring-programs/:programId${path}`;
 
-    get('/category-fields/:languageId', ({ id }) => categoryFilters(id('languageId')));
+    get('/category-fields/:languageId', ({ id }) => categoryFilters(id('languageId'), false));
     open.get(
       [
         '/global/mentoring/animations/mentoring-match-succeeded.json',
@@ -275,30 +272,4 @@ function cut<T>(
     perPage: String(wanted?.perPage ?? 20),
   });
   return { data: data.map(show), totalCount };
-}
-
-/** The profile attributes with options, by which people can be found. */
-function categoryFilters(languageId: number): CategoryFilter[] {
-  const sections = [
-    Section.MajorFieldsSection,
-    Section.EducationFieldsSection,
-    Section.OtherFieldsSection,
-    Section.ProfessionalFieldsSection,
-  ];
-  return fieldRows
-    .filter(({ id, eCategoryFieldSectionType }) => sections.includes(eCategoryFieldSectionType) && itemsOf(id).length)
-    .map(({ id, eCategoryFieldSectionType }) => ({
-      categoryFieldId: id,
-      categoryFieldTranslation:
-        labelIn(
-          fieldLabels.filter(({ categoryFieldId }) => categoryFieldId === id),
-          languageId,
-        )?.value ?? '',
-      categoryFieldSectionType: eCategoryFieldSectionType,
-      fieldControlType: FieldControlType.MultiSelectControl,
-      categoryFieldItemTranslations: itemsOf(id).map((option) => ({
-        categoryFieldItemId: option.id,
-        value: titleOf(option.id, languageId),
-      })),
-    }));
 }

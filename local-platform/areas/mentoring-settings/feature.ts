@@ -6,9 +6,9 @@ import { Failure } from '../../server/answers.ts';
 import type { Feature } from '../../server/feature.ts';
 import { keep } from '../../server/records.ts';
 import { list, number, optional, record } from '../../server/shape.ts';
-import { fieldRows } from '../category-fields/fields.ts';
+import { fieldTitle, fieldRows } from '../category-fields/fields.ts';
 import { texts } from './texts.ts';
-import { fieldName, named, programIdOf, weightById, weightsOf } from './weights.ts';
+import { named, programIdOf, weightById, weightsOf } from './weights.ts';
 
 /** Fields that hold something to compare; questions and personal data do not. */
 const comparedSections = [CategoryFieldSectionType.MajorFieldsSection, CategoryFieldSectionType.OtherFieldsSection];
@@ -35,7 +35,7 @@ export default {
     get('/mentoring-points/fields', ({ languageId }) =>
       fieldRows
         .filter(({ eCategoryFieldSectionType }) => comparedSections.includes(eCategoryFieldSectionType))
-        .map(({ id }) => ({ categoryFieldId: id, value: fieldName(id, languageId) })),
+        .map(({ id }) => ({ categoryFieldId: id, value: fieldTitle(id, languageId) })),
     );
     get('/mentoring-points/:programId', (call) =>
       weightsOf(programOf(call).id).map((weight) => named(weight, call.languageId)),

@@ -1,7 +1,7 @@
 import { type MentoringPoint, MentoringPointType } from '../../../src/mentoring/weights/mentoring-point.ts';
 import { nextId } from '../../server/records.ts';
 import { text } from '../../server/texts/all-texts.ts';
-import { fieldIds, fieldLabels, labelIn } from '../category-fields/fields.ts';
+import { fieldIds, fieldTitle } from '../category-fields/fields.ts';
 
 /** A weight as it is kept; its name follows the language of whoever asks. */
 type Weight = Omit<MentoringPoint, 'pointTypeName'>;
@@ -60,13 +60,10 @@ export const weightById = (id: number): Weight | undefined => all().find((weight
 export const programIdOf = (weight: Weight): string =>
   [...sets].find(([, weights]) => weights.includes(weight))?.[0] ?? '';
 
-export const fieldName = (fieldId: number, languageId: number): string =>
-  labelIn(
-    fieldLabels.filter(({ categoryFieldId }) => categoryFieldId === fieldId),
-    languageId,
-  )?.value ?? '';
-
 export function named(weight: Weight, languageId: number): MentoringPoint {
   const key = nameKeys[weight.eMentoringPointType];
-  return { ...weight, pointTypeName: key ? text(key, languageId) : fieldName(weight.categoryFieldId ?? 0, languageId) };
+  return {
+    ...weight,
+    pointTypeName: key ? text(key, languageId) : fieldTitle(weight.categoryFieldId ?? 0, languageId),
+  };
 }

@@ -11,7 +11,7 @@ import type { Person } from '../../community/person.ts';
 import { admits } from '../../community/privacy.ts';
 import { picture } from '../../community/pictures/addresses.ts';
 import { badgesOf, shownBadgesOf } from '../badges/badges.ts';
-import { detailTypes, fieldLabels, fieldRows, isAsked, labelIn, textOf } from '../category-fields/fields.ts';
+import { detailTypes, fieldRows, fieldTitle, isAsked, textOf } from '../category-fields/fields.ts';
 import { companyById } from '../companies/companies.ts';
 import { offerOptions } from '../offers/options.ts';
 import { userTypes } from '../platform-settings/user-types.ts';
@@ -94,11 +94,7 @@ function fieldsFor(person: Person, viewer: Person): UserProfileCategoryField[] {
     .filter(({ id }) => isAsked(id, person.userTypeIds, 'isInProfile'))
     .map((field) => ({
       id: field.id,
-      title:
-        labelIn(
-          fieldLabels.filter(({ categoryFieldId }) => categoryFieldId === field.id),
-          sharedLanguageId,
-        )?.value ?? '',
+      title: fieldTitle(field.id, sharedLanguageId),
       categoryFieldType: field.eCategoryFieldType,
       categoryFieldSectionType: field.eCategoryFieldSectionType,
       order: field.order,

@@ -1,23 +1,16 @@
 import { Component, inject, Injector, signal } from '@angular/core';
-import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
-import { finalize, firstValueFrom, type Observable } from 'rxjs';
+import { finalize, type Observable } from 'rxjs';
 import { openSnackBar } from '../../core/feedback/open-snack-bar';
 import { saveFile } from '../../core/files/file-saver';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { ProgressBarDialogComponent } from '../../shared/dialogs/progress-bar-dialog.component';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
-import { DialogSmallComponent } from '../../shared/dialogs/ready-made/dialog-small.component';
-import type { SmallDialogData } from '../../shared/dialogs/ready-made/small-dialog-data';
+import { injectAskReplaceOrAdd } from '../../shared/dialogs/ready-made/ask-replace-or-add';
+import { takeFiles } from '../../shared/files/take-files';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AdminBusinessDirectoryService } from './admin-business-directory.service';
-
-/** Places of the answers in the question about a chosen file. */
-enum Upload {
-  Replace,
-  Add,
-}
 
 /** The categories of the business directory as a file: to take, to fill in, and to hand back. */
 @Component({
@@ -43,8 +36,8 @@ export class BusinessCategoriesComponent {
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
   private readonly injector = inject(Injector);
-  private readonly dialog = inject(MatDialog);
   private readonly ask = injectAsk();
+  private readonly askReplaceOrAdd = injectAskReplaceOrAdd();
 
   protected readonly isUploading = signal(false);
 
@@ -59,36 +52,15 @@ export class BusinessCategoriesComponent {
   }
 
   protected async choose(picker: HTMLInputElement): Promise<void> {
-    const file = picker.files?.[0];
-    // The same file can be chosen again.
-    picker.value = '';
+    const [file] = takeFiles(picker);
     if (!file) {
       return;
     }
-    const answer = await this.askWhatToDo(file.name);
-    const isReplacing = answer === Upload.Replace;
-    if (isReplacing ? await this.confirmReplacing() : answer === Upload.Add) {
+    const answer = await this.askReplaceOrAdd(file.name, 'ReplaceOrAddToList');
+    const isReplacing = answer === 'replace';
+    if (isReplacing ? await this.confirmReplacing() : answer === 'add') {
       this.upload(file, isReplacing);
     }
-  }
-
-  private askWhatToDo(fileName: string): Promise<number | true | undefined> {
-    const data: SmallDialogData = {
-      id: 'business-directory-categories',
-      shouldHideHeadIcon: true,
-      dialogTitle: fileName,
-      dialogContent: 'ReplaceOrAddToList',
-      buttons: [
-        { translationKey: 'replaceUpperCase', isPrimaryColor: true, type: 'stroked' },
-        { translationKey: 'addUpperCase', isPrimaryColor: true, type: 'basic' },
-        { translationKey: 'cancelUpperCase', type: 'basic' },
-      ],
-    };
-    return firstValueFrom(
-      this.dialog
-        .open<DialogSmallComponent, SmallDialogData, number | true>(DialogSmallComponent, { data })
-        .afterClosed(),
-    );
   }
 
   private confirmReplacing(): Promise<boolean | undefined> {

@@ -1,8 +1,7 @@
 import { Component, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
-import { type FormControl, ReactiveFormsModule } from '@angular/forms';
+import { ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
-import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { GroupsCompanyComponent } from '../../shared/company/groups-company.component';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
@@ -11,15 +10,15 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
 import type { DirectoryFilter } from '../model/directory-filter';
 import type { FilterInputs } from '../model/filter-inputs';
-import { CategoryChipsComponent } from './category-chips.component';
 import { criteriaOf, filterForm, locationControl, showFilter } from './filter-form';
-import { type Choice, type FilterSection, filterSections } from './filter-sections';
+import { countIn, FilterSectionComponent } from './filter-section.component';
+import { type FilterSection, filterSections } from './filter-sections';
 
 /** Everything by which members can be found. Each change is told at once. */
 @Component({
   selector: 'filter-fields',
   imports: [
-    CategoryChipsComponent,
+    FilterSectionComponent,
     FORM_FIELD,
     GroupsCompanyComponent,
     LocationComponent,
@@ -30,12 +29,15 @@ import { type Choice, type FilterSection, filterSections } from './filter-sectio
     TranslatePipe,
   ],
   templateUrl: './filter-fields.component.html',
-  styleUrl: './filter-fields.component.scss',
+  styles: `
+    .btn {
+      justify-self: start;
+    }
+  `,
   host: { class: 'stack' },
 })
 export class FilterFieldsComponent {
   private readonly languageService = inject(LanguageService);
-  private readonly schoolName = inject(HorizontalSettingsService).schoolName;
 
   readonly inputs = input.required<FilterInputs>();
   readonly directoryFilter = input.required<DirectoryFilter>();
@@ -78,23 +80,8 @@ export class FilterFieldsComponent {
     });
   }
 
-  /** Platforms name the section after themselves, unless they gave it a name of its own. */
-  protected titleOf({ key }: FilterSection): string {
-    const title = this.languageService.translate(key);
-    return key === 'SchoolNameForDirectoryFilter' && (title === '---' || title === key) ? this.schoolName : title;
-  }
-
-  protected countIn({ hasCompany, choices }: FilterSection): number {
-    const companies = hasCompany ? this.form().controls.companyIds.value.length : 0;
-    return choices.reduce((sum, choice) => sum + this.controlOf(choice).value.length, companies);
-  }
-
-  protected controlOf({ name, isOffer }: Choice): FormControl<readonly number[]> {
-    const { additionalSettingIds, categoryFields } = this.form().controls;
-    const controls: Record<string, FormControl<readonly number[]>> = isOffer
-      ? additionalSettingIds.controls
-      : categoryFields.controls;
-    return controls[name]!;
+  protected countIn(section: FilterSection): number {
+    return countIn(this.form().controls, section);
   }
 
   /** As soon as the last field has a place. */

@@ -1,55 +1,48 @@
 import { Component, computed, input, output } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
-import { coverImageIconNames, coverImagePalette } from '../../shared/badges/cover-choices';
+import { ColorAndIconComponent } from '../../shared/badges/color-and-icon.component';
 import { paintOf } from '../../shared/badges/metals';
-import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-
-let nextId = 0;
 
 /** Composes a cover of a colour and an icon, and shows how it looks. */
 @Component({
   selector: 'cover-image-builder',
-  imports: [MatIcon, TranslatePipe],
+  imports: [ColorAndIconComponent, MatIcon],
   template: `
     <div class="tile-pic" [style.background]="paint()">
       <mat-icon class="i">{{ iconName() }}</mat-icon>
     </div>
-    <div class="choices">
-      <div class="swatches" role="radiogroup" [attr.aria-label]="'colour' | translate">
-        @for (swatch of swatches; track swatch.color; let index = $index) {
-          <label [style.background]="swatch.paint">
-            <input
-              class="hidden"
-              type="radio"
-              [attr.aria-label]="('colour' | translate) + ' ' + (index + 1)"
-              [checked]="swatch.color === color()"
-              [name]="name + '-color'"
-              (change)="changeColor.emit(swatch.color)"
-            />
-            @if (swatch.color === color()) {
-              <mat-icon class="i small">check</mat-icon>
-            }
-          </label>
-        }
-      </div>
-      <div class="glyphs" role="radiogroup" [attr.aria-label]="'icon' | translate">
-        @for (icon of icons; track icon) {
-          <label [style.background]="icon === iconName() ? paint() : null" [title]="icon.replaceAll('_', ' ')">
-            <input
-              class="hidden"
-              type="radio"
-              [attr.aria-label]="icon.replaceAll('_', ' ')"
-              [checked]="icon === iconName()"
-              [name]="name + '-icon'"
-              (change)="changeIcon.emit(icon)"
-            />
-            <span class="material-icons-outlined" aria-hidden="true">{{ icon }}</span>
-          </label>
-        }
-      </div>
-    </div>
+    <zn-color-and-icon
+      [color]="color()"
+      [iconName]="iconName()"
+      (changeColor)="changeColor.emit($event)"
+      (changeIcon)="changeIcon.emit($event)"
+    />
   `,
-  styleUrl: './cover-image-builder.component.scss',
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--s-4);
+    }
+
+    .tile-pic {
+      flex: 0 1 260px;
+      align-self: start;
+      aspect-ratio: 260 / 168;
+      border-radius: var(--r-l);
+      color: #fff;
+    }
+
+    .tile-pic > .i {
+      inline-size: 48px;
+      block-size: 48px;
+      font-size: 48px;
+    }
+
+    zn-color-and-icon {
+      flex: 1 1 264px;
+    }
+  `,
 })
 export class CoverImageBuilderComponent {
   readonly color = input.required<string>();
@@ -57,11 +50,5 @@ export class CoverImageBuilderComponent {
   readonly changeColor = output<string>();
   readonly changeIcon = output<string>();
 
-  protected readonly name = `cover-builder-${nextId++}`;
-  protected readonly icons = coverImageIconNames;
-  protected readonly swatches = [...coverImagePalette, 'url(#b)', 'url(#g)', 'url(#s)'].map((color) => ({
-    color,
-    paint: paintOf(color),
-  }));
   protected readonly paint = computed(() => paintOf(this.color()));
 }

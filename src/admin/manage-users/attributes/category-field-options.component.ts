@@ -1,6 +1,5 @@
 import { Component, type ElementRef, inject, Injector, output, signal, viewChild } from '@angular/core';
-import { MatDialog } from '@angular/material/dialog';
-import { finalize, firstValueFrom } from 'rxjs';
+import { finalize } from 'rxjs';
 import type { CategoryField } from '../../../core/category-fields/category-field';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
 import { ZnCategoryFieldsService } from '../../../core/category-fields/zn-category-fields.service';
@@ -10,17 +9,10 @@ import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { ProgressBarDialogComponent } from '../../../shared/dialogs/progress-bar-dialog.component';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
-import { DialogSmallComponent } from '../../../shared/dialogs/ready-made/dialog-small.component';
-import type { SmallDialogData } from '../../../shared/dialogs/ready-made/small-dialog-data';
+import { injectAskReplaceOrAdd } from '../../../shared/dialogs/ready-made/ask-replace-or-add';
 import { takeFiles } from '../../../shared/files/take-files';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { ProfileAttributesService } from './profile-attributes.service';
-
-/** Places of the answers in the question about a chosen file. */
-enum Upload {
-  Replace,
-  Add,
-}
 
 /** The options of a field as a file: to take, to fill in, and to hand back. The page's menus call it. */
 @Component({
@@ -44,8 +36,8 @@ export class CategoryFieldOptionsComponent {
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
   private readonly injector = inject(Injector);
-  private readonly dialog = inject(MatDialog);
   private readonly ask = injectAsk();
+  private readonly askReplaceOrAdd = injectAskReplaceOrAdd();
   private readonly picker = viewChild.required<ElementRef<HTMLInputElement>>('picker');
   private field?: CategoryField;
 
@@ -84,30 +76,11 @@ export class CategoryFieldOptionsComponent {
     if (!file || !field) {
       return;
     }
-    const answer = await this.askWhatToDo(file.name);
-    const isReplacing = answer === Upload.Replace;
-    if (isReplacing ? await this.confirmReplacing() : answer === Upload.Add) {
+    const answer = await this.askReplaceOrAdd(file.name, 'CategoryFieldsDialogTextUploadText');
+    const isReplacing = answer === 'replace';
+    if (isReplacing ? await this.confirmReplacing() : answer === 'add') {
       this.send(field, file, isReplacing);
     }
-  }
-
-  private askWhatToDo(fileName: string): Promise<number | true | undefined> {
-    const data: SmallDialogData = {
-      id: 'category-field-options',
-      shouldHideHeadIcon: true,
-      dialogTitle: fileName,
-      dialogContent: 'CategoryFieldsDialogTextUploadText',
-      buttons: [
-        { translationKey: 'replaceUpperCase', isPrimaryColor: true, type: 'stroked' },
-        { translationKey: 'addUpperCase', isPrimaryColor: true, type: 'basic' },
-        { translationKey: 'cancelUpperCase', type: 'basic' },
-      ],
-    };
-    return firstValueFrom(
-      this.dialog
-        .open<DialogSmallComponent, SmallDialogData, number | true>(DialogSmallComponent, { data })
-        .afterClosed(),
-    );
   }
 
   private confirmReplacing(): Promise<boolean | undefined> {

@@ -18,6 +18,7 @@ import { SavedWhole } from '../../../core/settings/saved-whole';
 import { SubscriptionService } from '../../../core/settings/subscription.service';
 import { UserOptionType } from '../../../core/settings/user-option-type';
 import { LanguageService } from '../../../core/translations/language.service';
+import { titleEntries } from '../../../core/translations/title-entries';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { DialogComponent } from '../../../shared/dialogs/dialog.component';
 import { FoldCardComponent } from '../../../shared/page-layout/fold-card.component';
@@ -132,17 +133,7 @@ export class SubscriptionComponent {
       return;
     }
     const isNew = !titleKey;
-    const entries = this.languageService
-      .languages()
-      .map(({ sharedLanguageId }) => ({
-        sharedLanguageId,
-        translationData: {
-          TranslationKey: key,
-          TranslationValue: texts.find((text) => text.sharedLanguageId === sharedLanguageId)?.value ?? null,
-        },
-      }))
-      // A language that was left empty keeps the title that it has.
-      .filter(({ translationData }) => isNew || translationData.TranslationValue !== null);
+    const entries = titleEntries(this.languageService.languages(), key, texts, isNew);
     this.languageService.setTranslationCurrentLanguage(entries);
     const isNamed = await firstValueFrom(this.languageService.updateTranslations(entries, true));
     if (!isNamed) {

@@ -3,10 +3,9 @@ import { FormControl, FormGroup, FormRecord, ReactiveFormsModule } from '@angula
 import { MatOption } from '@angular/material/core';
 import { MatIcon } from '@angular/material/icon';
 import { MatSelect } from '@angular/material/select';
-import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
 import { LanguageService } from '../../../core/translations/language.service';
-import { CategoryChipsComponent } from '../../../directory/filter/category-chips.component';
-import { type Choice, type FilterSection, filterSections } from '../../../directory/filter/filter-sections';
+import { countIn, FilterSectionComponent } from '../../../directory/filter/filter-section.component';
+import { type FilterSection, filterSections } from '../../../directory/filter/filter-sections';
 import { DirectoryCompanyComponent } from '../../../shared/company/directory-company.component';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
 import { LocationComponent } from '../../../shared/location/location.component';
@@ -24,8 +23,8 @@ const ids = (chosen: readonly number[] = []) => new FormControl(chosen, { nonNul
 @Component({
   selector: 'matching-filter',
   imports: [
-    CategoryChipsComponent,
     DirectoryCompanyComponent,
+    FilterSectionComponent,
     FORM_FIELD,
     LocationComponent,
     MatIcon,
@@ -40,7 +39,6 @@ const ids = (chosen: readonly number[] = []) => new FormControl(chosen, { nonNul
 })
 export class MatchingFilterComponent {
   private readonly languageService = inject(LanguageService);
-  private readonly schoolName = inject(HorizontalSettingsService).schoolName;
 
   readonly audience = input.required<MatchingAudience>();
   readonly options = input.required<MatchingOptions>();
@@ -93,23 +91,8 @@ export class MatchingFilterComponent {
     });
   }
 
-  /** Platforms name the section after themselves, unless they gave it a name of its own. */
-  protected titleOf({ key }: FilterSection): string {
-    const title = this.languageService.translate(key);
-    return key === 'SchoolNameForDirectoryFilter' && (title === '---' || title === key) ? this.schoolName : title;
-  }
-
-  protected countIn({ hasCompany, choices }: FilterSection): number {
-    const companies = hasCompany ? this.form().controls.companyIds.value.length : 0;
-    return choices.reduce((sum, choice) => sum + this.controlOf(choice).value.length, companies);
-  }
-
-  protected controlOf({ name, isOffer }: Choice): FormControl<readonly number[]> {
-    const { additionalSettingIds, categoryFields } = this.form().controls;
-    const controls: Record<string, FormControl<readonly number[]>> = isOffer
-      ? additionalSettingIds.controls
-      : categoryFields.controls;
-    return controls[name]!;
+  protected countIn(section: FilterSection): number {
+    return countIn(this.form().controls, section);
   }
 }
 
