@@ -1,4 +1,15 @@
-import { Component, computed, type ElementRef, inject, Injector, input, model, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  Injector,
+  input,
+  model,
+  signal,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { MobileService } from '../../core/device/mobile.service';
 import { openSnackBar } from '../../core/feedback/open-snack-bar';
@@ -36,6 +47,8 @@ import type { ReportRange } from './report-range';
     </div>
     <div #sections class="stack"><ng-content /></div>
   `,
+  styleUrl: './report.component.scss',
+  encapsulation: ViewEncapsulation.None,
   host: { class: 'stack' },
 })
 export class ReportComponent {

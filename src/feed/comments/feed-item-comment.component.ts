@@ -41,7 +41,6 @@ import { ShownChildren } from './shown-children';
   ],
   templateUrl: './feed-item-comment.component.html',
   styleUrl: './feed-item-comment.component.scss',
-  host: { class: 'comment' },
 })
 export class FeedItemCommentComponent {
   private readonly commentService = inject(CommentService);

@@ -16,7 +16,30 @@ import { ComposerService } from '../composer/composer.service';
       {{ 'whatsOnYourMind' | translate: null : [{ replace: '#firstName#', with: user()?.firstName }] }}
     </button>
   `,
-  host: { class: 'card composer' },
+  styles: `
+    :host(.card) {
+      display: flex;
+      align-items: center;
+      gap: var(--s-3);
+      padding: var(--s-3) var(--pad);
+    }
+    .ask {
+      flex: 1;
+      min-block-size: 44px;
+      min-inline-size: 0;
+      padding: 8px 18px;
+      border: 1px solid var(--line);
+      border-radius: var(--r-full);
+      background: var(--sunken);
+      color: var(--text-soft);
+      text-align: start;
+      cursor: text;
+    }
+    .ask:hover {
+      background: var(--hover);
+    }
+  `,
+  host: { class: 'card' },
 })
 export class PostDialogTriggerComponent {
   private readonly groupsService = inject(GroupsService);

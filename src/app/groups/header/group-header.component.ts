@@ -34,15 +34,7 @@ import { type GroupShortcut, shortcutsOf, tabsBeside } from './group-places';
     TranslatePipe,
   ],
   templateUrl: './group-header.component.html',
-  styles: `
-    :host {
-      display: contents;
-    }
-
-    .title-row {
-      padding: var(--s-2) var(--pad);
-    }
-  `,
+  styleUrl: './group-header.component.scss',
 })
 export class GroupHeaderComponent {
   private readonly groupHeaderService = inject(GroupHeaderService);
