@@ -204,6 +204,10 @@ export function membersOf(group: Group): Person[] {
   return people.filter((person) => isMemberOf(group, person));
 }
 
+/** When somebody joined a group or asked to. */
+export const joinedOn = ({ asked, created }: Group, { id, joined }: Person): Date =>
+  asked?.get(id) ?? (joined > created ? joined : created);
+
 /** Closed groups are for their members and for administrators of the platform. */
 export function canSee(group: Group, person: Person): boolean {
   const isOpen = group.groupPrivacyType === GroupPrivacyType.Open && !group.isPending;

@@ -2,7 +2,7 @@ import { GroupMemberStatus } from '../../../src/core/groups/group.ts';
 import { UserApprovalStatus } from '../../../src/core/member/user-approval-status.ts';
 import { baseUser } from '../../community/cards.ts';
 import type { MemberFilter } from '../../community/find-members.ts';
-import { groupById, groupPaths, groups, type Group } from '../../community/groups.ts';
+import { groupById, groupPaths, groups, joinedOn, type Group } from '../../community/groups.ts';
 import { fullName, knownPeople, people, personById } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
 import { Failure } from '../../server/answers.ts';
@@ -35,7 +35,7 @@ export function membersRoutes({ get, post, put }: Methods): void {
     const group = groupById(call.id('groupId'));
     return withStatus(group, statusIn(call)).map((person) => ({
       ...approvalItem(person),
-      dateJoinedGroup: askedOn(group, person).toISOString(),
+      dateJoinedGroup: joinedOn(group, person).toISOString(),
     }));
   });
   get(users('count'), ({ id }) => ({
@@ -96,10 +96,7 @@ export function membersRoutes({ get, post, put }: Methods): void {
 const withStatus = (group: Group, status: UserApprovalStatus): Person[] =>
   people
     .filter(({ id }) => Number(group.memberships.get(id)) === Number(status))
-    .sort((a, b) => askedOn(group, b).getTime() - askedOn(group, a).getTime());
-
-const askedOn = ({ asked, created }: Group, { id, joined }: Person): Date =>
-  asked?.get(id) ?? (joined > created ? joined : created);
+    .sort((a, b) => joinedOn(group, b).getTime() - joinedOn(group, a).getTime());
 
 /** Nobody stays in a part of a group that they are not in. */
 function leaveParts(group: Group, personIds: readonly number[]): void {

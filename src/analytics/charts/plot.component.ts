@@ -27,6 +27,8 @@ export class PlotComponent {
   protected readonly colourAt = colourAt;
   protected readonly active = signal<number | null>(null);
   protected readonly width = computed(() => this.size().width);
+  /** The side on which reading begins. */
+  protected readonly start = computed(() => (this.size().isRtl ? this.size().width : 0));
   protected readonly shapes = computed(() =>
     plotShapes(this.series(), this.kind(), { ...this.size(), height: this.height() }),
   );

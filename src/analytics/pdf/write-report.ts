@@ -27,7 +27,7 @@ export async function writeReport({ sections, title, fileName }: ReportFile): Pr
   const picture = await domToCanvas(sections, {
     scale,
     filter: isPrinted,
-    backgroundColor: getComputedStyle(document.body).backgroundColor,
+    backgroundColor: 'white',
   });
   const pdf = new jsPDF({ compress: true });
   const width = pdf.internal.pageSize.getWidth() - 2 * MARGIN;
@@ -42,8 +42,11 @@ export async function writeReport({ sections, title, fileName }: ReportFile): Pr
   const start = sections.getBoundingClientRect().top;
   for (const section of sections.children) {
     const { top, height } = section.getBoundingClientRect();
+    // A heading goes with what it heads.
+    const last = (section.matches('h2, .page-head') && section.nextElementSibling) || section;
+    const whole = (last.getBoundingClientRect().bottom - top) * scale;
     let rest = Math.round(height * scale);
-    if (place + rest * toPaper > end && place > MARGIN) {
+    if (place + whole * toPaper > end && place > MARGIN) {
       turnPage();
     }
     // What is longer than a page goes on on the next one.

@@ -15,6 +15,7 @@ import { injectReportPart, type ReportPart } from '../report/report-part';
 import { ReportComponent } from '../report/report.component';
 import type { GivingOverview, HelpQuestion, MentoringQuestion } from './giving-figures';
 import { GivingMapComponent } from './giving-map.component';
+import { weighHelp, weighMentoring } from './weigh-questions';
 
 const base = '/analytics/willing-to-give';
 
@@ -81,17 +82,13 @@ export class WillingToGiveComponent {
       title: 'Willing to help questions',
       titles: ['Offer Help', 'Request Help'],
       part: this.willingToHelpQuestions,
-      rows: computed(() =>
-        this.willingToHelpQuestions.value()?.map((row) => pairOf(row.title, row.offerHelp, row.seekHelp)),
-      ),
+      rows: computed(() => weighHelp(this.willingToHelpQuestions.value() ?? [])),
     },
     {
       title: 'Mentoring questions',
       titles: ['Offer Mentoring', 'Request Mentoring'],
       part: this.mentoringQuestions,
-      rows: computed(() =>
-        this.mentoringQuestions.value()?.map((row) => pairOf(row.title, row.offerMentoring, row.seekMentoring)),
-      ),
+      rows: computed(() => weighMentoring(this.mentoringQuestions.value() ?? [])),
     },
   ];
 
@@ -103,11 +100,3 @@ export class WillingToGiveComponent {
     return injectReportPart<T>(() => base + path);
   }
 }
-
-const pairOf = (name: string, offered: number, sought: number) => ({
-  name,
-  series: [
-    { name: 'Offered', value: offered },
-    { name: 'Requested', value: sought },
-  ],
-});

@@ -3,6 +3,7 @@ import { MentorshipItemType } from '../../../../src/core/offers/mentorship-item-
 import { type Activity, activitiesBetween, type ActivityKind, countActivity } from '../../../community/activity.ts';
 import { fullName } from '../../../community/people.ts';
 import type { Person } from '../../../community/person.ts';
+import { dayText } from '../../../community/time.ts';
 import { chosenOf } from '../../offers/options.ts';
 import { isWithin, overTime, type Period, topOf } from '../over-time.ts';
 
@@ -13,7 +14,11 @@ const views: ActivityKind[] = ['jobView', 'profileView', 'signIn'];
 export class CommunityFigures {
   private readonly ids: ReadonlySet<number>;
 
-  constructor(readonly people: readonly Person[]) {
+  constructor(
+    readonly people: readonly Person[],
+    /** In a group, when they joined it. */
+    private readonly joinedOn = ({ joined }: Person): Date => joined,
+  ) {
     this.ids = new Set(people.map(({ id }) => id));
   }
 
@@ -25,7 +30,7 @@ export class CommunityFigures {
   }
 
   newUsers(period: Period): ChartSeries[] {
-    const entries = this.people.map(({ joined }) => ({ day: joined.toISOString().slice(0, 10), value: 1 }));
+    const entries = this.people.map((person) => ({ day: dayText(this.joinedOn(person)), value: 1 }));
     return [{ name: 'New users', series: overTime(period, entries) }];
   }
 
@@ -47,7 +52,7 @@ export class CommunityFigures {
 
   /** Who joined in the period, and who was here before and came back. */
   userTypes(period: Period): NamedValue[] {
-    const newOnes = this.people.filter(({ joined }) => isWithin(period, joined));
+    const newOnes = this.people.filter((person) => isWithin(period, this.joinedOn(person)));
     const active = new Set(this.activities(period).map(({ personId }) => personId));
     newOnes.forEach(({ id }) => active.delete(id));
     return [

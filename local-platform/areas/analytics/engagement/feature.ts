@@ -7,7 +7,7 @@ import { text } from '../../../server/texts/all-texts.ts';
 import { userTypes } from '../../platform-settings/user-types.ts';
 import { addReport, type ReportOptions } from '../add-report.ts';
 import { companiesWithJobs, jobsPosted } from '../jobs/job-figures.ts';
-import { byCountry, growthOf, type Period, periodOf, topOf } from '../over-time.ts';
+import { byCountry, growthOf, type Period, periodOf, shareOf, topOf } from '../over-time.ts';
 import { CommunityFigures } from './community-figures.ts';
 
 /** How the community grows, and what members do. */
@@ -62,5 +62,5 @@ export default {
 export const affiliationsOf = (list: readonly Person[]): NamedValue[] =>
   userTypes.map(({ id, translationKey }) => ({
     name: text(translationKey ?? ''),
-    value: Math.round((list.filter(({ userTypeIds }) => userTypeIds.includes(id)).length / list.length) * 1000) / 10,
+    value: shareOf(list.filter(({ userTypeIds }) => userTypeIds.includes(id)).length, list.length),
   }));

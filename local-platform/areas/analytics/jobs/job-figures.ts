@@ -4,7 +4,7 @@ import { fullName, personById } from '../../../community/people.ts';
 import { ago, dayText } from '../../../community/time.ts';
 import { type UsageEvent, usageBetween } from '../../../community/usage-events.ts';
 import { companyById } from '../../companies/companies.ts';
-import { jobs } from '../../jobs/jobs.ts';
+import { type CommunityJob, jobs } from '../../jobs/jobs.ts';
 import { isWithin, overTime, type Period, shareOf } from '../over-time.ts';
 
 /** An application goes out by e-mail, or the member leaves for the employer's own site. */
@@ -60,19 +60,19 @@ export function jobAnalysis(period: Period): JobAnalysisRow[] {
     }));
 }
 
-export const jobsPosted = (period: Period): ChartSeries[] => [
+export const jobsPosted = (period: Period, among: readonly CommunityJob[] = jobs): ChartSeries[] => [
   {
     name: 'Jobs',
     series: overTime(
       period,
-      jobs.map(({ postDate }) => ({ day: postDate, value: 1 })),
+      among.map(({ postDate }) => ({ day: postDate, value: 1 })),
     ),
   },
 ];
 
 /** Those that posted the most jobs. */
-export function companiesWithJobs(period: Period): NamedValue[] {
-  const posted = jobs.filter(({ postDate }) => isWithin(period, postDate));
+export function companiesWithJobs(period: Period, among: readonly CommunityJob[] = jobs): NamedValue[] {
+  const posted = among.filter(({ postDate }) => isWithin(period, postDate));
   return Object.entries(Object.groupBy(posted, ({ companyId }) => companyId))
     .map(([id, list]) => ({ name: companyById(Number(id))?.name ?? '', value: list?.length ?? 0 }))
     .sort((a, b) => b.value - a.value)

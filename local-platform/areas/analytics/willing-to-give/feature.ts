@@ -1,17 +1,12 @@
-import type {
-  GivingOverview,
-  HelpQuestion,
-  MentoringQuestion,
-} from '../../../../src/analytics/willing-to-give/giving-figures.ts';
+import type { GivingOverview } from '../../../../src/analytics/willing-to-give/giving-figures.ts';
 import { MentorshipItemType } from '../../../../src/core/offers/mentorship-item-type.ts';
-import { TranslationKeyId } from '../../../../src/core/translations/translation-key-id.ts';
 import { members } from '../../../community/people.ts';
 import type { Person } from '../../../community/person.ts';
 import type { Call, Feature } from '../../../server/feature.ts';
-import { text } from '../../../server/texts/all-texts.ts';
 import { chosenOf, optionsOf } from '../../offers/options.ts';
 import { addReport } from '../add-report.ts';
 import { byCountry, growthOf, shareOf } from '../over-time.ts';
+import { helpQuestions, mentoringQuestions } from './questions.ts';
 
 const { OfferHelp, SeekHelp, OfferMentoring, SeekMentoring } = MentorshipItemType;
 
@@ -29,16 +24,8 @@ export default {
       const willing = whoChose(...kindsIn(call));
       return byCountry(whoMayChoose(kindsIn(call)).filter((person) => !willing.includes(person)));
     });
-    add('/help-questions', (): HelpQuestion[] =>
-      countsOf(OfferHelp, SeekHelp).map(([title, offerHelp, seekHelp]) => ({ title, offerHelp, seekHelp })),
-    );
-    add('/mentoring-questions', (): MentoringQuestion[] =>
-      countsOf(OfferMentoring, SeekMentoring).map(([title, offerMentoring, seekMentoring]) => ({
-        title,
-        offerMentoring,
-        seekMentoring,
-      })),
-    );
+    add('/help-questions', () => helpQuestions(members()));
+    add('/mentoring-questions', () => mentoringQuestions(members()));
     add('/offering-map', () => byCountry(whoChose(OfferHelp, OfferMentoring)));
     add('/help-map', () => byCountry(whoChose(OfferHelp)));
     add('/mentoring-map', () => byCountry(whoChose(OfferMentoring)));
@@ -67,15 +54,4 @@ function overviewOf(kinds: MentorshipItemType[]): GivingOverview {
     usersWillingToGive: willing.length,
     percentageUsersWilling: shareOf(willing.length, able.length),
   };
-}
-
-/** How many offer each option, and how many seek it. */
-function countsOf(offered: MentorshipItemType, sought: MentorshipItemType): [string, number, number][] {
-  const titles = [...new Set([...optionsOf(offered), ...optionsOf(sought)].map((option) => option.titleTranslationId))];
-  return titles.map((title) => {
-    const [offering, seeking] = [offered, sought].map((kind) =>
-      members().filter((person) => chosenOf(person, kind).some((option) => option.titleTranslationId === title)),
-    );
-    return [text(TranslationKeyId[title]), offering!.length, seeking!.length];
-  });
 }
