@@ -4,6 +4,7 @@ import { CrmType } from '../../../src/core/crm/crm-type.ts';
 import type { PlatformCrmFieldSetting } from '../../../src/admin/crm/model/crm-fields.ts';
 import type { CrmCompanySetting, PlatformCrmSettings } from '../../../src/admin/crm/model/crm-settings.ts';
 import type { Call } from '../../server/feature.ts';
+import { settings as serverSettings } from '../../server/settings.ts';
 
 /** How the community is linked to one CRM. */
 export interface CrmLink {
@@ -24,7 +25,7 @@ const linkTo = (crmType: CrmType, settings: PlatformCrmSettings): CrmLink => ({
   crmCompanySettings: [
     { key: 'companyRelationship', value: 'Employer', controlType: FieldControlType.FreeTextControl },
   ],
-  lastSync: null,
+  lastSync: settings.status === 'Connected' ? new Date() : null,
   fields: [],
 });
 
@@ -32,7 +33,7 @@ const linkTo = (crmType: CrmType, settings: PlatformCrmSettings): CrmLink => ({
  * The college's own CRM, and those of whoever opens the client at "dark.localhost" and "light.localhost", so that every
  * kind can be tried.
  */
-const links: Record<string, CrmLink> = {
+export const links: Record<string, CrmLink> = {
   localhost: linkTo(CrmType.NXT, {
     status: 'Connected',
     connectedTo: 'Larkmoor development office',
@@ -43,9 +44,13 @@ const links: Record<string, CrmLink> = {
   light: linkTo(CrmType.SalesForce, { status: 'Unauthorized' }),
 };
 
+/** Where the caller has the client open. */
+export function clientOf({ headers }: Call): URL {
+  return new URL(headers['origin'] ?? headers['referer'] ?? serverSettings.clientUrl);
+}
+
 /** The link of the community that the caller has open. */
-export function linkOf({ headers }: Call): CrmLink {
-  const page = headers['origin'] ?? headers['referer'];
-  const [subdomain = ''] = page ? new URL(page).hostname.split('.') : [];
+export function linkOf(call: Call): CrmLink {
+  const [subdomain = ''] = clientOf(call).hostname.split('.');
   return links[subdomain] ?? links['localhost']!;
 }

@@ -12,3 +12,9 @@ export function sendAgain(link: CrmLink, toBatch: boolean, fields?: readonly Pla
   void [toBatch, fields];
   return link.settings.status === 'Connected';
 }
+
+/** Puts on the list what members have changed since a day. False without a connection. */
+export function collectUpdates(link: CrmLink, since: Date): boolean {
+  void since;
+  return link.settings.status === 'Connected';
+}

@@ -1,6 +1,10 @@
 import type { Routes } from '@angular/router';
 import { crmStatusGuard } from './crm-status.guard';
 
+const connection = () => import('./connection/connection.component').then((m) => m.ConnectionComponent);
+
+const issue = () => import('./issues/issue.component').then((m) => m.IssueComponent);
+
 /** The link to the platform's CRM: what has been sent there, and its settings. */
 export const crmRoutes: Routes = [
   { path: '', pathMatch: 'full', canActivate: [crmStatusGuard], children: [] },
@@ -8,13 +12,30 @@ export const crmRoutes: Routes = [
     path: 'issues-logs',
     title: 'IssuesAndLogs',
     loadComponent: () => import('./issues-logs.component').then((m) => m.IssuesLogsComponent),
-    children: [{ path: '', pathMatch: 'full', redirectTo: 'sync-log' }],
+    children: [
+      { path: '', pathMatch: 'full', redirectTo: 'sync-log' },
+      { path: 'edit-unique-id', loadComponent: issue, data: { descriptionKey: 'crmIssueUniqueId' } },
+      { path: 'edit-company-id', loadComponent: issue, data: { descriptionKey: 'crmIssueCompanyId' } },
+      { path: 'edit-formatting', loadComponent: issue, data: { descriptionKey: 'crmIssueFormatting' } },
+    ],
   },
   {
     path: 'settings',
     title: 'settings',
     loadComponent: () => import('./crm-settings.component').then((m) => m.CrmSettingsComponent),
-    children: [{ path: '', pathMatch: 'full', redirectTo: 'connection' }],
+    children: [
+      { path: '', pathMatch: 'full', redirectTo: 'connection' },
+      { path: 'connection', loadComponent: connection },
+      { path: 'verify-callback', loadComponent: connection },
+      {
+        path: 'sync-settings',
+        loadComponent: () => import('./sync-settings/sync-settings.component').then((m) => m.SyncSettingsComponent),
+      },
+      {
+        path: 'advanced',
+        loadComponent: () => import('./history/advanced.component').then((m) => m.AdvancedComponent),
+      },
+    ],
   },
   // Where the CRM sends administrators back to.
   { path: 'v', pathMatch: 'full', redirectTo: 'settings/verify-callback' },

@@ -28,6 +28,18 @@ class PlatformDateAdapter extends NativeDateAdapter {
       ? this.fieldFormat().format(date)
       : super.format(date, displayFormat);
   }
+
+  /** Reads a typed day in the order in which the field writes it. */
+  override parse(typed: string): Date | null {
+    if (!typed) {
+      return null;
+    }
+    const [, first, second, year] = /^\s*(\d{1,2})\D(\d{1,2})\D(\d{4})\s*$/.exec(typed) ?? [];
+    const isDayFirst = this.fieldFormat().formatToParts()[0]?.type === 'day';
+    const [day, month] = (isDayFirst ? [first, second] : [second, first]).map(Number);
+    const date = new Date(Number(year), month! - 1, day);
+    return date.getMonth() === month! - 1 ? date : this.invalid();
+  }
 }
 
 /** The words of the calendar in the member's language. */

@@ -78,7 +78,14 @@ export interface CrmSyncSettings {
   status: CrmProviderStatus;
 }
 
+/** As the picker of people holds them. */
+export interface CrmTestUser {
+  id: number;
+  value: string;
+  imageUrl: string;
+}
+
 export interface CrmSyncSettingsForPost extends Omit<CrmSyncSettings, 'testUsers'> {
-  testUsers: { id: number; value: string; imageUrl: string }[];
+  testUsers: CrmTestUser[];
   testUsersIds: number[];
 }

@@ -1,0 +1,65 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { CrmExecutionType } from '../../../core/crm/crm-execution-type';
+import { CrmType } from '../../../core/crm/crm-type';
+import { ZnCrmService } from '../../../core/crm/zn-crm.service';
+import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
+import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
+import { ZnDateTimeService } from '../../../core/dates/zn-date-time.service';
+import { LanguageService } from '../../../core/translations/language.service';
+import { eventually } from '../../../testing/eventually';
+import { answer, provideTestGateway, requestTo } from '../../../testing/gateway';
+import { SyncSettingsComponent } from './sync-settings.component';
+
+const { On, Batch } = CrmExecutionType;
+const address = '/Crm/sync-settings';
+
+const stored = {
+  syncMode: On,
+  testUsers: [{ id: 7, firstName: 'Ada', lastName: 'Moor', photoUrl: 'ada.svg' }],
+  crmCompanySettings: [{ key: 'companyRelationship', value: 'Employer', controlType: 1 }],
+  lastSync: null,
+  nextSync: null,
+  status: 1,
+};
+
+it('takes up a new mode once it is stored, not when the save fails', async () => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideTestGateway(),
+      provideRouter([]),
+      { provide: ZnLoadingService, useValue: { start: () => undefined, stop: () => undefined } },
+      { provide: HorizontalSettingsService, useValue: { horizontalSettings: signal(null) } },
+      { provide: ZnDateTimeService, useValue: { getFormattedDateTime: () => '' } },
+      { provide: LanguageService, useValue: { translate: (key: string) => key, currentCulture: signal('en-GB') } },
+    ],
+  });
+  const crm = TestBed.inject(ZnCrmService);
+  crm.platformCrmType.set({ crmType: CrmType.NXT, executionType: On });
+  const fixture = TestBed.createComponent(SyncSettingsComponent);
+  const page = fixture.nativeElement as HTMLElement;
+  TestBed.tick();
+  answer(address, stored);
+  await eventually(() =>
+    expect(page.querySelector('zn-autocomplete-chips-extended')?.textContent).toContain('Ada Moor'),
+  );
+
+  fixture.componentInstance['form'].controls.syncMode.setValue(Batch);
+  const save = page.querySelector<HTMLButtonElement>('[type=submit]')!;
+  save.click();
+  requestTo(address).flush(null, { status: 500, statusText: 'Server Error' });
+  expect(crm.isInBatchMode()).toBe(false);
+  expect(fixture.componentInstance['form'].value.syncMode).toBe(Batch);
+
+  save.click();
+  const { request } = answer(address, { ...stored, syncMode: Batch });
+  expect(request.body).toMatchObject({
+    syncMode: Batch,
+    testUsersIds: [7],
+    testUsers: [{ id: 7, value: 'Ada Moor', imageUrl: 'ada.svg' }],
+    crmCompanySettings: stored.crmCompanySettings,
+  });
+  expect(crm.isInBatchMode()).toBe(true);
+  await eventually(() => expect(page.querySelector('zn-autocomplete-chips-extended')).toBeNull());
+});
