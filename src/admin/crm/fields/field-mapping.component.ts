@@ -1,0 +1,130 @@
+import { Component, computed, inject, linkedSignal, signal, type WritableSignal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { MatDialog } from '@angular/material/dialog';
+import { MatIcon } from '@angular/material/icon';
+import { finalize } from 'rxjs';
+import { ZnCrmService } from '../../../core/crm/zn-crm.service';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { BulkActionsComponent } from '../../../shared/tables/bulk-actions.component';
+import { ChooseRowComponent } from '../../../shared/tables/choose-row.component';
+import { Selection } from '../../../shared/tables/selection';
+import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
+import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { CrmService } from '../crm.service';
+import type { PlatformCrmFieldSetting } from '../model/crm-fields';
+import { FieldMappingDialogComponent } from './field-mapping-dialog.component';
+import { FieldMappingRowComponent } from './field-mapping-row.component';
+import { nameOfField, readFieldSetting, writeFieldSetting } from './field-setting';
+
+/** Two new fields may look alike: a row is told by itself, and holds its own setting. */
+interface FieldRow {
+  setting: WritableSignal<PlatformCrmFieldSetting>;
+}
+
+/** Which fields of members are sent to the CRM. The list is stored as a whole. */
+@Component({
+  selector: 'field-mapping',
+  imports: [
+    BulkActionsComponent,
+    ChooseRowComponent,
+    FieldMappingRowComponent,
+    LoadFailureComponent,
+    MatIcon,
+    TranslatePipe,
+  ],
+  templateUrl: './field-mapping.component.html',
+})
+export class FieldMappingComponent {
+  private readonly crmService = inject(CrmService);
+  private readonly loadingService = inject(ZnLoadingService);
+  private readonly dialog = inject(MatDialog);
+
+  private readonly loaded = computed(() => (this.stored.hasValue() ? this.stored.value().map(readFieldSetting) : []));
+  /** Every change makes a new setting, so these tell whether one is as it was last saved, or sent again. */
+  private readonly saved = linkedSignal<readonly PlatformCrmFieldSetting[]>(() => this.loaded());
+  private readonly sent = signal<readonly PlatformCrmFieldSetting[]>([]);
+
+  protected readonly isInBatchMode = inject(ZnCrmService).isInBatchMode;
+  protected readonly stored = rxResource({ stream: () => this.crmService.getPlatformFieldsSettings() });
+  protected readonly rows = linkedSignal<readonly FieldRow[]>(() =>
+    this.loaded().map((setting) => ({ setting: signal(setting) })),
+  );
+  protected readonly selection = new Selection({ rows: this.rows, idOf: (row: FieldRow) => row });
+  protected readonly hasChanges = computed(
+    () =>
+      this.rows().length !== this.saved().length ||
+      this.rows().some(({ setting }) => !this.saved().includes(setting())),
+  );
+  protected readonly isSaving = signal(false);
+  protected readonly nameOfField = nameOfField;
+
+  constructor() {
+    protectChanges(() => this.hasChanges());
+  }
+
+  protected isChanged({ setting }: FieldRow): boolean {
+    return !this.saved().includes(setting()) && !this.sent().includes(setting());
+  }
+
+  protected addField(): void {
+    FieldMappingDialogComponent.open(this.dialog, this.settingsOf(this.rows())).subscribe((field) => {
+      if (field) {
+        this.rows.update((rows) => [...rows, { setting: signal(field) }]);
+        this.selection.clear();
+        this.saveNow();
+      }
+    });
+  }
+
+  /** The CRM stops getting them once the list is saved. */
+  protected deleteFields(): void {
+    this.rows.update((rows) => rows.filter((row) => !this.selection.has(row)));
+    this.selection.clear();
+  }
+
+  protected saveNow(): void {
+    const settings = this.settingsOf(this.rows());
+    this.isSaving.set(true);
+    this.loadingService.start();
+    this.crmService
+      .savePlatformFieldsSettings(settings.map(writeFieldSetting))
+      .pipe(
+        finalize(() => {
+          this.isSaving.set(false);
+          this.loadingService.stop();
+        }),
+      )
+      .subscribe({
+        next: () => {
+          this.saved.set(settings);
+          this.loadingService.stop('yourChangesHaveBeenSaved');
+        },
+        error: failureIsTold,
+      });
+  }
+
+  /** Sends failed changes of these fields once more, as the fields stand on the page; that does not save them. */
+  protected sync(rows: readonly FieldRow[]): void {
+    const settings = this.settingsOf(rows);
+    const filter = { fields: settings.map(writeFieldSetting) };
+    const [request$, doneKey] = this.isInBatchMode()
+      ? [this.crmService.resetBatchByFilter(filter), 'DataHasBeenSynced']
+      : [this.crmService.resyncFailedByFilter(filter), 'DataHasBeenResynced'];
+    this.loadingService.start();
+    request$.pipe(finalize(() => this.loadingService.stop())).subscribe({
+      next: (isDone) => {
+        if (isDone) {
+          this.sent.update((sent) => [...sent, ...settings]);
+        }
+        this.loadingService.stop(isDone ? doneKey : 'SyncUnsuccessfulCheckYourSyncSettings');
+      },
+      error: failureIsTold,
+    });
+  }
+
+  private settingsOf(rows: readonly FieldRow[]): PlatformCrmFieldSetting[] {
+    return rows.map(({ setting }) => setting());
+  }
+}
