@@ -1,7 +1,7 @@
 import type { Routes } from '@angular/router';
 
-/** Pages of the administration, which groups have for their own mail too. */
-export const mailRoutes: Routes = [
+/** Pages that groups have for their own mail too. */
+const sharedRoutes: Routes = [
   {
     path: 'message-users',
     title: 'messageUsers',
@@ -12,6 +12,25 @@ export const mailRoutes: Routes = [
     title: 'mailingLists',
     loadComponent: () => import('./lists/mailing-lists.component').then((m) => m.MailingListsComponent),
   },
+  { path: 'history', loadChildren: () => import('./history/mail-history.routes').then((m) => m.mailHistoryRoutes) },
 ];
 
-export const groupMailRoutes: Routes = [{ path: '', pathMatch: 'full', redirectTo: 'message-users' }, ...mailRoutes];
+export const mailRoutes: Routes = [
+  ...sharedRoutes,
+  {
+    path: 'digest',
+    title: 'emailDigest',
+    loadComponent: () => import('./digest/digest.component').then((m) => m.DigestComponent),
+  },
+  {
+    path: 'digest/schedule',
+    title: 'digest_Schedule',
+    loadComponent: () => import('./digest/digest-schedule.component').then((m) => m.DigestScheduleComponent),
+  },
+  {
+    path: 'automatic-emails',
+    loadChildren: () => import('./automatic-emails/automatic-emails.routes').then((m) => m.automaticEmailsRoutes),
+  },
+];
+
+export const groupMailRoutes: Routes = [{ path: '', pathMatch: 'full', redirectTo: 'message-users' }, ...sharedRoutes];

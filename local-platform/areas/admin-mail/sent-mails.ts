@@ -12,8 +12,8 @@ export interface SentMail {
   id: number;
   /** 0 for mail of the platform. */
   groupId: number;
-  /** The mailing list that got it, if it was one. */
-  listId: number | null;
+  /** The mailing lists that got it. */
+  listIds: readonly number[];
   type: EmailMessageType;
   subject: string;
   imageUrl: string;
@@ -95,7 +95,7 @@ for (const [days, listId, subject, scene, bodyTitle, words] of history) {
   keepSentMail(
     {
       groupId: list.groupId,
-      listId,
+      listIds: [listId],
       type: EmailMessageType.AdminMessage,
       subject,
       imageUrl: picture(`${scene}/wide`),

@@ -77,6 +77,6 @@ export default {
 const withHistory = (entry: MailingList): object => ({
   ...entry,
   mailingHistory: sentMails
-    .filter(({ listId }) => listId === entry.id)
+    .filter(({ listIds }) => listIds.includes(entry.id))
     .map(({ id, subject, type, sentDate }) => ({ id, subject, type, sentDate })),
 });

@@ -31,9 +31,11 @@ export function setChannel(person: Person, kind: Kind, channel: keyof Notificati
   return true;
 }
 
+export const wantsMail = (person: Person, kind: Kind): boolean => channelsOf(person, kind).isEmail;
+
 /** Tells a member something by e-mail, unless the member wants no mails of this kind. Its last link needs no login. */
 export function notifyByMail(person: Person, kind: Kind, subject: string, body: string): void {
-  if (channelsOf(person, kind).isEmail) {
+  if (wantsMail(person, kind)) {
     const link = clientLink(`/manage-notifications-settings?jwt=${tokenOf(person.id)}`);
     sendMail(person, subject, `${body}<hr><p><a href="${link}">Choose what we write to you about</a></p>`);
   }

@@ -2,12 +2,10 @@ import { afterNextRender, Component, type ElementRef, inject, viewChild } from '
 import { MAT_DIALOG_DATA, type MatDialog, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import type { Observable } from 'rxjs';
-import { ZnApiService } from '../../core/gateway/zn-api.service';
-import { StringHelper } from '../../core/helpers/string-helper';
-import { UsersService } from '../../core/member/users.service';
 import { SafeHtmlPipe } from '../pipes/safe-html.pipe';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import type { EmailPreviewDialogData } from './email-preview-dialog-data';
+import { injectFillPlaceholders } from './fill-placeholders';
 
 /** Shows an e-mail as the viewer would receive it. Closes with true when it is to be sent. */
 @Component({
@@ -88,8 +86,7 @@ import type { EmailPreviewDialogData } from './email-preview-dialog-data';
   `,
 })
 export class EmailPreviewDialogComponent {
-  private readonly znApiService = inject(ZnApiService);
-  private readonly currentUser = inject(UsersService).currentUser;
+  private readonly fill = injectFillPlaceholders();
   private readonly frame = viewChild.required<ElementRef<HTMLIFrameElement>>('frame');
 
   protected readonly dialogRef = inject<MatDialogRef<EmailPreviewDialogComponent, boolean>>(MatDialogRef);
@@ -114,13 +111,5 @@ export class EmailPreviewDialogComponent {
   protected fit(): void {
     const { nativeElement: frame } = this.frame();
     frame.style.blockSize = `${(frame.contentDocument?.documentElement.scrollHeight ?? 0) + 2}px`;
-  }
-
-  private fill(text = ''): string {
-    return StringHelper.replaceAll(text, [
-      { replace: '#SiteName#', with: this.znApiService.websiteName },
-      { replace: '#FirstName#', with: this.currentUser()?.firstName },
-      { replace: '#HorizontalName#', with: this.znApiService.schoolName },
-    ]);
   }
 }

@@ -1,0 +1,43 @@
+import { TestBed } from '@angular/core/testing';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { SubscriptionService } from '../../core/settings/subscription.service';
+import { eventually } from '../../testing/eventually';
+import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
+import { SendToType } from '../model/send-to-type';
+import { AutomaticEmailsComponent } from './automatic-emails.component';
+
+it('saves each switch at once, remembers who got the e-mail, and goes back when that is refused', async () => {
+  TestBed.configureTestingModule({
+    providers: [provideTestGateway(), { provide: ZnLoadingService, useValue: { stop: vi.fn() } }],
+  });
+  TestBed.inject(SubscriptionService).featureSettings.set({
+    isBirthdayAutomaticEmailsEnabled: true,
+    isClassAutomaticEmailsEnabled: true,
+  });
+  const fixture = TestBed.createComponent(AutomaticEmailsComponent);
+  const page = fixture.nativeElement as HTMLElement;
+  const path = '/automatic-emails/settings';
+  fixture.detectChanges();
+  answer(path, {
+    mentoringEmailSendType: null,
+    birthdayEmailSendType: SendToType.Registered,
+    classEmailSendType: null,
+  });
+  await fixture.whenStable();
+  const [birthday, classEmail] = page.querySelectorAll<HTMLInputElement>('input[role="switch"]');
+  expect(page.querySelectorAll('automatic-email-card')).toHaveLength(2);
+
+  const press = async (toggle: HTMLInputElement, isRefused = false) => {
+    toggle.click();
+    await fixture.whenStable();
+    const request = requestTo(path);
+    request.flush({ content: { isSuccess: !isRefused, data: true, errors: [] } });
+    await fixture.whenStable();
+    return request.request.body as unknown;
+  };
+  expect(await press(birthday!)).toEqual({ settingKeyType: 93, value: null });
+  expect(await press(birthday!)).toEqual({ settingKeyType: 93, value: SendToType.Registered });
+  expect(await press(classEmail!)).toEqual({ settingKeyType: 94, value: SendToType.Prepopulated });
+  await press(birthday!, true);
+  await eventually(() => expect(birthday!.checked).toBe(true));
+});

@@ -1,0 +1,69 @@
+import { Component, inject } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { forkJoin, map, tap } from 'rxjs';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { SavedWhole } from '../../core/settings/saved-whole';
+import { SubscriptionService } from '../../core/settings/subscription.service';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import type { AutomaticEmailsSettings } from '../model/automatic-email-settings';
+import type { SendToType } from '../model/send-to-type';
+import { AutomaticEmailCardComponent } from './automatic-email-card.component';
+import { type AutomaticEmail, automaticEmails } from './automatic-email';
+import { AutomaticEmailsService } from './automatic-emails.service';
+
+/** Switches the e-mails that the platform sends by itself. Each change is saved at once. */
+@Component({
+  selector: 'automatic-emails',
+  imports: [AutomaticEmailCardComponent, LoadFailureComponent, TranslatePipe],
+  template: `
+    <div>
+      <h1 class="title">{{ 'automaticEmails_Title' | translate }}</h1>
+      <p class="soft">{{ 'automaticEmails_Description' | translate }}</p>
+    </div>
+    @if (emails.error()) {
+      <section class="card"><zn-load-failure (retry)="emails.reload()" /></section>
+    } @else if (emails.hasValue()) {
+      @for (email of emails.value(); track email.type) {
+        <automatic-email-card
+          [email]="email"
+          [sendToType]="settings.value()![email.setting]"
+          (sendToTypeChanged)="save(email, $event)"
+        />
+      }
+    } @else {
+      @for (card of [1, 2, 3]; track card) {
+        <div class="card"><span class="bone"></span></div>
+      }
+    }
+  `,
+  host: { class: 'stack narrow' },
+})
+export class AutomaticEmailsComponent {
+  private readonly automaticEmailsService = inject(AutomaticEmailsService);
+  private readonly subscriptionService = inject(SubscriptionService);
+  private readonly loadingService = inject(ZnLoadingService);
+
+  protected readonly settings = new SavedWhole<AutomaticEmailsSettings>();
+  /** Those that the platform has. */
+  protected readonly emails = rxResource({
+    stream: () =>
+      forkJoin({
+        settings: this.automaticEmailsService.getAutomaticEmailsSettings(),
+        features: this.subscriptionService.getFeatureSettings(),
+      }).pipe(
+        tap(({ settings }) => this.settings.load(settings)),
+        map(({ features }) => automaticEmails.filter(({ feature }) => features[feature])),
+      ),
+  });
+
+  protected async save({ setting, settingKey }: AutomaticEmail, sendToType: SendToType | null): Promise<void> {
+    const isSaved = await this.settings.change(
+      (settings) => ({ ...settings, [setting]: sendToType }),
+      () => this.automaticEmailsService.updateAutomaticEmailsSettings(settingKey, sendToType),
+    );
+    if (isSaved) {
+      this.loadingService.stop('UpdateSuccessful');
+    }
+  }
+}

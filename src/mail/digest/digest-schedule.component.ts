@@ -1,0 +1,204 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { rxResource, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { MatOption } from '@angular/material/core';
+import { MatDialog } from '@angular/material/dialog';
+import { MatIcon } from '@angular/material/icon';
+import { MatInput } from '@angular/material/input';
+import { MatSelect } from '@angular/material/select';
+import { RouterLink } from '@angular/router';
+import { finalize, forkJoin, map, tap } from 'rxjs';
+import { TimeZoneNames } from '../../core/calendar/time-zone-names';
+import { DateHelper } from '../../core/dates/date-helper';
+import { dayjs } from '../../core/dates/dayjs';
+import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { ObjectHelper } from '../../core/helpers/object-helper';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { ZnValidators } from '../../core/validators/zn-validators';
+import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
+import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
+import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
+import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
+import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AdminMailService } from '../compose/admin-mail.service';
+import { DistributionListDialogComponent } from '../lists/distribution-list-dialog.component';
+import { DigestFrequency, type DigestScheduleDto } from '../model/digest';
+import { DistributionListDialogSource } from '../model/distribution-list';
+import { SendToType, sendToOptions } from '../model/send-to-type';
+import { DigestService } from './digest.service';
+import { NextDigestComponent } from './next-digest.component';
+
+/** By what the recipients are chosen. */
+enum GeneralSendingType {
+  Users = 0,
+  MailingList = 1,
+}
+
+const MOST_LISTS = 10;
+
+const choice = <T>(value: T) => new FormControl(value, { nonNullable: true });
+
+/** Decides who gets the digest, how often and when, and where the answers go. */
+@Component({
+  selector: 'digest-schedule',
+  imports: [
+    FieldErrorPipe,
+    FORM_FIELD,
+    LoadFailureComponent,
+    MatIcon,
+    MatInput,
+    MatOption,
+    MatSelect,
+    NextDigestComponent,
+    ReactiveFormsModule,
+    RouterLink,
+    SafeHtmlPipe,
+    SaveBarComponent,
+    SelectFilterComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './digest-schedule.component.html',
+  host: { class: 'stack narrow' },
+})
+export class DigestScheduleComponent {
+  private readonly digestService = inject(DigestService);
+  private readonly adminMailService = inject(AdminMailService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly horizontalSettingsService = inject(HorizontalSettingsService);
+  private readonly znDateTimeService = inject(ZnDateTimeService);
+  private readonly dialog = inject(MatDialog);
+
+  protected readonly form = new FormGroup({
+    generalSendingType: choice(GeneralSendingType.Users),
+    sendTo: choice(SendToType.Both),
+    affiliations: choice<readonly number[]>([]),
+    sendToPrepopWithoutAffiliation: choice(false),
+    mailingListIds: new FormControl<readonly number[]>([], { nonNullable: true, validators: Validators.required }),
+    replyEmailAddress: new FormControl('', { nonNullable: true, validators: ZnValidators.znEmail }),
+    frequency: choice(DigestFrequency.Never),
+    day: choice(4),
+    hour: choice('00:00:00'),
+    timeZone: choice(TimeZoneNames[0]!),
+  });
+  protected readonly values = toSignal(this.form.valueChanges.pipe(map(() => this.form.getRawValue())), {
+    initialValue: this.form.getRawValue(),
+  });
+  protected readonly page = rxResource({
+    stream: () =>
+      forkJoin({
+        schedule: this.digestService.getDigestSchedule(),
+        userTypes: this.horizontalSettingsService.getUserTypes(),
+      }).pipe(tap(({ schedule }) => this.start(schedule))),
+  });
+  protected readonly mailingLists = rxResource({ stream: () => this.adminMailService.getDistributionLists(0) });
+  protected readonly nextDigestDate = signal<string | null>(null);
+  protected readonly isSaving = signal(false);
+
+  protected readonly sendingTypes = GeneralSendingType;
+  protected readonly sendToOptions = sendToOptions;
+  protected readonly registered = SendToType.Registered;
+  protected readonly frequencyOptions = [
+    { value: DigestFrequency.Never, titleKey: 'never' },
+    { value: DigestFrequency.Weekly, titleKey: 'weekly' },
+    { value: DigestFrequency.Bimonthly, titleKey: 'bimonthly' },
+    { value: DigestFrequency.Monthly, titleKey: 'monthly' },
+  ];
+  protected readonly dayOptions = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
+  protected readonly hoursOptions = computed(() =>
+    Array.from({ length: 24 }, (_, hour) => ({
+      value: `${String(hour).padStart(2, '0')}:00:00`,
+      title: this.znDateTimeService.getFormattedTime(dayjs().hour(hour).minute(0).toDate()),
+    })),
+  );
+  protected readonly timeZoneOptions = TimeZoneNames.map((id) => ({
+    id,
+    title: DateHelper.displayableTimeZoneFromId(id),
+  }));
+
+  private readonly saved = signal<DigestScheduleDto | null>(null);
+
+  constructor() {
+    const { generalSendingType, mailingListIds } = this.form.controls;
+    generalSendingType.valueChanges.pipe(takeUntilDestroyed()).subscribe((type) => {
+      if (type === GeneralSendingType.MailingList) {
+        mailingListIds.enable();
+      } else {
+        mailingListIds.disable();
+      }
+    });
+    mailingListIds.disable();
+    let accepted = mailingListIds.value;
+    mailingListIds.valueChanges.pipe(takeUntilDestroyed()).subscribe((ids) => {
+      if (ids.length > MOST_LISTS) {
+        mailingListIds.setValue(accepted);
+      } else {
+        accepted = ids;
+      }
+    });
+    protectChanges(() => this.saved() !== null && !ObjectHelper.isDeepEqual(this.mapDigestScheduleDto(), this.saved()));
+  }
+
+  protected createList(): void {
+    const data = { groupId: 0, source: DistributionListDialogSource.DigestSchedule };
+    DistributionListDialogComponent.open(this.dialog, data).subscribe((list) => {
+      if (list) {
+        const { mailingListIds } = this.form.controls;
+        this.mailingLists.reload();
+        mailingListIds.setValue([...mailingListIds.value, list.id]);
+      }
+    });
+  }
+
+  protected submit(): void {
+    const schedule = this.mapDigestScheduleDto();
+    this.isSaving.set(true);
+    this.eventLogService.log('adminend', 'digest_settings_edit', { target: { ...schedule } });
+    this.digestService
+      .postDigestSchedule(schedule)
+      .pipe(finalize(() => this.isSaving.set(false)))
+      .subscribe({
+        next: (date) => {
+          this.saved.set(schedule);
+          this.nextDigestDate.set(date);
+        },
+        error: failureIsTold,
+      });
+  }
+
+  private start(schedule: DigestScheduleDto): void {
+    const isToLists = schedule.sendTo === SendToType.MailingList;
+    this.form.setValue({
+      generalSendingType: isToLists ? GeneralSendingType.MailingList : GeneralSendingType.Users,
+      sendTo: isToLists ? SendToType.Both : schedule.sendTo,
+      affiliations: schedule.affiliations ?? [],
+      sendToPrepopWithoutAffiliation: schedule.sendToPrepopWithoutAffiliation,
+      mailingListIds: schedule.mailingListIds ?? [],
+      replyEmailAddress: schedule.replyEmailAddress,
+      frequency: schedule.frequency,
+      day: schedule.day,
+      hour: schedule.hour,
+      timeZone: schedule.timeZone,
+    });
+    this.nextDigestDate.set(schedule.nextDigestDate ?? null);
+    this.saved.set(this.mapDigestScheduleDto());
+  }
+
+  /** What does not belong to the chosen kind of recipients stays in the form, but is not sent. */
+  private mapDigestScheduleDto(): DigestScheduleDto {
+    const { generalSendingType, sendTo, affiliations, mailingListIds, sendToPrepopWithoutAffiliation, ...others } =
+      this.form.getRawValue();
+    const isToLists = generalSendingType === GeneralSendingType.MailingList;
+    return {
+      ...others,
+      sendTo: isToLists ? SendToType.MailingList : sendTo,
+      affiliations: isToLists ? null : affiliations,
+      mailingListIds: isToLists ? mailingListIds : null,
+      sendToPrepopWithoutAffiliation: sendTo !== SendToType.Registered && sendToPrepopWithoutAffiliation,
+    };
+  }
+}

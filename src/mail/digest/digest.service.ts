@@ -1,0 +1,87 @@
+import { inject, Service } from '@angular/core';
+import { defer, finalize, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { ApiServerType } from '../../core/gateway/api-server-type';
+import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import type { DigestDto, DigestForPost, DigestScheduleDto, DigestSections } from '../model/digest';
+
+/** The e-mail that tells members regularly what has happened: its content, its schedule and its sending. */
+@Service()
+export class DigestService {
+  private readonly znApiService = inject(ZnApiService);
+  private readonly loadingService = inject(ZnLoadingService);
+  private readonly horizontalSettingsService = inject(HorizontalSettingsService);
+
+  getDigest(): Observable<DigestDto> {
+    return this.znApiService.get('/digests');
+  }
+
+  /** Opens the outside designer. */
+  getBeeToken(): Observable<string> {
+    return this.znApiService.get('/digests/bee-token');
+  }
+
+  /** In the platform's time zone until somebody has chosen another. */
+  getDigestSchedule(): Observable<DigestScheduleDto> {
+    return this.znApiService
+      .get<DigestScheduleDto>('/digests/schedule')
+      .pipe(
+        switchMap((schedule) =>
+          schedule.timeZone
+            ? of(schedule)
+            : this.horizontalSettingsService
+                .getGeneralSettings()
+                .pipe(map(({ timeZoneId }) => ({ ...schedule, timeZone: timeZoneId ?? '' }))),
+        ),
+      );
+  }
+
+  postDigest(digest: DigestForPost): Observable<unknown> {
+    return this.withNotice(this.znApiService.post('/digests', digest), () => 'success');
+  }
+
+  postDigestSections(sections: DigestSections): Observable<boolean> {
+    return this.withNotice(this.znApiService.put<boolean>('/digests/sections', sections), (isSaved) =>
+      isSaved ? 'success' : 'failed',
+    );
+  }
+
+  /** Answers the address of the uploaded picture, which the digest shows once it is saved with it. */
+  postDigestBanner(image: File): Observable<string> {
+    const form = new FormData();
+    form.append('file', image, image.name);
+    return this.withNotice(this.znApiService.post<string>('/digests/banner', form), () => 'success');
+  }
+
+  /** Sends the digest as it is saved to these addresses or, without any, to whoever asks. */
+  postDigestPreview(addresses: readonly string[]): Observable<boolean> {
+    return this.withNotice(this.znApiService.post<boolean>('/digests/preview', addresses), (isSent) =>
+      isSent ? 'MessageSuccessfullySent' : 'DigestThereIsNoNewContentToSend',
+    );
+  }
+
+  postDigestSendNow(): Observable<unknown> {
+    return this.znApiService.post('/digests/send-now', true, undefined, ApiServerType.backgroundServerUrl);
+  }
+
+  /** Answers when the next digest goes out, in UTC. */
+  postDigestSchedule(schedule: DigestScheduleDto): Observable<string | null> {
+    return this.withNotice(this.znApiService.post<string | null>('/digests/schedule', schedule), () => 'success');
+  }
+
+  isSendToMailingListsAndAnyDigestSentToday(): Observable<boolean> {
+    return this.znApiService.get('/digests/mail-already-sent-today');
+  }
+
+  /** Shows that the request runs, and then what became of it. */
+  private withNotice<T>(request$: Observable<T>, noticeFor: (answer: T) => string): Observable<T> {
+    return defer(() => {
+      this.loadingService.start();
+      return request$.pipe(
+        finalize(() => this.loadingService.stop()),
+        tap((answer) => this.loadingService.stop(noticeFor(answer))),
+      );
+    });
+  }
+}
