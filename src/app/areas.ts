@@ -105,6 +105,11 @@ export const groupAreas: Routes = [
     loadComponent: () => import('../groups/about/group-about.component').then((m) => m.GroupAboutComponent),
   },
   {
+    path: 'analytics',
+    title: 'statistics',
+    loadComponent: () => import('../analytics/group/group-analytics.component').then((m) => m.GroupAnalyticsComponent),
+  },
+  {
     path: 'subgroups',
     title: 'subgroups',
     loadChildren: () => import('../groups/subgroups/subgroups.routes').then((m) => m.subgroupsRoutes),

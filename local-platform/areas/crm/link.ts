@@ -4,6 +4,7 @@ import { CrmType } from '../../../src/core/crm/crm-type.ts';
 import type { PlatformCrmFieldSetting } from '../../../src/admin/crm/model/crm-fields.ts';
 import type { CrmCompanySetting, PlatformCrmSettings } from '../../../src/admin/crm/model/crm-settings.ts';
 import type { Call } from '../../server/feature.ts';
+import { usualFields } from './fields/available-fields.ts';
 import { settings as serverSettings } from '../../server/settings.ts';
 
 /** How the community is linked to one CRM. */
@@ -26,7 +27,7 @@ const linkTo = (crmType: CrmType, settings: PlatformCrmSettings): CrmLink => ({
     { key: 'companyRelationship', value: 'Employer', controlType: FieldControlType.FreeTextControl },
   ],
   lastSync: settings.status === 'Connected' ? new Date() : null,
-  fields: [],
+  fields: usualFields(),
 });
 
 /**

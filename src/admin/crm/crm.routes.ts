@@ -32,8 +32,16 @@ export const crmRoutes: Routes = [
         loadComponent: () => import('./sync-settings/sync-settings.component').then((m) => m.SyncSettingsComponent),
       },
       {
+        path: 'field-mapping',
+        loadComponent: () => import('./fields/field-mapping.component').then((m) => m.FieldMappingComponent),
+      },
+      {
         path: 'advanced',
         loadComponent: () => import('./history/advanced.component').then((m) => m.AdvancedComponent),
+      },
+      {
+        path: 'companies-list',
+        loadComponent: () => import('./companies/companies-list.component').then((m) => m.CompaniesListComponent),
       },
     ],
   },
