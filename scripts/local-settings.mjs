@@ -39,5 +39,11 @@ export function localSettings(clientPort, platformPort) {
 /** Node runs the platform's TypeScript as it is. */
 export const platformCommand = [
   'node',
-  ['--experimental-transform-types', '--disable-warning=ExperimentalWarning', 'local-platform/main.ts'],
+  [
+    '--experimental-transform-types',
+    '--disable-warning=ExperimentalWarning',
+    // The answers to a survey come in the address.
+    '--max-http-header-size=262144',
+    'local-platform/main.ts',
+  ],
 ];

@@ -308,5 +308,6 @@
     }
   }
 
-  Object.assign(globalThis, { createDesigner: () => new LocalDesigner() });
+  // The local platform makes the pages of its first surveys with the second one.
+  Object.assign(globalThis, { createDesigner: () => new LocalDesigner(), designHtml: pageHtml });
 }

@@ -5,12 +5,18 @@ import { MatMenuModule } from '@angular/material/menu';
 import { MenuIconComponent } from './menu-icon.component';
 import type { MenuItem } from './menu-item';
 
-/** A filled button that opens a menu of actions. */
+/** A button that opens a menu of actions. */
 @Component({
   selector: 'zn-button-option-list',
   imports: [MatDivider, MatIcon, MatMenuModule, MenuIconComponent],
   template: `
-    <button type="button" class="btn primary" [id]="'btn-option-list-' + buttonIndex()" [matMenuTriggerFor]="menu">
+    <button
+      type="button"
+      class="btn"
+      [class.primary]="isPrimary()"
+      [id]="'btn-option-list-' + buttonIndex()"
+      [matMenuTriggerFor]="menu"
+    >
       @if (buttonMaterialIconName(); as icon) {
         <mat-icon class="i">{{ icon }}</mat-icon>
       }
@@ -47,6 +53,8 @@ export class ButtonOptionListComponent {
   /** An icon of the community font, without its "mdi-". */
   readonly buttonMdiIconName = input<string | null>();
   readonly buttonIndex = input(1);
+  /** False where several stand in one view. */
+  readonly isPrimary = input(true);
   readonly haveSeparators = input(false);
   readonly menuItems = input<readonly MenuItem[]>([]);
   readonly menuItemClick = output<string>();

@@ -1,0 +1,87 @@
+import { afterRenderEffect, Component, type ElementRef, inject, signal, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { finalize } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { SurveysService } from '../surveys.service';
+import { surveyAnswers } from './survey-answers';
+
+/** The page on which a member answers a survey. */
+@Component({
+  selector: 'survey-result',
+  imports: [TranslatePipe],
+  template: `<iframe #frame id="survey-container" [title]="'surveys' | translate" (load)="start()"></iframe>`,
+  styles: `
+    :host,
+    iframe {
+      display: block;
+    }
+
+    iframe {
+      inline-size: 100%;
+      block-size: 80vh;
+      border: 0;
+      border-radius: var(--r-m);
+    }
+  `,
+  host: { class: 'card' },
+})
+export class SurveyResultComponent {
+  private readonly surveysService = inject(SurveysService);
+  private readonly eventLogService = inject(EventLogService);
+  private readonly loadingService = inject(ZnLoadingService);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
+  private readonly frame = viewChild.required<ElementRef<HTMLIFrameElement>>('frame');
+  private readonly content = toSignal(this.route.data, { requireSync: true });
+  private readonly isSending = signal(false);
+
+  constructor() {
+    // Not bound in the template, which would take the form out.
+    afterRenderEffect(() => (this.frame().nativeElement.srcdoc = this.content()['page'] as string));
+  }
+
+  protected start(): void {
+    const page = this.frame().nativeElement.contentDocument;
+    // The frame is empty before the survey gets there.
+    if (page?.querySelector('form')) {
+      this.log('survey_form_view');
+      page.addEventListener('change', () => this.log('survey_fill_form_begin'), { once: true });
+      page.addEventListener('submit', (event) => this.send(event));
+    }
+  }
+
+  /** The answers stay on the page until the back end has them. */
+  private send(event: SubmitEvent): void {
+    event.preventDefault();
+    if (this.isSending()) {
+      return;
+    }
+    this.isSending.set(true);
+    this.loadingService.start();
+    this.log('survey_fill_form_end');
+    this.surveysService
+      .createSurveyResult(this.surveyId, surveyAnswers(event.target as HTMLFormElement))
+      .pipe(
+        finalize(() => {
+          this.isSending.set(false);
+          this.loadingService.stop();
+        }),
+      )
+      .subscribe({ next: () => void this.router.navigateByUrl('/'), error: failureIsTold });
+  }
+
+  private get surveyId(): string {
+    return this.route.snapshot.paramMap.get('id')!;
+  }
+
+  /** With the way on which the member came. */
+  private log(event: string): void {
+    const { queryParamMap } = this.route.snapshot;
+    const type = queryParamMap.has('viaEmail') ? 'email' : queryParamMap.has('viaFeed') ? 'feed' : 'link';
+    this.eventLogService.log('userend', event, { target: this.surveyId, type });
+  }
+}
