@@ -16,6 +16,12 @@ export const analyticsRoutes: Routes = [
     loadComponent: () => import('./willing-to-give/willing-to-give.component').then((m) => m.WillingToGiveComponent),
   },
   {
+    path: 'mentoring',
+    title: 'mentoringAnalytics',
+    canActivate: [reportFeatureGuard('isMentoringAnalyticsEnabled')],
+    loadComponent: () => import('./mentoring/mentoring.component').then((m) => m.AnalyticsMentoringComponent),
+  },
+  {
     path: 'business-directory',
     title: 'businessDirectoryAnalytics',
     // Whoever has no directory learns what it would bring, also without the permission.

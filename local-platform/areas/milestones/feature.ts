@@ -55,7 +55,7 @@ export default {
       if (!rolesIn(pair, call) || pair.ended) {
         throw new Failure(400, 'This relationship has ended.');
       }
-      complete(pair, call.params['id']!, call.body === TaskStatusType.Completed);
+      complete(pair, call.params['id']!, call.body === TaskStatusType.Completed, call.me.id);
       return true;
     });
 

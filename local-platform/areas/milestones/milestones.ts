@@ -9,12 +9,13 @@ import {
 } from '../../../src/mentoring/model/milestone.ts';
 import { pairsOf, programs } from '../../community/mentoring/programs.ts';
 import { type Relationship, relationships } from '../../community/mentoring/relationships.ts';
+import { Random } from '../../community/random.ts';
 import { inDays, wallClock } from '../../community/time.ts';
 import { Failure } from '../../server/answers.ts';
 import { found } from '../../server/records.ts';
 import { ENGLISH, FRENCH } from '../platform-settings/languages.ts';
 
-interface StoredMilestone extends MilestoneForSave {
+export interface StoredMilestone extends MilestoneForSave {
   programId: string;
 }
 
@@ -77,18 +78,49 @@ export const milestones: StoredMilestone[] = [
       },
     },
   },
+  {
+    id: 'b6f0c1d2-3a4e-4f5b-8c6d-7e8f9a0b1c04',
+    programId: programs[0]!.id,
+    assignTo: BOTH,
+    dueDate: afterStart('P3W'),
+    notifyDate: null,
+    translationsPerLanguageId: {
+      [ENGLISH]: {
+        title: 'Visit each other at work',
+        description: '<p>Take the long way round, and meet the people whom your partner talks about.</p>',
+      },
+    },
+  },
 ];
 
-/** When pairs completed their milestones, by both ids. */
-const completions = new Map<string, Date>();
-const keyOf = (milestoneId: string, { id }: Relationship): string => `${milestoneId} ${id}`;
-
-for (const pair of pairsOf(programs[0]!).filter(({ id }) => id % 3 > 0)) {
-  const completed = new Date(pair.started!.getTime() + 4 * 86_400_000);
-  if (completed.getTime() < Date.now()) {
-    completions.set(keyOf(milestones[0]!.id, pair), completed);
-  }
+/** A milestone that a pair has done. */
+export interface Completion {
+  milestoneId: string;
+  pairId: number;
+  /** Who of the two said so. */
+  personId: number;
+  date: Date;
 }
+
+export const completions: Completion[] = inventCompletions();
+
+/** Pairs do less and less of what they set out to do. */
+function inventCompletions(): Completion[] {
+  return pairsOf(programs[0]!).flatMap((pair) => {
+    const random = new Random(`milestones ${pair.id}`);
+    return milestones.flatMap(({ id: milestoneId, assignTo }, index) => {
+      const date = new Date(pair.started!.getTime() + random.between(3 + 7 * index, 9 + 12 * index) * 86_400_000);
+      const isByMentee = !(assignTo & MentoringRoleEnum.Mentor) || random.chance(0.6);
+      const isDone = random.chance(0.9 - 0.2 * index) && date < (pair.ended ?? new Date());
+      return isDone
+        ? [{ milestoneId, pairId: pair.id, personId: isByMentee ? pair.menteeId : pair.mentorId, date }]
+        : [];
+    });
+  });
+}
+
+export const completionOf = (milestoneId: string, pair: Relationship): Completion | undefined =>
+  completions.find((entry) => entry.milestoneId === milestoneId && entry.pairId === pair.id);
 
 export const milestonesOf = (programId: string): StoredMilestone[] =>
   milestones.filter((milestone) => milestone.programId === programId);
@@ -132,7 +164,7 @@ export function milestonesOfPair(pair: Relationship, roles: number, languageId: 
     .map((milestone) => {
       const { id, assignTo, notifyDate, translations } = told(milestone, languageId);
       const due = dueDayOf(milestone, pair);
-      const completed = completions.get(keyOf(milestone.id, pair)) ?? null;
+      const completed = completionOf(milestone.id, pair)?.date ?? null;
       const isOver = due !== null && due.slice(0, 10) < wallClock(new Date()).slice(0, 10);
       return {
         id,
@@ -146,18 +178,20 @@ export function milestonesOfPair(pair: Relationship, roles: number, languageId: 
     });
 }
 
-export function complete(pair: Relationship, milestoneId: string, isCompleted: boolean): void {
+export function complete(pair: Relationship, milestoneId: string, isCompleted: boolean, personId: number): void {
   const { id } = milestoneById(pair.programId ?? '', milestoneId);
-  if (isCompleted) {
-    completions.set(keyOf(id, pair), new Date());
-  } else {
-    completions.delete(keyOf(id, pair));
+  const known = completionOf(id, pair);
+  if (isCompleted && !known) {
+    completions.push({ milestoneId: id, pairId: pair.id, personId, date: new Date() });
+  } else if (!isCompleted && known) {
+    completions.splice(completions.indexOf(known), 1);
   }
 }
 
 export const pairById = (id: number): Relationship => found(relationships, id);
 
-function dueDayOf({ dueDate }: StoredMilestone, { started, created }: Relationship): string | null {
+/** When a pair should have done it. */
+export function dueDayOf({ dueDate }: StoredMilestone, { started, created }: Relationship): string | null {
   const [, count = 0, unit] = /^P(\d+)([DWM])$/.exec(dueDate?.relativeDueDate?.timeSpan ?? '') ?? [];
   if (!unit) {
     return dueDate?.absoluteDueDate ?? null;

@@ -48,6 +48,15 @@ export const chosenOf = (
   ...kinds: MentorshipItemType[]
 ): OfferOption[] => offerOptions.filter(({ id, type }) => kinds.includes(type) && offerIds.includes(id));
 
+/** The options are not for every kind of member. */
+export function whoMayChoose<T extends { userTypeIds: readonly number[] }>(
+  kinds: readonly MentorshipItemType[],
+  among: readonly T[],
+): T[] {
+  const userTypeIds = new Set(kinds.flatMap((kind) => optionsOf(kind).flatMap((option) => option.userTypeIds)));
+  return among.filter((person) => person.userTypeIds.some((id) => userTypeIds.has(id)));
+}
+
 export const knownOffers = (ids: readonly number[]): number[] =>
   offerOptions.filter(({ id }) => ids.includes(id)).map(({ id }) => id);
 

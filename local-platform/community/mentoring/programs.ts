@@ -1,6 +1,7 @@
 import { ZnMentoringMatchMemberTypeEnum } from '../../../src/mentoring/model/match-member-type.ts';
 import { RequestStatus } from '../../../src/profile/model/request-status.ts';
 import { Failure } from '../../server/answers.ts';
+import { namedPeople } from '../named-people.ts';
 import { members, personById } from '../people.ts';
 import type { Person } from '../person.ts';
 import { Random } from '../random.ts';
@@ -67,6 +68,28 @@ for (const program of programs) {
       started: ago(days, 10),
       ended: isPast ? ago(2, 16) : null,
     });
+  }
+}
+
+addFirstRound(programs[0]!);
+
+/** Those who came together when the program began have finished. */
+function addFirstRound({ id: programId, participantIds }: MentoringProgram): void {
+  const random = new Random('first round');
+  const people = participantIds.map(personById).filter(({ id }) => id > namedPeople.length);
+  const theirMentors = people.filter(offersMentoring);
+  for (const mentee of people.filter(seeksMentoring)) {
+    const mentor = random.pick(theirMentors);
+    const days = random.between(125, 148);
+    if (mentor !== mentee) {
+      addRelationship(mentor, mentee, {
+        status: RequestStatus.Past,
+        programId,
+        created: ago(days, 10),
+        started: ago(days, 10),
+        ended: ago(random.between(58, 75), 16),
+      });
+    }
   }
 }
 

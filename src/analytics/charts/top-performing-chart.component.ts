@@ -1,4 +1,5 @@
 import { Component, computed, input } from '@angular/core';
+import { AvatarComponent } from '../../shared/people/avatar.component';
 import type { RankedValue, TopPerformingItem } from '../model/figures';
 import { pairColours } from './chart-colours';
 import { formatNumber } from './format-number';
@@ -12,6 +13,7 @@ interface Bar {
 /** A ranked list with a bar for each value, the largest first. */
 @Component({
   selector: 'zn-top-performing-chart',
+  imports: [AvatarComponent],
   template: `
     @if (legendTitles(); as titles) {
       <p class="key">
@@ -23,8 +25,8 @@ interface Bar {
     @for (row of rows(); track $index) {
       <div class="bar">
         <span class="line nowrap">
-          @if (row.item.imageUrl; as url) {
-            <img class="avatar s" alt="" [src]="url" />
+          @if (row.item.imageUrl !== undefined) {
+            <zn-avatar alt="" class="s" [imgSrc]="row.item.imageUrl" />
           }
           <span class="cut" dir="auto" [title]="row.item.name">
             {{ row.item.name }}
@@ -53,6 +55,8 @@ interface Bar {
 export class TopPerformingChartComponent {
   readonly dataSource = input.required<readonly TopPerformingItem[]>();
   readonly showPercentSymbol = input(false);
+  /** How far the bar reaches stands behind the value. */
+  readonly showPercentageValue = input(false);
   /** What a bar is, and its second bar. */
   readonly legendTitles = input<readonly string[]>();
 
@@ -70,10 +74,14 @@ export class TopPerformingChartComponent {
 
   private barOf({ name, value, formattedValue, extraValue, maxValue }: RankedValue, largest: number): Bar {
     const whole = maxValue ?? largest;
+    const percentage = whole > 0 ? Math.min(100, Math.round((value / whole) * 100)) : 0;
     return {
-      text: (formattedValue ?? formatNumber(value)) + (this.showPercentSymbol() ? '%' : ''),
+      text:
+        (formattedValue ?? formatNumber(value)) +
+        (this.showPercentSymbol() ? '%' : '') +
+        (this.showPercentageValue() ? ` (${percentage}%)` : ''),
       hint: `${name ? `${name}: ` : ''}${formatNumber(extraValue ?? value)}`,
-      percentage: whole > 0 ? Math.min(100, Math.round((value / whole) * 100)) : 0,
+      percentage,
     };
   }
 }

@@ -45,5 +45,17 @@ export function injectReportPart<T>(address: () => string, body?: () => unknown)
   };
 }
 
+/** Two parts for a card that needs both. Its file is that of the first. */
+export const bothOf = <A, B>(one: ReportPart<A>, other: ReportPart<B>): ReportPart<[A, B]> => ({
+  value: computed(() => {
+    const [first, second] = [one.value(), other.value()];
+    return first === undefined || second === undefined ? undefined : [first, second];
+  }),
+  isLoading: computed(() => one.isLoading() || other.isLoading()),
+  failure: computed(() => one.failure() ?? other.failure()),
+  reload: () => [one, other].filter((part) => part.failure() !== null).forEach((part) => part.reload()),
+  csvUrl: one.csvUrl,
+});
+
 /** The address of the file stands before the query. */
 export const csvOf = (address: string): string => address.replace(/(?=\?)|$/, '/csv');

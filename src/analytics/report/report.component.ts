@@ -29,7 +29,11 @@ import type { ReportRange } from './report-range';
   imports: [MatIcon, RangeFieldsComponent, TranslatePipe],
   template: `
     <div class="page-head">
-      <h1 class="title">{{ heading() }}</h1>
+      @if (isPart()) {
+        <h2>{{ heading() }}</h2>
+      } @else {
+        <h1 class="title">{{ heading() }}</h1>
+      }
       @if (range(); as period) {
         <analytics-range [range]="period" (rangeChange)="range.set($event)" />
       }
@@ -60,6 +64,8 @@ export class ReportComponent {
   protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
 
   readonly heading = input.required<string>();
+  /** Of a page that has a title of its own. */
+  readonly isPart = input(false);
   /** Such as "engagement", for the title of the file. */
   readonly name = input.required<string>();
   readonly fileName = input.required<string>();

@@ -2,13 +2,25 @@ import { Component, computed, input, linkedSignal, model, signal } from '@angula
 import { MatSort, MatSortHeader, type Sort } from '@angular/material/sort';
 import { RouterLink } from '@angular/router';
 import { PaginatorGoToComponent } from '../../shared/scrolling/paginator-go-to.component';
+import { AvatarComponent } from '../../shared/people/avatar.component';
 import { formatNumber } from '../charts/format-number';
+
+export interface ReportPerson {
+  photoUrl: string;
+  position: string;
+}
 
 export interface ReportColumn<T> {
   title: string;
   value: (row: T) => string | number;
   /** Stands behind a number, such as "%". */
   unit?: string;
+  /** In percent, behind a number. */
+  share?: (row: T) => number;
+  /** Whose name the value is. */
+  person?: (row: T) => ReportPerson;
+  /** Marks the value, such as that of a status. */
+  colour?: (row: T) => string;
   /** The page to which the value leads. */
   link?: (row: T) => string;
   /** What the column is sorted by, if not by its value. */
@@ -21,7 +33,7 @@ let nextId = 0;
 /** Rows of a report. On a phone each of them is a block. */
 @Component({
   selector: 'zn-report-table',
-  imports: [MatSort, MatSortHeader, PaginatorGoToComponent, RouterLink],
+  imports: [AvatarComponent, MatSort, MatSortHeader, PaginatorGoToComponent, RouterLink],
   templateUrl: './report-table.component.html',
   styleUrl: './report-table.component.scss',
 })
@@ -31,9 +43,12 @@ export class ReportTableComponent<T extends object> {
   /** Without it all rows are there, in the order given. */
   readonly pageSize = model<number>();
   readonly pageSizes = input<readonly number[]>([]);
+  /** Only what is paged can be sorted, and not if its order has a meaning. */
+  readonly isSortable = input(true);
   /** With a row here, another one can be chosen in its place. */
   readonly chosen = model<T>();
 
+  protected readonly canSort = computed(() => Boolean(this.pageSize()) && this.isSortable());
   protected readonly groupName = `zn-report-table-${nextId++}`;
   protected readonly sort = signal<Sort>({ active: '', direction: '' });
   protected readonly pageIndex = linkedSignal({ source: this.rows, computation: () => 0 });

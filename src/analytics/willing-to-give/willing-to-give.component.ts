@@ -9,12 +9,12 @@ import { FormatNumberPipe } from '../charts/format-number.pipe';
 import { PlotComponent } from '../charts/plot.component';
 import { TopPerformingGroupChartComponent } from '../charts/top-performing-group-chart.component';
 import { growthSeries } from '../charts/totals';
-import type { YearOfGrowth } from '../model/figures';
+import { CountryMapsComponent } from '../map/country-maps.component';
+import type { CountryUserCount, YearOfGrowth } from '../model/figures';
 import { ReportCardComponent } from '../report/report-card.component';
 import { injectReportPart, type ReportPart } from '../report/report-part';
 import { ReportComponent } from '../report/report.component';
 import type { GivingOverview, HelpQuestion, MentoringQuestion } from './giving-figures';
-import { GivingMapComponent } from './giving-map.component';
 import { weighHelp, weighMentoring } from './weigh-questions';
 
 const base = '/analytics/willing-to-give';
@@ -23,10 +23,10 @@ const base = '/analytics/willing-to-give';
 @Component({
   selector: 'willing-to-give',
   imports: [
+    CountryMapsComponent,
     CsvDownloadComponent,
     DoughnutComponent,
     FormatNumberPipe,
-    GivingMapComponent,
     PlotComponent,
     ReportCardComponent,
     ReportComponent,
@@ -55,12 +55,23 @@ export class WillingToGiveComponent {
   protected readonly seekingHelpGrowth = this.part<YearOfGrowth[]>('/seeking-help-growth');
   protected readonly willingToHelpQuestions = this.part<HelpQuestion[]>('/help-questions');
   protected readonly mentoringQuestions = this.part<MentoringQuestion[]>('/mentoring-questions');
+  protected readonly maps = [
+    { title: 'Offering Help', path: '/help-map' },
+    { title: 'Offering Mentoring', path: '/mentoring-map' },
+    { title: 'Seeking Help', path: '/seeking-help-map' },
+    { title: 'Seeking Mentoring', path: '/seeking-mentoring-map' },
+  ].map(({ title, path }) => ({
+    title,
+    part: this.part<CountryUserCount[]>(path),
+    csvUrl: `${base}/offering-map/csv`,
+  }));
   protected readonly parts = [
     this.overview,
     this.helpGrowth,
     this.seekingHelpGrowth,
     this.willingToHelpQuestions,
     this.mentoringQuestions,
+    ...this.maps.map(({ part }) => part),
   ];
 
   protected readonly growths = [

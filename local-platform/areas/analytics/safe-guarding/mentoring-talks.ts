@@ -1,5 +1,6 @@
 import { VideoCallStatus } from '../../../../src/calls/model/video-call-status.ts';
-import { RequestStatus } from '../../../../src/profile/model/request-status.ts';
+// Programs bring people together as well.
+import '../../../community/mentoring/programs.ts';
 import { relationships } from '../../../community/mentoring/relationships.ts';
 import { namedPeople } from '../../../community/named-people.ts';
 import { Random } from '../../../community/random.ts';
@@ -27,20 +28,14 @@ const lines = [
 export function writeMentoringTalks(): void {
   const isKnown = (id: number): boolean => id <= namedPeople.length;
   let nextCall = 10_000;
-  for (const { mentorId, menteeId, started, status } of relationships) {
-    if (
-      status !== RequestStatus.Current ||
-      !started ||
-      isKnown(mentorId) ||
-      isKnown(menteeId) ||
-      findConversation(mentorId, menteeId)
-    ) {
+  for (const { mentorId, menteeId, started, ended } of relationships) {
+    if (!started || isKnown(mentorId) || isKnown(menteeId) || findConversation(mentorId, menteeId)) {
       continue;
     }
     const random = new Random(`talk ${mentorId} ${menteeId}`);
-    const days = Math.floor((Date.now() - started.getTime()) / DAY);
+    const [first, last] = [started, ended ?? new Date()].map((date) => Math.floor((Date.now() - date.getTime()) / DAY));
     const times = Array.from({ length: random.between(3, 9) }, () =>
-      ago(random.between(0, days), random.between(8, 20), random.between(0, 59)),
+      ago(random.between(last!, first!), random.between(8, 20), random.between(0, 59)),
     ).sort((a, b) => a.getTime() - b.getTime());
     times.forEach((date, index) => {
       const [from, to] = index % 2 ? [mentorId, menteeId] : [menteeId, mentorId];

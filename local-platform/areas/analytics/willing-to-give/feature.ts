@@ -3,7 +3,7 @@ import { MentorshipItemType } from '../../../../src/core/offers/mentorship-item-
 import { members } from '../../../community/people.ts';
 import type { Person } from '../../../community/person.ts';
 import type { Call, Feature } from '../../../server/feature.ts';
-import { chosenOf, optionsOf } from '../../offers/options.ts';
+import { optionsOf, chosenOf, whoMayChoose } from '../../offers/options.ts';
 import { addReport } from '../add-report.ts';
 import { byCountry, growthOf, shareOf } from '../over-time.ts';
 import { helpQuestions, mentoringQuestions } from './questions.ts';
@@ -22,7 +22,7 @@ export default {
     add('/seeking-help-growth', () => growth(SeekHelp, SeekMentoring));
     add('/potential-help', (call) => {
       const willing = whoChose(...kindsIn(call));
-      return byCountry(whoMayChoose(kindsIn(call)).filter((person) => !willing.includes(person)));
+      return byCountry(whoMayChoose(kindsIn(call), members()).filter((person) => !willing.includes(person)));
     });
     add('/help-questions', () => helpQuestions(members()));
     add('/mentoring-questions', () => mentoringQuestions(members()));
@@ -39,14 +39,8 @@ const kindsIn = (call: Call): MentorshipItemType[] => call.queryAll('helpTypeIds
 const whoChose = (...kinds: MentorshipItemType[]): Person[] =>
   members().filter((person) => chosenOf(person, ...kinds).length > 0);
 
-/** The options are not for every kind of member. */
-const whoMayChoose = (kinds: readonly MentorshipItemType[]): Person[] => {
-  const userTypeIds = new Set(kinds.flatMap((kind) => optionsOf(kind).flatMap((option) => option.userTypeIds)));
-  return members().filter((person) => person.userTypeIds.some((id) => userTypeIds.has(id)));
-};
-
 function overviewOf(kinds: MentorshipItemType[]): GivingOverview {
-  const able = whoMayChoose(kinds);
+  const able = whoMayChoose(kinds, members());
   const willing = able.filter((person) => chosenOf(person, ...kinds).length > 0);
   return {
     registeredUsers: members().length,
