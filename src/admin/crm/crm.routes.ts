@@ -14,6 +14,7 @@ export const crmRoutes: Routes = [
     loadComponent: () => import('./issues-logs.component').then((m) => m.IssuesLogsComponent),
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'sync-log' },
+      { path: 'sync-log', loadComponent: () => import('./log/sync-log.component').then((m) => m.SyncLogComponent) },
       { path: 'edit-unique-id', loadComponent: issue, data: { descriptionKey: 'crmIssueUniqueId' } },
       { path: 'edit-company-id', loadComponent: issue, data: { descriptionKey: 'crmIssueCompanyId' } },
       { path: 'edit-formatting', loadComponent: issue, data: { descriptionKey: 'crmIssueFormatting' } },
@@ -34,6 +35,10 @@ export const crmRoutes: Routes = [
       {
         path: 'field-mapping',
         loadComponent: () => import('./fields/field-mapping.component').then((m) => m.FieldMappingComponent),
+      },
+      {
+        path: 'batch-processing',
+        loadComponent: () => import('./batch/batch-processing.component').then((m) => m.BatchProcessingComponent),
       },
       {
         path: 'advanced',
