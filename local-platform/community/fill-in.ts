@@ -71,7 +71,8 @@ export function fillIn(sketch: Sketch): Person {
     companyId: companies.find(({ name }) => name === company)?.id ?? null,
     location: { formattedAddress: `${city}, ${country}`, city, state, country, ...location },
     website: random.chance(0.1) ? `https://www.member-${id}.example` : '',
-    uniqueId: `LC-${10_000 + id}`,
+    // The office has never found the numbers of a few.
+    uniqueId: id % 37 === 30 ? '' : `LC-${10_000 + id}`,
     answers: answersOf(sketch, random),
     work: workOf(sketch, random),
     links:

@@ -12,6 +12,7 @@ import type { Person, PersonRecord } from '../../community/person.ts';
 import { Failure } from '../../server/answers.ts';
 import { detailTypes, fieldRows, isAsked, itemsOf, type Answers } from '../category-fields/fields.ts';
 import { companyById, companyNamed } from '../companies/companies.ts';
+import { noteChanges } from '../crm/updates.ts';
 import { storedLocation } from '../location/stored-location.ts';
 import { knownOffers } from '../offers/options.ts';
 
@@ -23,7 +24,9 @@ export const educationSections = [Section.MajorFieldsSection, Section.EducationF
 export const otherSections = [Section.OtherFieldsSection, Section.QuestionFieldsSection];
 
 export function writeProfile(person: Person, changes: Changes): true {
+  const before = { ...person };
   Object.assign(person, changes, { updated: new Date() });
+  noteChanges(before, person);
   return true;
 }
 

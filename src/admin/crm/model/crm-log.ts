@@ -62,7 +62,7 @@ export interface CrmPaginationFilter {
 }
 
 /** What the log and the batch board say of a changed field. */
-interface CrmFieldUpdate {
+export interface CrmFieldUpdate {
   user?: CrmUser;
   /** Ties the member to a record of the CRM. */
   uniqueId: string;

@@ -1,0 +1,38 @@
+import { expect, test } from '@playwright/test';
+import { accounts, signIn } from './community';
+
+test('a change of a member waits, is sent from the batch board, and the log tells what came of it', async ({
+  page,
+  browser,
+}) => {
+  await signIn(page, 'paige.beckett218@larkmoor.example');
+  await page.locator('#znHeaderProfileAvatar').click();
+  await page.getByRole('link', { name: 'Edit profile' }).click();
+  await page.getByLabel('Job title').fill('Night ferry captain');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Saved').or(page.getByText('updated')).first()).toBeVisible();
+
+  const office = await (await browser.newContext()).newPage();
+  await signIn(office, accounts.admin);
+  await office.goto('/admin/crm/issues-logs');
+  await office.getByLabel('Search').fill('Paige');
+  const entry = office.getByRole('row').filter({ hasText: 'Night ferry captain' });
+  await expect(entry).toContainText('Waiting');
+
+  await office.goto('/admin/crm/settings/batch-processing');
+  const change = office.getByRole('row').filter({ hasText: 'Night ferry captain' });
+  await change.getByRole('checkbox').check({ force: true });
+  await expect(async () => {
+    // Nothing is sent while another journey renews the connection.
+    await office.getByRole('button', { name: 'Sync', exact: true }).click();
+    await expect(office.getByText('The changes have been sent')).toBeVisible({ timeout: 2000 });
+  }).toPass({ timeout: 30_000 });
+  await expect(change).toHaveCount(0);
+
+  await office.goto('/admin/crm/issues-logs');
+  await office.getByLabel('Search').fill('Paige');
+  await office.getByRole('button', { name: 'Synced' }).click();
+  await expect(entry).toContainText('Synced');
+  await office.getByRole('button', { name: 'Send me the list' }).click();
+  await expect(office.getByRole('dialog')).toContainText('by e-mail');
+});
