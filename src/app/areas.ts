@@ -16,6 +16,12 @@ const mentoringPrograms = programsRoutes(
       path: 'milestones',
       loadChildren: () => import('../mentoring/milestones/milestones.routes').then((m) => m.milestonesRoutes),
     },
+    {
+      path: 'analytics',
+      loadComponent: () =>
+        import('../analytics/program/analytics-container.component').then((m) => m.AnalyticsContainerComponent),
+    },
+    { path: 'surveys', loadChildren: () => import('../surveys/surveys.routes').then((m) => m.surveysRoutes) },
   ],
   [
     {
@@ -57,6 +63,10 @@ export const portalAreas: Routes = [
     loadChildren: () => import('../photos-albums/photos-albums.routes').then((m) => m.photosAlbumsRoutes),
   },
   { path: 'resources', loadChildren: () => import('../resources/resources.routes').then((m) => m.resourcesRoutes) },
+  {
+    path: 'survey/:id',
+    loadChildren: () => import('../surveys/fill-in/survey-result.routes').then((m) => m.surveyResultRoutes),
+  },
   { path: 'user/:id', loadChildren: () => import('../profile/profile.routes').then((m) => m.profileRoutes) },
   {
     path: 'prepopulated/user/:id',
@@ -221,6 +231,7 @@ export const adminAreas: Routes = [
   },
   { path: 'analytics', children: analyticsRoutes },
   { path: 'badges', loadChildren: () => import('../admin/badges/badges.routes').then((m) => m.badgesRoutes) },
+  { path: 'surveys', loadChildren: () => import('../surveys/surveys.routes').then((m) => m.surveysRoutes) },
   { path: 'mail', children: mailRoutes },
   { path: 'crm', children: crmRoutes },
   {
