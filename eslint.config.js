@@ -14,7 +14,7 @@ const bareFields = [
 }));
 
 export default defineConfig(
-  { ignores: ['dist/', 'out-tsc/', '.angular/', 'public/', 'node_modules/'] },
+  { ignores: ['dist/', 'generated/', 'out-tsc/', '.angular/', 'public/', 'node_modules/'] },
   {
     files: ['**/*.ts'],
     extends: [

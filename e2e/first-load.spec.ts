@@ -26,5 +26,27 @@ test('a first visit loads little code', async ({ page }) => {
 
   await signIn(page);
   await expect(page.locator('feed-item-post').first()).toBeVisible();
-  expect(kilobytes(), 'up to the first posts').toBeLessThan(450);
+  expect(kilobytes(), 'up to the first posts').toBeLessThan(420);
+});
+
+test('a visit asks for nothing twice', async ({ page }) => {
+  const asked: string[] = [];
+  page.on('request', (request) => {
+    if (request.resourceType() === 'fetch' && request.method() === 'GET') {
+      asked.push(request.url());
+    }
+  });
+  await page.setViewportSize({ width: 390, height: 844 });
+  await signIn(page);
+  const readOn = async () => {
+    await page.locator('div[nearWindow]').nth(5).scrollIntoViewIfNeeded();
+    await page.locator('recent-members section').scrollIntoViewIfNeeded();
+  };
+  await readOn();
+  const visit = asked.splice(0);
+  await page.reload();
+  await readOn();
+  for (const list of [visit, asked]) {
+    expect(list.filter((url, index) => list.indexOf(url) !== index)).toEqual([]);
+  }
 });

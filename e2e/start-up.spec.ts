@@ -3,6 +3,12 @@ import { installPhoneBridge } from '../src/testing/phone-bridge';
 
 test('a platform under maintenance says so at every address until it is back', async ({ page }) => {
   await page.route('**/Horizontal/HorizontalId?*', (route) => route.abort());
+  // The server that sends the page does not reach the platform either.
+  await page.route('**/feed', async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replace(/<script id="start_answers".*?<\/script>/s, '');
+    await route.fulfill({ response, body });
+  });
   await page.goto('/feed');
   await expect(page.getByRole('heading', { name: 'undergoing maintenance' })).toBeVisible();
   await page.unrouteAll();
@@ -38,7 +44,16 @@ test('each community’s page arrives in its own colours, before any script runs
     await page.goto(baseURL!.replace('//', `//${community}`));
     await expect(page.locator('html')).toHaveCSS('--zn-primary', colour!);
     await expect(page).toHaveTitle('Larkmoor College community');
+    await expect(page.getByRole('heading', { name: 'The people you met here are still here' })).toBeVisible();
   }
+});
+
+test('the client finds the first answers in the page', async ({ page }) => {
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(request.url()));
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+  expect(asked.filter((url) => /\/(Horizontal|GeneralSettings|Translation)\//.test(url))).toEqual([]);
 });
 
 test('a broken link leads home, and a script that is gone is no page', async ({ page, request }) => {

@@ -12,7 +12,7 @@ const checks = [
   ['texts', 'node', ['scripts/check-texts.mjs']],
   ['unit tests', 'ng', ['test', '--watch=false']],
   ['kit', 'playwright', ['test', '--config', 'e2e/kit.config.ts']],
-  ['production build', 'ng', ['build']],
+  ['production build', 'node', ['scripts/build.mjs']],
   ['journeys', 'playwright', ['test', '--config', 'e2e/playwright.config.ts']],
 ];
 

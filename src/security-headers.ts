@@ -1,7 +1,10 @@
-/** What browsers are told of every answer. `frameAncestors` names the sites that may show the client in a frame. */
+/** What browsers are told of scripts, styles and pictures: hundreds of them make up a page, so it is little. */
+export const fileHeaders = { 'X-Content-Type-Options': 'nosniff' };
+
+/** What they are told of every page. `frameAncestors` names the sites that may show the client in a frame. */
 export const securityHeaders = (frameAncestors = "'self'"): Record<string, string> => ({
   'Content-Security-Policy': `frame-ancestors ${frameAncestors}; object-src 'none'; base-uri 'self'`,
-  'X-Content-Type-Options': 'nosniff',
+  ...fileHeaders,
   'Referrer-Policy': 'strict-origin-when-cross-origin',
   // Providers' sign-in windows stay connected to the page that opened them.
   'Cross-Origin-Opener-Policy': 'same-origin-allow-popups',

@@ -29,7 +29,7 @@ export function compressedFiles(folder: string): RequestHandler {
     const file =
       files.get(path) ??
       readFile(join(folder, path)).then((bytes) =>
-        compress(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
+        compress(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 11 } }),
       );
     files.set(path, file);
     file

@@ -6,12 +6,18 @@ import {
 } from '@angular/ssr/node';
 import express from 'express';
 import { join } from 'node:path';
-import { securityHeaders } from './security-headers';
+import type { PrerenderContext } from './app/startup/prerender/prerender-page';
+import { fileHeaders, securityHeaders } from './security-headers';
+import { firstFiles } from './server-first-files';
 import { cachingOf, compressedFiles, compressedPage, isFile } from './server-files';
 import { settingsFrom } from './server-settings';
 
-const settings = settingsFrom(process.env);
 const isStarted = isMainModule(import.meta.url);
+const context: PrerenderContext = {
+  settings: settingsFrom(process.env),
+  platformUrl: process.env['PLATFORM_URL'],
+  firstFiles: isStarted ? firstFiles(join(import.meta.dirname, '../browser-stats.json')) : {},
+};
 // Every community has an address of its own, so a server answers to all of them unless it is told which.
 const allowedHosts = process.env['ALLOWED_HOSTS']?.split(/\s*,\s*/) ?? (isStarted ? ['*'] : ['localhost']);
 const pages = new AngularNodeAppEngine({ allowedHosts });
@@ -20,8 +26,8 @@ const app = express();
 app.disable('x-powered-by');
 // Whatever goes wrong, visitors are shown no stack traces.
 app.set('env', 'production');
-app.use((_, response, next) => {
-  response.set(securityHeaders(process.env['FRAME_ANCESTORS']));
+app.use(({ path }, response, next) => {
+  response.set(isFile(path) ? fileHeaders : securityHeaders(process.env['FRAME_ANCESTORS']));
   next();
 });
 app.use(({ originalUrl }, response, next) => {
@@ -52,7 +58,7 @@ if (isStarted) {
 }
 app.use((request, response, next) => {
   pages
-    .handle(request, { settings })
+    .handle(request, context)
     .then((page) => {
       if (!page) {
         next();

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { afterNextRender, Component, computed, inject, Injector } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
 import { Store } from '@ngrx/store';
@@ -21,15 +21,14 @@ import { ErrorDialogComponent } from '../errors/error-dialog.component';
 import { PlainQuestionComponent } from '../confirm/plain-question.component';
 import { PlainNoticeComponent } from '../errors/plain-notice.component';
 import { ZendeskWidgetComponent } from '../help-desk/zendesk-widget.component';
-import { AppShellComponent } from './app-shell.component';
 import { MissingCodeService } from './missing-code.service';
 import { PageService } from './page/page.service';
+import { removeOutline } from './page/remove-outline';
 
 /** The root page of the application: the page in view, and what may lie over every page. */
 @Component({
   selector: 'app',
   imports: [
-    AppShellComponent,
     BadgeEarnedDialogComponent,
     ConfirmDialogComponent,
     ErrorDialogComponent,
@@ -40,9 +39,6 @@ import { PageService } from './page/page.service';
     ZendeskWidgetComponent,
   ],
   template: `
-    @if (!isFirstPageReady()) {
-      <app-shell />
-    }
     <router-outlet />
     @defer (when hasError(); prefetch on timer(10s)) {
       <zn-error-dialog />
@@ -77,14 +73,6 @@ export class AppComponent {
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly znConfirmService = inject(ZnConfirmService);
 
-  protected readonly isFirstPageReady = toSignal(
-    this.router.events.pipe(
-      filter((event) => event instanceof NavigationEnd),
-      take(1),
-      map(() => true),
-    ),
-    { initialValue: false },
-  );
   protected readonly hasError = inject(DialogErrorsService).shouldShow;
   /** The question that a page asks before changes are lost; nothing once it is answered. */
   protected readonly confirmRequest = toSignal(
@@ -107,6 +95,16 @@ export class AppComponent {
     inject(OtherTabsService).follow();
     inject(PageService).prepare();
     inject(MissingCodeService).follow();
+    const injector = inject(Injector);
+    this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationEnd),
+        take(1),
+      )
+      .subscribe(() =>
+        // Before anything on the new page looks for its place in the window.
+        afterNextRender({ earlyRead: removeOutline }, { injector }),
+      );
   }
 
   protected handlePWAInstall(): void {

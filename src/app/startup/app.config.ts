@@ -23,6 +23,7 @@ import { provideEnvironment } from './environment/provide-environment';
 import { handleNavigationError } from './navigation-errors';
 import { PageTitleStrategy } from './page/page-title.strategy';
 import { AppErrorHandler } from './reports/app-error-handler';
+import { whenQuiet } from './when-quiet';
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -46,7 +47,7 @@ export const appConfig: ApplicationConfig = {
     provideKitDefaults(),
     provideServiceWorker('zn-service-worker.js', {
       enabled: !isDevMode(),
-      registrationStrategy: 'registerImmediately',
+      registrationStrategy: whenQuiet,
     }),
   ],
 };

@@ -1,14 +1,21 @@
 import { inject, Service } from '@angular/core';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { firstCodeAt, type FirstCode } from './first-pages';
 
-/** What the way into the member area asks for, one after the other: the member, the permissions, the feed's picture. */
-const MEMBER_REQUESTS = ['/Account/CurrentUser', '/Account/Permissions', '/feed/banner'];
+/** What the way into the member area asks for, one after the other. */
+const MEMBER_REQUESTS = ['/Account/CurrentUser', '/Account/Permissions'];
+/** What the feed then asks for: its picture and the first posts. */
+const FEED_REQUESTS = ['/feed/banner', '/feed?pageNumber=1&perPage=10'];
 
-/**
- * Fetches what the first page needs while its texts are still on their way. Most members come for their feed, most
- * visitors for the home page.
- */
+const load: Record<FirstCode, () => Promise<unknown>> = {
+  portal: () => import('../portal/portal.routes'),
+  feed: () => import('../../feed/feed.routes'),
+  visitorFrame: () => import('../layout/visitor-frame.component'),
+  home: () => import('../../public-pages/home.routes'),
+};
+
+/** Fetches what the first page needs while its code is still on its way. */
 @Service()
 export class FirstPageService {
   private readonly znApiService = inject(ZnApiService);
@@ -16,14 +23,12 @@ export class FirstPageService {
 
   /** As soon as the platform is known: any earlier, it would only hold up that answer on a slow line. */
   prepare(): void {
-    const pages = [];
-    if (this.znAuthService.isTokenExistAndNotExpired()) {
-      MEMBER_REQUESTS.forEach((path) => this.znApiService.askAhead(path));
-      pages.push(import('../portal/portal.routes'), import('../../feed/feed.routes'));
-    } else if (location.pathname === '/') {
-      pages.push(import('../layout/visitor-frame.component'), import('../../public-pages/home.routes'));
-    }
+    const isMember = Boolean(this.znAuthService.isTokenExistAndNotExpired());
+    const parts = firstCodeAt(location.pathname, isMember);
+    [...(isMember ? MEMBER_REQUESTS : []), ...(parts.includes('feed') ? FEED_REQUESTS : [])].forEach((path) =>
+      this.znApiService.askAhead(path),
+    );
     // Who needs the pages will ask again, and hear of a failure.
-    Promise.all(pages).catch(() => undefined);
+    Promise.all(parts.map((part) => load[part]())).catch(() => undefined);
   }
 }

@@ -6,6 +6,7 @@ import { NativeBridgeService } from '../../core/device/native-bridge.service';
 import { AppInjector } from '../../core/environment/app-injector';
 import { AppComponent } from './app.component';
 import { appConfig } from './app.config';
+import { removeOutline } from './page/remove-outline';
 import { AppErrorHandler } from './reports/app-error-handler';
 import { StartupFailureComponent } from './root-pages/startup-failure.component';
 import { StartupService } from './startup.service';
@@ -29,6 +30,7 @@ async function showRootPage(): Promise<void> {
   if (page !== AppComponent) {
     // The other root pages stand alone: no address may open an area behind them.
     injector.get(Router).resetConfig([{ path: '**', children: [] }]);
+    removeOutline();
   }
   application.bootstrap(page);
   await injector.get(NativeBridgeService).initDeviceEvents();
@@ -38,5 +40,6 @@ async function showRootPage(): Promise<void> {
 async function showFailure(error: unknown): Promise<void> {
   const application = await createApplication({ providers: [{ provide: ErrorHandler, useClass: AppErrorHandler }] });
   application.injector.get(ErrorHandler).handleError(error);
+  removeOutline();
   application.bootstrap(StartupFailureComponent);
 }

@@ -1,10 +1,8 @@
 import { makeEnvironmentProviders, type EnvironmentProviders } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
-import { provideRouterStore, routerReducer } from '@ngrx/router-store';
 import { provideState, provideStore } from '@ngrx/store';
 import { provideStoreDevtools } from '@ngrx/store-devtools';
 import { appStateFeature } from '../../core/app-state/app-state';
-import { AppRouterSerializer } from '../../core/app-state/router-state';
 import { AppEffects } from './app.effects';
 import { forgetMember } from './forget-member';
 
@@ -12,7 +10,7 @@ import { forgetMember } from './forget-member';
 export function provideAppStore(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideStore(
-      { routerState: routerReducer },
+      {},
       {
         metaReducers: [forgetMember],
         // Slices hold files and dates, which cannot be serialised.
@@ -21,7 +19,6 @@ export function provideAppStore(): EnvironmentProviders {
     ),
     provideState(appStateFeature),
     provideEffects(AppEffects),
-    provideRouterStore({ serializer: AppRouterSerializer, stateKey: 'routerState' }),
     typeof ngDevMode === 'undefined' || ngDevMode
       ? provideStoreDevtools({ name: 'Zenlora App Devtools', maxAge: 20 })
       : [],

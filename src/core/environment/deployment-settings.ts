@@ -83,10 +83,22 @@ const defaults: DeploymentSettings = {
   supportEmail: '',
 };
 
-/** Reads the settings that the page carries; what it leaves out keeps its default. */
+/**
+ * Reads the settings that the page carries; what it leaves out keeps its default. Servers may stand on paths of the page's
+ * own address. They are spelled out here: their addresses also go into texts that are read elsewhere.
+ */
 export function readDeploymentSettings(page: Document | undefined): DeploymentSettings {
   const text = page?.getElementById(SETTINGS_ELEMENT_ID)?.textContent?.trim();
-  return text ? { ...defaults, ...(JSON.parse(text) as Partial<DeploymentSettings>) } : defaults;
+  if (!text) {
+    return defaults;
+  }
+  const settings = JSON.parse(text) as Partial<DeploymentSettings>;
+  for (const [name, value] of Object.entries(settings)) {
+    if (typeof value === 'string' && /^\/(?!\/)/.test(value)) {
+      Object.assign(settings, { [name]: location.origin + value });
+    }
+  }
+  return { ...defaults, ...settings };
 }
 
 export const deploymentSettings = readDeploymentSettings(globalThis.document);

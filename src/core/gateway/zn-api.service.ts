@@ -16,6 +16,7 @@ import {
   filter,
   firstValueFrom,
   map,
+  of,
   switchMap,
   takeUntil,
   tap,
@@ -34,6 +35,7 @@ import { ApiServerType } from './api-server-type';
 import type { HorizontalInfo } from './horizontal-info';
 import { TOLD_BY_CALLER, UPLOAD_PROGRESS, type RequestOptions } from './request-options';
 import { serverAddresses } from './server-addresses';
+import { takeStartAnswers } from './start-answers';
 import type { TokenErrorBody, TokenResponse } from './token-response';
 
 type HttpMethod = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE' | 'OPTIONS' | 'HEAD';
@@ -51,7 +53,8 @@ export class ZnApiService {
   private readonly errors = inject(ZnErrorsService);
   private readonly storage = inject(ZnLocalStorageService);
   private readonly memberLeft$ = inject(MemberScope).ended$;
-  private readonly page = inject(DOCUMENT).defaultView?.location;
+  private readonly document = inject(DOCUMENT);
+  private readonly page = this.document.defaultView?.location;
   private readonly answersAhead = new AnswersAhead();
 
   hdrHorizontalId?: number;
@@ -96,7 +99,7 @@ export class ZnApiService {
   /** For what the first page will ask for in a moment, under exactly this path: it then finds the answer waiting. */
   askAhead(path: string): void {
     const url = this.getServerUrl(path);
-    this.answersAhead.add(`${this.hdrAuthorization} ${url}`, this.http.get(url, this.getRequestOptions()));
+    this.answersAhead.add(this.aheadKey(url), this.http.get(url, this.getRequestOptions()));
   }
 
   /** A silent call is for what the member must never hear of, such as usage events. */
@@ -194,6 +197,9 @@ export class ZnApiService {
   async initHttpHeaders(): Promise<void> {
     try {
       const { appId } = await this.getAppInfo();
+      for (const [path, body] of takeStartAnswers(this.document, appId)) {
+        this.answersAhead.add(this.aheadKey(this.getServerUrl(path)), of(body));
+      }
       const info = await firstValueFrom(this.get<HorizontalInfo>(`/Horizontal/HorizontalId?url=${appId}`));
       const { id, dbName, name, ...identity } = info;
       Object.assign(this, identity);
@@ -280,7 +286,7 @@ export class ZnApiService {
         ? this.upload<{ content: T } | null>(method, url, request, showProgress)
         : this.http.request<{ content: T } | null>(method, url, { ...request, observe: 'body' });
       const isPlain = method === 'GET' && !options;
-      return (isPlain ? this.answersAhead.takeOr(`${token} ${url}`, answer$) : answer$).pipe(
+      return (isPlain ? this.answersAhead.takeOr(this.aheadKey(url), answer$) : answer$).pipe(
         takeUntil(this.memberLeft$.pipe(filter(() => this.isOfAnother(token)))),
       );
     }).pipe(
@@ -314,6 +320,11 @@ export class ZnApiService {
       filter((event) => event.type === HttpEventType.Response),
       map(({ body }) => body as T),
     );
+  }
+
+  /** An answer is for the member who asked. */
+  private aheadKey(url: string): string {
+    return `${this.hdrAuthorization} ${url}`;
   }
 
   private isOfAnother(token: string | null): boolean {

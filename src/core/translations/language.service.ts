@@ -17,6 +17,7 @@ import { ZnApiService } from '../gateway/zn-api.service';
 import { openSnackBar } from '../feedback/open-snack-bar';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
+import { findText, lowerFirst, withNames, type Texts } from './find-text';
 import type { PlatformLanguage } from './platform-language';
 import { TranslationKeyId } from './translation-key-id';
 import type { KeyTranslation, LanguageTranslationItem, TranslationKeyValue } from './translation-key-value';
@@ -26,8 +27,6 @@ export const DEFAULT_CULTURE = 'en';
 
 /** How long to wait before texts that did not arrive are asked for again, in milliseconds. */
 const PATIENCE = [500, 2000];
-
-type Translations = Readonly<Record<string, string>>;
 
 /** The platform's languages and the texts of the current one. */
 @Service()
@@ -41,7 +40,7 @@ export class LanguageService {
   readonly defaultSharedLanguageId = signal(1);
   readonly currentLanguage = signal(1);
   /** Texts by key. */
-  readonly currentTranslation = signal<Translations>({});
+  readonly currentTranslation = signal<Texts>({});
   /** For sorting titles. */
   readonly currentCulture = computed(() => this.cultureOf(this.currentLanguage()) ?? DEFAULT_CULTURE);
 
@@ -96,12 +95,7 @@ export class LanguageService {
       return CONST_NO_TRANSLATION;
     }
     const name = typeof key === 'number' ? (TranslationKeyId[key] ?? TranslationKeyId[TranslationKeyId.Unknown]) : key;
-    const { schoolName, websiteName } = this.znApiService;
-    return this.getCurrentTranslation(name)
-      .replace('#school_name#', () => schoolName)
-      .replace('#site_name#', () => websiteName)
-      .replace('#SchoolName#', () => schoolName)
-      .replace('#SiteName#', () => websiteName);
+    return withNames(this.getCurrentTranslation(name), this.znApiService);
   }
 
   /** Fills the words "#param0", "#param1" … in this order, each with the text of its parameter. */
@@ -229,7 +223,10 @@ export class LanguageService {
 
   private load(languageId: number, keys: readonly (string | number)[] = []): Observable<boolean> {
     return this.znApiService
-      .get<Translations | null>(`/Translation/v2/${languageId}`, { params: { TranslationKeys: keys } })
+      .get<Texts | null>(
+        `/Translation/v2/${languageId}`,
+        keys.length ? { params: { TranslationKeys: keys } } : undefined,
+      )
       .pipe(
         // Without its texts a page shows their keys: a moment of patience is better.
         retry({ count: PATIENCE.length, delay: (_, attempt) => timer(PATIENCE[attempt - 1]!) }),
@@ -284,15 +281,12 @@ export class LanguageService {
       const spellingOf = (key: string) =>
         table[key] === undefined && lowerFirst(key) in table ? lowerFirst(key) : key;
       const texts = pairs.map((pair) => [spellingOf(pair.TranslationKey), pair.TranslationValue ?? '']);
-      return { ...table, ...(Object.fromEntries(texts) as Translations) };
+      return { ...table, ...(Object.fromEntries(texts) as Texts) };
     });
   }
 
-  /** Keys are kept with a small first letter, but often asked for with a capital one. */
   private find(key: string): string | undefined {
-    const table = this.currentTranslation();
-    const textOf = (name: string) => (Object.hasOwn(table, name) && table[name]) || undefined;
-    return textOf(key) ?? textOf(lowerFirst(key));
+    return findText(this.currentTranslation(), key);
   }
 
   private cultureOf(languageId: number): string | undefined {
@@ -307,5 +301,3 @@ export class LanguageService {
     return this.znApiService.get(`/Horizontal/Languages?isShown=${isShown}`);
   }
 }
-
-const lowerFirst = (key: string) => key.charAt(0).toLowerCase() + key.slice(1);

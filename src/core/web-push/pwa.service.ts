@@ -120,8 +120,9 @@ export class PwaService {
     return this.swPush.isEnabled;
   }
 
+  /** That waits until the first page is complete, and so does the answer. */
   async isServiceWorkerRegistered(): Promise<boolean> {
-    return (await navigator.serviceWorker.getRegistration()) !== undefined;
+    return Boolean(await navigator.serviceWorker.ready);
   }
 
   /** Offers once to install the client on a phone. The instruction waits for a page without another banner. */

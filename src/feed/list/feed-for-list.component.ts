@@ -26,6 +26,7 @@ import { FeedItemsService } from '../items/feed-items.service';
 import { FeedOrigin } from '../model/feed-enums';
 import { NearWindowDirective } from '../near-window/near-window.directive';
 import { goTo, placeIn } from '../near-window/reading-place';
+import { RowSectionDirective } from '../near-window/row-section.directive';
 import { FeedItemPostComponent } from '../post/feed-item-post.component';
 import { FeedForListType, isPost, keyOf } from '../rows/feed-for-list-entry';
 import { FeedLoaderService } from '../rows/feed-loader.service';
@@ -55,6 +56,7 @@ import { PullToRefreshComponent } from './pull-to-refresh.component';
     PostDialogTriggerComponent,
     PullToRefreshComponent,
     RecentlyOnlineComponent,
+    RowSectionDirective,
     TranslatePipe,
     WidgetBonesComponent,
   ],
@@ -101,9 +103,11 @@ export class FeedForListComponent {
       isNarrow: this.isMobileModeOn(),
       isVolunteer: this.isVolunteer(),
       mayJobs: this.feedRights.may('jobs'),
-      hasRecentJobs: collection?.hasRecentJobs ?? false,
+      recentJobs: collection?.recentJobs ?? null,
+      recentMembers: collection?.recentMembers ?? null,
     });
   });
+  protected readonly parts = computed(() => this.pages()?.inSections(this.rows()) ?? []);
 
   protected readonly canPost = computed(() => this.feedRights.may('createfeeds', this.groupId()));
   protected readonly isRecentlyOnlineShown = computed(() => this.settings()?.enableRecentlyOnline);
@@ -151,7 +155,12 @@ export class FeedForListComponent {
         delayWhen(() => afterAllClosed.pipe(take(1))),
         takeUntilDestroyed(),
       )
-      .subscribe(({ id }) => afterNextRender(() => this.show(id), { injector: this.injector }));
+      .subscribe(({ id }) => {
+        this.parts()
+          .find(({ rows }) => rows.some((row) => isPost(row) && row.id === id))
+          ?.section.open();
+        afterNextRender(() => this.show(id), { injector: this.injector });
+      });
   }
 
   private show(postId: number): void {

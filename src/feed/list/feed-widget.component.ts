@@ -44,10 +44,10 @@ import { SuggestedJobComponent } from '../widgets/suggested-job.component';
         <social-media [socialMediaWidget]="widget.data" />
       }
       @case (Type.RecentJobs) {
-        <recent-jobs [groupId]="groupId()" />
+        <recent-jobs [groupId]="groupId()" [loaded]="widget.data" />
       }
       @case (Type.RecentMembers) {
-        <recent-members />
+        <recent-members [loaded]="widget.data" />
       }
     }
   `,

@@ -5,14 +5,18 @@ export interface NearWindowListener {
   goFar(height: number): void;
 }
 
-/** One observer for all rows: two hundred of their own would cost time with each scroll. */
-@Service()
-export class NearWindowObserver {
+/** One observer for many elements: two hundred of their own would cost time with each scroll. */
+abstract class DistanceObserver {
   private readonly listeners = new Map<Element, NearWindowListener>();
   /** What has come near and is yet to be drawn: one row a frame, so that no frame takes long. */
   private readonly coming = new Set<Element>();
   private isDrawing = false;
-  private readonly observer = new IntersectionObserver((entries) => this.follow(entries), { rootMargin: '150% 0%' });
+  private readonly observer: IntersectionObserver;
+
+  /** What is less than so many percent of the window's height away from it is near. */
+  constructor(reach: number) {
+    this.observer = new IntersectionObserver((entries) => this.follow(entries), { rootMargin: `${reach}% 0%` });
+  }
 
   observe(element: Element, listener: NearWindowListener): () => void {
     this.listeners.set(element, listener);
@@ -48,6 +52,22 @@ export class NearWindowObserver {
       this.listeners.get(next)?.comeNear();
       requestAnimationFrame(() => this.letNextCome());
     }
+  }
+}
+
+/** Observes single rows. */
+@Service()
+export class NearWindowObserver extends DistanceObserver {
+  constructor() {
+    super(150);
+  }
+}
+
+/** Observes sections of rows. They reach far enough for a search in the page to find what was read a moment ago. */
+@Service()
+export class SectionObserver extends DistanceObserver {
+  constructor() {
+    super(2000);
   }
 }
 

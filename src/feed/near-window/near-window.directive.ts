@@ -16,7 +16,6 @@ const TIME_TO_COMPLETE = 3000;
 })
 export class NearWindowDirective {
   readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private isKept = false;
   private completion?: ReturnType<typeof setTimeout>;
 
   readonly view = input(new RowView());
@@ -45,7 +44,7 @@ export class NearWindowDirective {
 
   /** What somebody typed, unfolded or started inside would be lost. */
   protected keep(): void {
-    this.isKept = true;
+    this.view().isKept = true;
     this.view().isComplete.set(true);
   }
 
@@ -56,7 +55,7 @@ export class NearWindowDirective {
   }
 
   private goFar(height: number): void {
-    if (this.view().isNear() && !this.isKept && !this.element.contains(document.activeElement)) {
+    if (this.view().isNear() && !this.view().isKept && !this.element.contains(document.activeElement)) {
       clearTimeout(this.completion);
       this.view().rememberHeight(height);
       this.view().isNear.set(false);

@@ -9,6 +9,9 @@ export class RowView {
   /** Until its pictures had time to arrive, a row keeps the height it had: what stands below must not jump. */
   readonly isComplete = signal(false);
 
+  /** Somebody has typed, unfolded or started something inside, which lasts as long as the page. */
+  isKept = false;
+
   constructor(isNear = false) {
     this.isNear = signal(isNear);
   }
@@ -16,5 +19,6 @@ export class RowView {
   rememberHeight(height: number): void {
     this.height.update((before) => (this.isComplete() ? height : Math.max(height, before ?? 0)));
     this.isComplete.set(false);
+    this.isKept = false;
   }
 }

@@ -36,7 +36,8 @@ const positionsOf = (collection: FeedForListCollection, type: FeedForListType) =
 
 describe('widgets among the posts', () => {
   it('stand at fixed positions once the feed is long enough', () => {
-    const shifted = { donateWidget, hasRecentJobs: true, hasRecentMembers: true, newsWidgets: news(2) };
+    const some = { totalCount: 1, items: [] };
+    const shifted = { donateWidget, recentJobs: some, recentMembers: some, newsWidgets: news(2) };
     const collection = new FeedForListCollection(page(1), shifted);
     expect(collection.feedsForList()).toHaveLength(10);
     collection.insertFeedItems(page(11));

@@ -34,8 +34,12 @@ export class FeedForListCollection {
     this.insertFeedItems(posts);
   }
 
-  get hasRecentJobs(): boolean {
-    return this.placement.waiting.hasRecentJobs;
+  get recentJobs(): FeedWidgets['recentJobs'] {
+    return this.placement.waiting.recentJobs;
+  }
+
+  get recentMembers(): FeedWidgets['recentMembers'] {
+    return this.placement.waiting.recentMembers;
   }
 
   /** More widgets for posts that are there already. */

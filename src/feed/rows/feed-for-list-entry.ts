@@ -4,6 +4,8 @@ import type { FeedItem } from '../model/feed-item';
 import type { ClassmatesWidget } from '../widgets/model/classmates-widget';
 import type { DonateWidget } from '../widgets/model/donate-widget';
 import type { NewsWidget } from '../widgets/model/news-widget';
+import type { RecentJobsWidget } from '../widgets/model/recent-jobs-widget';
+import type { RecentMembersWidget } from '../widgets/model/recent-members-widget';
 import type { SocialMediaLink } from '../widgets/model/social-media-link';
 import type { SuggestedJob } from '../widgets/model/suggested-job';
 
@@ -35,7 +37,8 @@ export type WidgetEntry =
   | { type: FeedForListType.SuggestedJobWidget; data: readonly SuggestedJob[] }
   | { type: FeedForListType.NewsWidget; data: NewsWidget }
   | { type: FeedForListType.SocialMedia; data: SocialMediaLink }
-  | { type: FeedForListType.RecentJobs | FeedForListType.RecentMembers };
+  | { type: FeedForListType.RecentJobs; data: RecentJobsWidget | null }
+  | { type: FeedForListType.RecentMembers; data: RecentMembersWidget | null };
 
 /** A row of the feed: a post or a widget. */
 export type FeedForListEntry = PostEntry | WidgetEntry;
@@ -49,11 +52,13 @@ export function isUnpinnedPost(entry: FeedForListEntry): entry is PostEntry {
   return isPost(entry) && !entry.post().isPinned;
 }
 
+export const keyOfPost = ({ id }: { id: number }): string => `${FeedForListType.FeedItem}-${id}`;
+
 /** Names a row for as long as its post or widget is the same. */
 export function keyOf(entry: FeedForListEntry): string {
   switch (entry.type) {
     case FeedForListType.FeedItem:
-      return `${entry.type}-${entry.id}`;
+      return keyOfPost(entry);
     case FeedForListType.EventWidget:
     case FeedForListType.NewsWidget:
       return `${entry.type}-${entry.data.id}`;

@@ -64,13 +64,7 @@ export class FeedLoaderService {
       socialMediaLinks: service.getSocialMediaWidgets(groupId).pipe(orLeftOut([])),
       recentJobs: ask(this.feedRights.may('jobs', groupId), () => service.getFeedJobsForWidget(groupId), null),
       recentMembers: service.getFeedUsersForWidget(groupId).pipe(orLeftOut(null)),
-    }).pipe(
-      map(({ recentJobs, recentMembers, ...widgets }) => ({
-        ...widgets,
-        hasRecentJobs: !!recentJobs?.totalCount,
-        hasRecentMembers: !!recentMembers?.totalCount,
-      })),
-    );
+    });
   }
 }
 

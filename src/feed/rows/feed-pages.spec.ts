@@ -62,3 +62,26 @@ describe('reading on in a feed', () => {
     ]);
   });
 });
+
+describe('the sections of a long feed', () => {
+  it('keep their rows when others come before them, and stay open around what somebody typed', () => {
+    const posts = Array.from({ length: 45 }, (_, index) => mapToConcreteFeedItemForView({ id: 100 - index }));
+    const pages = new FeedPages(new FeedForListCollection(posts, {}), () => of([]), 10);
+    const parts = () => pages.inSections(pages.collection.feedsForList());
+    const idsOf = ({ rows }: ReturnType<typeof parts>[number]) => rows.map((row) => ('id' in row ? row.id : 0));
+    const [, second, third] = parts();
+    expect(parts().map(({ rows }) => rows.length)).toEqual([20, 20, 5]);
+
+    pages.collection.insertFeedItem(mapToConcreteFeedItemForView({ id: 200 }));
+    expect(parts().map(({ rows }) => rows.length)).toEqual([21, 20, 5]);
+    expect(idsOf(parts()[1]!)).toEqual(idsOf(second!));
+
+    second!.section.views[3]!.isKept = true;
+    second!.section.close(900);
+    third!.section.close(400);
+    expect([second!, third!].map(({ section }) => [section.isOpen(), section.height()])).toEqual([
+      [true, null],
+      [false, 400],
+    ]);
+  });
+});

@@ -2,13 +2,17 @@ import { signal } from '@angular/core';
 import { EMPTY, finalize, type Observable, throwIfEmpty } from 'rxjs';
 import type { FeedItem } from '../model/feed-item';
 import type { ReadingPlace } from '../near-window/reading-place';
+import { RowSection } from '../near-window/row-section';
 import { RowView } from '../near-window/row-view';
 import type { FeedForListCollection } from './feed-for-list-collection';
-import { type FeedForListEntry, keyOf } from './feed-for-list-entry';
+import { type FeedForListEntry, keyOf, keyOfPost } from './feed-for-list-entry';
 import type { FeedWidgets } from './widget-placement';
 
 /** So many rows are on show as soon as they are there. */
 const FIRST_ROWS = 2;
+
+/** So many rows open and close together. */
+const SECTION_ROWS = 20;
 
 /** A feed as far as it has been read. A new load makes a new one, so answers to an old one come to nothing. */
 export class FeedPages {
@@ -18,6 +22,8 @@ export class FeedPages {
   /** How many posts of the back end's list have been read, known or not. */
   private readPosts: number;
   private readonly rowViews = new Map<string, RowView>();
+  private readonly sections: RowSection[] = [];
+  private readonly sectionOfRow = new Map<string, number>();
 
   readonly isLoadingMore = this.loading.asReadonly();
   readonly hasFailed = this.failed.asReadonly();
@@ -75,12 +81,36 @@ export class FeedPages {
     return view;
   }
 
+  /**
+   * The rows in the sections that they stand in. A row stays in its section, whatever comes before it: drawn anew it would
+   * lose what was typed in it.
+   */
+  inSections(rows: readonly FeedForListEntry[]): { section: RowSection; rows: readonly FeedForListEntry[] }[] {
+    const parts: FeedForListEntry[][] = [];
+    let current = 0;
+    for (const row of rows) {
+      const key = keyOf(row);
+      const isNext = !this.sectionOfRow.has(key) && (parts[current]?.length ?? 0) >= SECTION_ROWS;
+      const isLast = current >= this.sections.length - 1;
+      current = Math.max(current, this.sectionOfRow.get(key) ?? (isNext && isLast ? current + 1 : current));
+      this.sectionOfRow.set(key, current);
+      this.sections[current] ??= new RowSection();
+      (parts[current] ??= []).push(row);
+    }
+    return Object.entries(parts).map(([index, rows]) => {
+      const section = this.sections[Number(index)]!;
+      section.views = rows.map((row) => this.viewOf(row));
+      return { section, rows };
+    });
+  }
+
   removeFeedItem(post: FeedItem): void {
     this.collection.removeFeedItem(post);
     this.expectMissedPost();
   }
 
   toggleFeedItemPin(post: FeedItem): void {
+    this.sectionOfRow.delete(keyOfPost(post));
     this.collection.toggleFeedItemPin(post);
     this.expectMissedPost();
   }

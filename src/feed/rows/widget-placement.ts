@@ -3,6 +3,8 @@ import type { EventItem } from '../../events/model/event-item';
 import type { ClassmatesWidget } from '../widgets/model/classmates-widget';
 import type { DonateWidget } from '../widgets/model/donate-widget';
 import type { NewsWidget } from '../widgets/model/news-widget';
+import type { RecentJobsWidget } from '../widgets/model/recent-jobs-widget';
+import type { RecentMembersWidget } from '../widgets/model/recent-members-widget';
 import type { SocialMediaLink } from '../widgets/model/social-media-link';
 import type { SuggestedJob } from '../widgets/model/suggested-job';
 import { type FeedForListEntry, FeedForListType, isUnpinnedPost, type WidgetEntry } from './feed-for-list-entry';
@@ -16,8 +18,8 @@ export interface FeedWidgets {
   newsWidgets: readonly NewsWidget[];
   socialMediaLinks: readonly SocialMediaLink[];
   /** On a phone these two kinds stand among the first rows as well. */
-  hasRecentJobs: boolean;
-  hasRecentMembers: boolean;
+  recentJobs: RecentJobsWidget | null;
+  recentMembers: RecentMembersWidget | null;
 }
 
 const noWidgets: FeedWidgets = {
@@ -27,8 +29,8 @@ const noWidgets: FeedWidgets = {
   suggestedJobs: [],
   newsWidgets: [],
   socialMediaLinks: [],
-  hasRecentJobs: false,
-  hasRecentMembers: false,
+  recentJobs: null,
+  recentMembers: null,
 };
 
 type Rows = readonly FeedForListEntry[];
@@ -47,8 +49,9 @@ export class WidgetPlacement {
 
   constructor(widgets: Partial<FeedWidgets>) {
     this.waiting = { ...noWidgets, ...widgets };
-    const { hasRecentJobs, hasRecentMembers, donateWidget } = this.waiting;
-    this.start = 3 * (1 + Number(hasRecentJobs) + Number(hasRecentMembers) + Number(!!donateWidget));
+    const { recentJobs, recentMembers, donateWidget } = this.waiting;
+    const before = [recentJobs?.totalCount, recentMembers?.totalCount, donateWidget].filter(Boolean);
+    this.start = 3 * (1 + before.length);
   }
 
   /** With `isEnd` there are no more posts: whatever still waits goes to the end. */

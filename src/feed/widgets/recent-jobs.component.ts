@@ -6,6 +6,7 @@ import { LogIdDirective } from '../../shared/directives/log-id.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { FeedRightsService } from '../services/feed-rights.service';
 import { FeedWidgetsService } from '../services/feed-widgets.service';
+import type { RecentJobsWidget } from './model/recent-jobs-widget';
 import { WidgetBonesComponent } from './widget-bones.component';
 
 /** The newest jobs of the platform's board. Groups have none here. */
@@ -45,12 +46,15 @@ export class RecentJobsComponent {
 
   readonly groupId = input<number>();
 
+  /** When somebody has asked for them already. */
+  readonly loaded = input<RecentJobsWidget | null>(null);
+
   protected readonly answer = rxResource({
-    params: () => (!this.groupId() && this.feedRights.may('jobs')) || undefined,
+    params: () => (!this.loaded() && !this.groupId() && this.feedRights.may('jobs')) || undefined,
     stream: () => this.widgetsService.getFeedJobsForWidget(),
   });
   protected readonly jobs = computed(() => {
-    const widget = this.answer.hasValue() ? this.answer.value() : null;
+    const widget = this.loaded() ?? (this.answer.hasValue() ? this.answer.value() : null);
     return widget?.items.length ? widget : null;
   });
 }

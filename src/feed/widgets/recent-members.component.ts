@@ -7,6 +7,7 @@ import { AvatarComponent } from '../../shared/people/avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { fullName } from '../../core/member/full-name';
 import { FeedWidgetsService } from '../services/feed-widgets.service';
+import type { RecentMembersWidget } from './model/recent-members-widget';
 import { WidgetBonesComponent } from './widget-bones.component';
 
 /** The faces of those who joined the community, or a group, last. */
@@ -75,14 +76,17 @@ export class RecentMembersComponent {
 
   readonly groupId = input<number>();
 
+  /** When somebody has asked for them already. */
+  readonly loaded = input<RecentMembersWidget | null>(null);
+
   protected readonly fullName = fullName;
   protected readonly allMembers = computed(() => this.widgetsService.membersAddress(this.groupId()));
   protected readonly answer = rxResource({
-    params: () => ({ groupId: this.groupId() }),
+    params: () => (this.loaded() ? undefined : { groupId: this.groupId() }),
     stream: ({ params: { groupId } }) => this.widgetsService.getFeedUsersForWidget(groupId),
   });
   protected readonly members = computed(() => {
-    const widget = this.answer.hasValue() ? this.answer.value() : null;
+    const widget = this.loaded() ?? (this.answer.hasValue() ? this.answer.value() : null);
     return widget?.items.length ? widget : null;
   });
 }

@@ -36,6 +36,9 @@ export class HomeCoverComponent {
   private readonly chosen = signal(0);
   private touchStart = 0;
 
+  /** The first slide stands there since before the client ran, so only others arrive. */
+  protected readonly hasMoved = signal(false);
+
   /** A phone shows its own picture with the first slide's words. */
   protected readonly slides = computed<HomeSlide[]>(() => {
     const { homeSliderImageUrls, mobileCoverUrl } = this.znApiService;
@@ -62,7 +65,7 @@ export class HomeCoverComponent {
   /** Not every browser gives a clicked button the focus. */
   protected choose(index: number): void {
     this.stop();
-    this.chosen.set(index);
+    this.show(index);
   }
 
   protected onTouchStart(event: TouchEvent): void {
@@ -87,7 +90,12 @@ export class HomeCoverComponent {
 
   private move(step: number): void {
     const { length } = this.slides();
-    this.chosen.set((this.active() + step + length) % length);
+    this.show((this.active() + step + length) % length);
+  }
+
+  private show(index: number): void {
+    this.hasMoved.set(true);
+    this.chosen.set(index);
   }
 
   private prefersStillness(): boolean {

@@ -1,6 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { ColorAndIconComponent } from '../../shared/badges/color-and-icon.component';
+import { fontOfIcon } from '../../shared/badges/font-of-icon';
 import { paintOf } from '../../shared/badges/metals';
 
 /** Composes a cover of a colour and an icon, and shows how it looks. */
@@ -9,7 +10,7 @@ import { paintOf } from '../../shared/badges/metals';
   imports: [ColorAndIconComponent, MatIcon],
   template: `
     <div class="tile-pic" [style.background]="paint()">
-      <mat-icon class="i">{{ iconName() }}</mat-icon>
+      <mat-icon class="i" [style.font-family]="fontOfIcon(iconName())">{{ iconName() }}</mat-icon>
     </div>
     <zn-color-and-icon
       [color]="color()"
@@ -50,5 +51,6 @@ export class CoverImageBuilderComponent {
   readonly changeColor = output<string>();
   readonly changeIcon = output<string>();
 
+  protected readonly fontOfIcon = fontOfIcon;
   protected readonly paint = computed(() => paintOf(this.color()));
 }

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
+import { fontOfIcon } from '../../shared/badges/font-of-icon';
 import { paintOf } from '../../shared/badges/metals';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { type CoverImage, CoverImageType } from '../model/cover-image';
@@ -17,7 +18,8 @@ import { ResourceDialogComponent } from './resource-dialog.component';
     @if (picture(); as address) {
       <img alt="" loading="lazy" [src]="address" (error)="picture.set(null)" />
     } @else {
-      <mat-icon class="i">{{ isCustom() ? coverImage().iconName : defaultIcon() }}</mat-icon>
+      @let icon = isCustom() ? coverImage().iconName : defaultIcon();
+      <mat-icon class="i" [style.font-family]="fontOfIcon(icon)">{{ icon }}</mat-icon>
     }
     @if (openOnClick() && picture()) {
       <button type="button" [attr.aria-label]="'showPicture' | translate" (click)="open()"></button>
@@ -38,6 +40,7 @@ export class CoverImageComponent {
   /** Shows the whole picture. */
   readonly openOnClick = input(false);
 
+  protected readonly fontOfIcon = fontOfIcon;
   protected readonly isCustom = computed(() => this.coverImage().type === CoverImageType.Custom);
   protected readonly background = computed(() => (this.isCustom() ? paintOf(this.coverImage().color) : null));
   protected readonly picture = linkedSignal(() => {

@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
+import { fontOfIcon } from './font-of-icon';
 import { METALS } from './metals';
 
 const ICON_SIZES: Record<number, number> = { 20: 10, 26: 13, 32: 16, 40: 20, 56: 24, 76: 30, 100: 40 };
@@ -32,6 +33,7 @@ export class BadgeComponent {
   readonly earned = input(true);
   readonly ariaLabel = input<string | null>(null, { alias: 'aria-label' });
 
+  protected readonly fontOfIcon = fontOfIcon;
   protected readonly id = `zn-badge-${nextId++}`;
   protected readonly metal = computed(() => METALS[this.color() ?? '']);
   protected readonly iconSize = computed(() => ICON_SIZES[this.size()] ?? Math.min(24, this.size() / 2));

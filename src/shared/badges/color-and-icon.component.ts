@@ -39,7 +39,7 @@ let nextId = 0;
             [name]="name + '-icon'"
             (change)="changeIcon.emit(icon)"
           />
-          <span class="material-icons-outlined" aria-hidden="true">{{ icon }}</span>
+          <span class="material-icons-outlined any-icon" aria-hidden="true">{{ icon }}</span>
         </label>
       }
     </div>

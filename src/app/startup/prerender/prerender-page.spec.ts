@@ -2,22 +2,28 @@ import { DOCUMENT } from '@angular/common';
 import { REQUEST, REQUEST_CONTEXT } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { readDeploymentSettings } from '../../../core/environment/deployment-settings';
+import { takeStartAnswers } from '../../../core/gateway/start-answers';
+import { PrerenderedGreeting } from './home-greeting';
 import { prerenderPage } from './prerender-page';
-import type { SeoData } from './seo';
+import type { SeoData } from './seo-data';
 
 describe('prerenderPage', () => {
   const lookUp = vi.fn();
   const settings = { baseUrl: 'https://api.example', cdnUrl: 'https://content.example', poweredByName: '</script>' };
 
   /** The page that a request to this host gets. */
-  const render = async (host: string, data: SeoData | null = null) => {
+  const render = async (host: string, seo: SeoData | null = null, answers: Record<string, unknown> = {}) => {
     const page = document.implementation.createHTMLDocument();
     page.head.innerHTML = '<link id="favicon" rel="icon" href="favicon.ico">';
-    lookUp.mockReset().mockResolvedValue(Response.json({ content: { isSuccess: true, data } }));
+    lookUp.mockReset().mockImplementation((address: string) => {
+      const path = address.replace('https://api.example', '').split('?')[0]!;
+      const data = path === '/seo' ? seo : (answers[path] ?? null);
+      return Promise.resolve(Response.json({ content: { isSuccess: data !== null, data } }));
+    });
     TestBed.resetTestingModule().configureTestingModule({
       providers: [
         { provide: DOCUMENT, useValue: page },
-        { provide: REQUEST, useValue: { headers: new Headers({ host }) } },
+        { provide: REQUEST, useValue: { headers: new Headers({ host, cookie: 'a=1', authorization: 'bearer mine' }) } },
         { provide: REQUEST_CONTEXT, useValue: { settings } },
       ],
     });
@@ -41,7 +47,9 @@ describe('prerenderPage', () => {
   ])('looks up the host "%s": %s', async (host, isKnown) => {
     await render(host);
     expect(lookUp.mock.calls.map(([address]) => address as string)).toEqual(
-      isKnown ? [`https://api.example/seo?hostUrl=${host}`] : [],
+      isKnown
+        ? [`https://api.example/seo?hostUrl=${host}`, `https://api.example/Horizontal/HorizontalId?url=${host}`]
+        : [],
     );
   });
 
@@ -76,6 +84,41 @@ describe('prerenderPage', () => {
       ['theme-color', '#1a2b3c'],
       ['msapplication-TileImage', '/icon.png'],
       ['description', 'Come back'],
+    ]);
+  });
+
+  it('hands the client what the platform answers to everybody, and greets in its default language', async () => {
+    const page = await render('alumni.example.org', null, {
+      '/Horizontal/HorizontalId': {
+        id: 7,
+        dbName: 'alumni',
+        name: 'Larkmoor',
+        websiteName: 'Larkmoor alumni',
+        homeSliderImageUrls: ['/wide.jpg'],
+        mobileCoverUrl: '/upright.jpg',
+      },
+      '/Horizontal/Languages': [
+        { sharedLanguageId: 1, culture: 'en-GB', isDefault: false },
+        { sharedLanguageId: 5, culture: 'he-IL', isDefault: true },
+      ],
+      '/Translation/v2/5': { homeSlider1: 'Back to #SchoolName#', joinTheSchoolAlumniCommunity: 'Join <b>now</b>' },
+    });
+    expect(TestBed.inject(PrerenderedGreeting).greeting()).toEqual({
+      widePicture: '/wide.jpg',
+      uprightPicture: '/upright.jpg',
+      heading: 'Back to Larkmoor',
+      lead: '',
+      button: '',
+    });
+    expect([page.documentElement.lang, page.documentElement.dataset['language']]).toEqual(['he-IL', '5']);
+    const headers = lookUp.mock.calls.map(([, request]) => (request as RequestInit).headers);
+    expect(JSON.stringify(headers)).not.toMatch(/mine|a=1/);
+
+    expect(takeStartAnswers(page.cloneNode(true) as Document, 'other.example.org')).toEqual([]);
+    expect(takeStartAnswers(page, 'alumni.example.org').map(([path]) => path)).toEqual([
+      '/Horizontal/HorizontalId?url=alumni.example.org',
+      '/Horizontal/Languages?isShown=true',
+      '/Translation/v2/5',
     ]);
   });
 });

@@ -2,28 +2,65 @@ import { DOCUMENT } from '@angular/common';
 import { inject, REQUEST, REQUEST_CONTEXT } from '@angular/core';
 import { Meta, Title, type MetaDefinition } from '@angular/platform-browser';
 import { SETTINGS_ELEMENT_ID, type DeploymentSettings } from '../../../core/environment/deployment-settings';
+import { writeStartAnswers } from '../../../core/gateway/start-answers';
+import { firstCodeAt, type FirstCode } from '../first-pages';
 import { PageHeadService } from '../page/page-head.service';
 import { bodyScriptsId, carryTrackingCode, headScriptsId } from '../page/tracking-scripts';
-import { getSeo, type SeoData } from './seo';
+import { greetingOf, type HomeGreeting, PrerenderedGreeting } from './home-greeting';
+import { askPlatform } from './platform-answers';
+import type { SeoData } from './seo-data';
 
-/** Fills the head of the page that the server sends: its settings, and the platform's colours, title and data. */
+type FirstFiles = Partial<Record<FirstCode, string[]>>;
+
+/** What the serving process adds to a request. */
+export interface PrerenderContext {
+  settings: Partial<DeploymentSettings>;
+  /** Where this server reaches the platform, if not under the address that browsers use. */
+  platformUrl?: string;
+  /** The files that the client's first pages are made of. */
+  firstFiles?: FirstFiles;
+}
+
+/** Fills the page that the server sends: its settings, and the platform's colours, title, greeting and data. */
 export async function prerenderPage(): Promise<void> {
   const document = inject(DOCUMENT);
   const head = inject(PageHeadService);
   const meta = inject(Meta);
   const title = inject(Title);
-  const host = inject(REQUEST)?.headers.get('host')?.trim() ?? '';
-  const { settings } = (inject(REQUEST_CONTEXT) as { settings: Partial<DeploymentSettings> } | null) ?? {
-    settings: {},
-  };
+  const request = inject(REQUEST);
+  const host = request?.headers.get('host')?.trim() ?? '';
+  const greeting = inject(PrerenderedGreeting).greeting;
+  const context = (inject(REQUEST_CONTEXT) as PrerenderContext | null) ?? { settings: {} };
+  const { settings, platformUrl, firstFiles = {} } = context;
   writeSettings(document, settings);
-  if (settings.baseUrl) {
+  if (settings.baseUrl?.startsWith('http')) {
     connectEarly(head, settings.baseUrl);
   }
-  const seo = await getSeo(host, settings.baseUrl ?? '');
-  if (!seo) {
-    return;
+  const answers = await askPlatform(host, platformUrl ?? settings.baseUrl ?? '');
+  if (answers.start) {
+    writeStartAnswers(document, answers.start);
+    greeting.set(greetingOf(answers));
   }
+  if (answers.language) {
+    document.documentElement.lang = answers.language.culture;
+    document.documentElement.setAttribute('data-language', String(answers.language.sharedLanguageId));
+  }
+  const { seo } = answers;
+  if (seo) {
+    writePlatform(document, seo, settings.cdnUrl ?? '', head, meta, title);
+  }
+  loadEarly(document, new URL(request?.url ?? '/', 'http://here').pathname, firstFiles, greeting());
+}
+
+/** Its colours, icon, title and data. */
+function writePlatform(
+  document: Document,
+  seo: SeoData,
+  cdnUrl: string,
+  head: PageHeadService,
+  meta: Meta,
+  title: Title,
+): void {
   head.setPlatformLayout(seo.platformLayout);
   if (seo.manifestUrl) {
     writeAppData(seo, head, meta);
@@ -38,7 +75,7 @@ export async function prerenderPage(): Promise<void> {
   }
   carryTrackingCode(document, headScriptsId, seo.headTagScriptsCode);
   carryTrackingCode(document, bodyScriptsId, seo.bodyTagScriptsCode);
-  head.setFavicon(settings.cdnUrl ?? '', seo.platformId);
+  head.setFavicon(cdnUrl, seo.platformId);
 }
 
 /** The client reads them before anything else. */
@@ -46,13 +83,27 @@ function writeSettings(document: Document, settings: object): void {
   const element = document.createElement('script');
   element.id = SETTINGS_ELEMENT_ID;
   element.type = 'application/json';
-  element.textContent = JSON.stringify(settings).replaceAll('<', '\\u003c');
+  element.textContent = asJson(settings);
   document.head.appendChild(element);
 }
 
 /** The browser reaches the back end while it still loads the client, which then asks without delay. */
 function connectEarly(head: PageHeadService, baseUrl: string): void {
   head.appendLinkToHeader('preconnect', baseUrl).setAttribute('crossorigin', '');
+}
+
+/**
+ * Names the files of the first page, which the browser would otherwise find one by one, and the picture of its greeting.
+ * Only the browser knows whether a member comes or a visitor: the host page's own script chooses.
+ */
+function loadEarly(document: Document, path: string, files: FirstFiles, greeting: HomeGreeting | null): void {
+  const filesFor = (isMember: boolean) => [
+    ...new Set(firstCodeAt(path, isMember).flatMap((part) => files[part] ?? [])),
+  ];
+  const pictures = path === '/' && greeting ? [greeting.widePicture, greeting.uprightPicture] : [];
+  const script = document.createElement('script');
+  script.textContent = `loadEarly(${asJson([filesFor(true), filesFor(false), pictures]).slice(1, -1)})`;
+  document.head.appendChild(script);
 }
 
 /** What a browser needs to install the platform's web app. */
@@ -76,3 +127,6 @@ function writeAppData(
   }
   meta.addTag({ name: 'msapplication-TileImage', content: icon });
 }
+
+/** For a script element, which none of its texts may end. */
+const asJson = (data: unknown): string => JSON.stringify(data).replaceAll('<', '\\u003c');

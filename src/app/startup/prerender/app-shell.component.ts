@@ -1,20 +1,35 @@
 import { Component, DOCUMENT, inject } from '@angular/core';
+import { PrerenderedGreeting } from './home-greeting';
 
 /**
- * Stands where the page will be: the server sends it, and the client keeps it until the first page is ready.
+ * Stands where the page will be: the server sends it, and the client takes it away once the first page is ready.
  * At the root address visitors get the home page and members their feed, which only the browser can tell apart.
  */
 @Component({
   selector: 'app-shell',
-  host: { 'aria-hidden': 'true' },
   template: `
-    <div class="header">
+    <div class="header" aria-hidden="true">
       <span class="logo"><span class="bone logo-bone"></span></span>
     </div>
     @if (isHome) {
-      <div class="hero"></div>
+      <div class="hero">
+        @if (greeting(); as greeting) {
+          <!-- A picture that is not shown, as for members, is not loaded either. -->
+          <picture>
+            <source media="(max-width: 600px)" [srcset]="greeting.uprightPicture" />
+            <img alt="" fetchpriority="high" loading="lazy" [src]="greeting.widePicture" />
+          </picture>
+          <div class="wrap">
+            <div class="hero-text">
+              <h1 dir="auto">{{ greeting.heading }}</h1>
+              <p dir="auto">{{ greeting.lead }}</p>
+              <span class="btn primary big" aria-hidden="true">{{ greeting.button }}</span>
+            </div>
+          </div>
+        }
+      </div>
     }
-    <div class="frame" [class.members-only]="isHome">
+    <div class="frame" aria-hidden="true" [class.members-only]="isHome">
       @if (isFeed) {
         <div class="cover"><span class="bone cover-bone"></span></div>
       }
@@ -70,6 +85,36 @@ import { Component, DOCUMENT, inject } from '@angular/core';
       background: var(--hero);
     }
 
+    /* The notice about cookies will lie over the lower edge. */
+    @media (max-width: 600px) {
+      :host-context(.cookie-notice) .hero {
+        padding-block-end: 156px;
+      }
+    }
+
+    picture {
+      display: contents;
+    }
+
+    source {
+      display: none;
+    }
+
+    picture img {
+      position: absolute;
+      inset: 0;
+      inline-size: 100%;
+      block-size: 100%;
+      object-fit: cover;
+    }
+
+    /* It keeps the place of the button, which works only once the client runs. */
+    .btn,
+    :host-context(.awaits-font) .wrap,
+    :host-context(.other-language) .wrap {
+      visibility: hidden;
+    }
+
     .members-only,
     :host-context(.member) .hero {
       display: none;
@@ -81,6 +126,7 @@ import { Component, DOCUMENT, inject } from '@angular/core';
   `,
 })
 export class AppShellComponent {
+  protected readonly greeting = inject(PrerenderedGreeting).greeting;
   private readonly path = inject(DOCUMENT).location.pathname;
   protected readonly isHome = this.path === '/';
   protected readonly isFeed = this.isHome || this.path.startsWith('/feed');
