@@ -3,7 +3,7 @@ import { MentorshipItemType } from '../../../../src/core/offers/mentorship-item-
 import { members } from '../../../community/people.ts';
 import type { Person } from '../../../community/person.ts';
 import type { Call, Feature } from '../../../server/feature.ts';
-import { optionsOf, chosenOf, whoMayChoose } from '../../offers/options.ts';
+import { chosenOf, whoMayChoose } from '../../offers/options.ts';
 import { addReport } from '../add-report.ts';
 import { byCountry, growthOf, shareOf } from '../over-time.ts';
 import { helpQuestions, mentoringQuestions } from './questions.ts';
