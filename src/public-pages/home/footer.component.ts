@@ -15,6 +15,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
   selector: 'zn-footer',
   imports: [MatIcon, RouterLink, RtlDirective, TranslatePipe],
   templateUrl: './footer.component.html',
+  styleUrl: './footer.component.scss',
 })
 export class FooterComponent {
   private readonly horizontalSettingsService = inject(HorizontalSettingsService);

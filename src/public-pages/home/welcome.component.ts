@@ -42,6 +42,7 @@ const RECENT_MEMBERS = 16;
     VisitorNoticesComponent,
   ],
   templateUrl: './welcome.component.html',
+  styleUrl: './welcome.component.scss',
 })
 export class WelcomeComponent {
   private readonly znApiService = inject(ZnApiService);
