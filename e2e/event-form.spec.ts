@@ -50,7 +50,7 @@ test('an organiser plans an event, invites members and changes it', async ({ pag
   await page.getByLabel('Places').fill('12');
   await page.getByRole('switch', { name: 'Invite members' }).check();
   await page.getByLabel('Members I choose').check();
-  await choosePerson(page.getByLabel('Members', { exact: true }).last(), 'Priya Raghunath');
+  await choosePerson(page.getByRole('combobox', { name: 'Members', exact: true }), 'Priya Raghunath');
   await page.getByLabel('Send them an e-mail').check();
   await page.getByRole('button', { name: 'Post an event' }).click();
   const id = await saved(page, 'Post an event');

@@ -41,7 +41,7 @@ test('an administrator opens a video meeting, which members can join until it is
   await page.goto('/events/3');
   const toggle = page.getByRole('switch', { name: 'Zoom event' });
   await toggle.click();
-  await choosePerson(page.getByLabel('Who hosts the meeting?').last(), 'Priya Raghunath');
+  await choosePerson(page.getByRole('combobox', { name: 'Who hosts the meeting?' }), 'Priya Raghunath');
   await page.getByRole('button', { name: 'Create the meeting' }).click();
   await expect(page.getByRole('link', { name: 'Start hosting' })).toBeVisible();
 

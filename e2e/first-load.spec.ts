@@ -39,8 +39,11 @@ test('a visit asks for nothing twice', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 844 });
   await signIn(page);
   const readOn = async () => {
-    await page.locator('div[nearWindow]').nth(5).scrollIntoViewIfNeeded();
-    await page.locator('recent-members section').scrollIntoViewIfNeeded();
+    // Rows come and go while the page moves.
+    await expect(async () => {
+      await page.mouse.wheel(0, 600);
+      await expect(page.locator('recent-members section')).toBeVisible({ timeout: 500 });
+    }).toPass();
   };
   await readOn();
   const visit = asked.splice(0);

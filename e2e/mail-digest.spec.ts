@@ -11,11 +11,12 @@ test('the digest goes out as previewed, only to the lists chosen, and stands in 
   await page.getByRole('combobox', { name: 'Choose a mailing list' }).click();
   await page.getByRole('listbox').getByRole('option', { name: 'Not registered yet' }).click();
   await page.keyboard.press('Escape');
-  await page.getByRole('link', { name: 'Activity digest' }).click();
+  const back = page.getByRole('main').getByRole('link', { name: 'Activity digest' });
+  await back.click();
   await page.getByRole('button', { name: 'Cancel' }).click();
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('Done')).toBeVisible();
-  await page.getByRole('link', { name: 'Activity digest' }).click();
+  await back.click();
 
   await page.getByRole('textbox', { name: 'Subject' }).fill('The boathouse is green');
   const design = page.locator('zn-bee-plugin');

@@ -6,7 +6,7 @@ import { namedPeople } from './named-people.ts';
 import { origins, type Origin } from './origins.ts';
 import type { Person } from './person.ts';
 import { inventFace } from './pictures/face.ts';
-import { placeOf } from './places.ts';
+import { type Place, placeOf } from './places.ts';
 import { Random } from './random.ts';
 import { ago } from './time.ts';
 import { careers, degrees, interests, workplaces } from './work.ts';
@@ -14,6 +14,12 @@ import { careers, degrees, interests, workplaces } from './work.ts';
 const PASSWORD = 'larkmoor';
 
 const originWheel = origins.flatMap((origin) => Array.from({ length: origin.weight }, () => origin));
+
+/** How many digits follow the country's code, where there are not nine. */
+const phoneDigits: Record<string, number> = {
+  ...Object.fromEntries(['45', '47', '65', '852', '961'].map((code) => [code, 8])),
+  ...Object.fromEntries(['1', '30', '52', '54', '55', '57', '90', '91', '98', '234'].map((code) => [code, 10])),
+};
 
 /** The same person for the same id at every start. */
 export function inventPerson(id: number): Person {
@@ -53,7 +59,7 @@ export function inventPerson(id: number): Person {
       lat: round(place.lat + (random.next() - 0.5) * 0.12),
       lng: round(place.lng + (random.next() - 0.5) * 0.16),
     },
-    phone: random.chance(0.7) ? `+${place.dialling} ${random.between(200, 999)} ${random.between(1000, 9999)}` : '',
+    phone: random.chance(0.7) ? phoneIn(place, random) : '',
     birthday: `${new Date().getFullYear() - age}-${pad(random.between(1, 12))}-${pad(random.between(1, 28))}`,
     studies: studies(random, career.faculties, finished),
     interests: random.sample(interests, random.between(0, 4)),
@@ -117,3 +123,8 @@ function biography(random: Random, industry: string): string {
 
 const pad = (value: number): string => String(value).padStart(2, '0');
 const round = (value: number): number => Math.round(value * 10_000) / 10_000;
+
+function phoneIn({ dialling }: Place, random: Random): string {
+  const rest = 10 ** ((phoneDigits[dialling] ?? 9) - 3);
+  return `+${dialling} ${random.between(200, 999)} ${random.between(rest / 10, rest - 1)}`;
+}

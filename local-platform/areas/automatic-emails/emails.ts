@@ -29,19 +29,19 @@ interface AutomaticEmail {
 const emails: Record<AutomaticEmailType, AutomaticEmail> = {
   [AutomaticEmailType.MentoringReminder]: {
     messageType: EmailMessageType.MentoringAutomaticEmail,
-    subject: '#FirstName#, two hours a month',
+    subject: 'Two hours a month',
     title: 'Somebody is one step behind you',
     body: `<p>Dear #FirstName#,</p><p>Students ask us who could tell them about your work. Mostly it takes listening, and a coffee. And if you would rather ask than answer: somebody is one step ahead of you, too.</p><p><a href="${clientLink('/mentoring')}">Say what you offer or seek</a></p>`,
   },
   [AutomaticEmailType.BirthdayEmail]: {
     messageType: EmailMessageType.BirthdayAutomaticEmail,
-    subject: 'Happy birthday, #FirstName#!',
+    subject: 'Happy birthday!',
     title: 'Cake is not included',
     body: '<p>Dear #FirstName#,</p><p>The bell rang once more than usual this morning. We would like to think it meant you. Have a lovely day!</p>',
   },
   [AutomaticEmailType.ClassEmail]: {
     messageType: EmailMessageType.ClassAutomaticEmail,
-    subject: 'Your class is here, #FirstName#',
+    subject: 'Your class is here',
     title: 'Some of them still have your notes',
     body: `<p>Dear #FirstName#,</p><p>People from your year have found each other again. Your seat is free.</p><p><a href="${clientLink('/')}">Come in</a></p>`,
   },

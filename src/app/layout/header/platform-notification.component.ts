@@ -12,6 +12,7 @@ const icons: Partial<Record<Kind, string>> = {
   [Kind.PendingBusinessPosts]: 'check_circle',
   [Kind.TaggedInPost]: 'sell',
   [Kind.WhatsNew]: 'redeem',
+  [Kind.NewBadges]: 'emoji_events',
 };
 
 /** A row of the notifications menu: who or what, since when, and whether it is new. */
