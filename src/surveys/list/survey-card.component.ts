@@ -16,7 +16,9 @@ import type { SurveyItem } from '../survey';
   template: `
     <div class="stack">
       <div>
-        <h3 dir="auto">{{ survey().title }}</h3>
+        <h3>
+          <bdi>{{ survey().title }}</bdi>
+        </h3>
         <p class="small soft">{{ 'surveys_CreatedOn' | translate }}: {{ survey().createDate | formattedDate }}</p>
       </div>
       <div class="line">

@@ -1,4 +1,5 @@
 import { Component, signal } from '@angular/core';
+import { FileDropComponent } from '../../files/file-drop.component';
 import { FileUploadInputComponent } from '../../files/file-upload-input.component';
 import { ImageSelectAndCropComponent } from '../../files/image-select-and-crop.component';
 import { ImageTitleEditorComponent } from '../../files/image-title-editor.component';
@@ -7,7 +8,13 @@ import { KitStateComponent } from '../kit-state.component';
 /** Files and pictures. */
 @Component({
   selector: 'kit-files-section',
-  imports: [FileUploadInputComponent, ImageSelectAndCropComponent, ImageTitleEditorComponent, KitStateComponent],
+  imports: [
+    FileDropComponent,
+    FileUploadInputComponent,
+    ImageSelectAndCropComponent,
+    ImageTitleEditorComponent,
+    KitStateComponent,
+  ],
   template: `
     <kit-state name="Files">
       <zn-file-upload-input
@@ -16,6 +23,7 @@ import { KitStateComponent } from '../kit-state.component';
         [maxSize]="1"
         (onFileChange)="fileName.set($event?.name ?? '')"
       />
+      <zn-file-drop hint="CSV, up to 30 MB" [types]="tables" (chosen)="fileName.set($event[0]?.name ?? '')" />
       <output class="small">{{ fileName() }}</output>
     </kit-state>
     <kit-state name="Pictures">
@@ -39,5 +47,6 @@ import { KitStateComponent } from '../kit-state.component';
   host: { class: 'stack' },
 })
 export class FilesSectionComponent {
+  protected readonly tables = new Set(['text/csv']);
   protected readonly fileName = signal('');
 }

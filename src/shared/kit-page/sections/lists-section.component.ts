@@ -1,5 +1,7 @@
 import { JsonPipe } from '@angular/common';
 import { Component, signal } from '@angular/core';
+import { LabelsListComponent } from '../../labels/labels-list.component';
+import { CarouselComponent } from '../../lists/carousel.component';
 import { PaginatorGoToComponent } from '../../scrolling/paginator-go-to.component';
 import { ScrollTriggerComponent } from '../../scrolling/scroll-trigger.component';
 import { SearchComponent } from '../../scrolling/search.component';
@@ -10,6 +12,8 @@ import { ChipLabelComponent } from '../../widgets/chip-label.component';
 import { CopyToClipboardComponent } from '../../widgets/copy-to-clipboard.component';
 import { CsvDownloadComponent } from '../../widgets/csv-download.component';
 import { FileAttachmentComponent } from '../../widgets/file-attachment.component';
+import { LoadFailureComponent } from '../../widgets/load-failure.component';
+import { ReadMoreComponent } from '../../widgets/read-more.component';
 import { SpinnerComponent } from '../../widgets/spinner.component';
 import { KitStateComponent } from '../kit-state.component';
 
@@ -17,6 +21,7 @@ import { KitStateComponent } from '../kit-state.component';
 @Component({
   selector: 'kit-lists-section',
   imports: [
+    CarouselComponent,
     CheckboxComponent,
     ChipLabelComponent,
     CopyToClipboardComponent,
@@ -25,7 +30,10 @@ import { KitStateComponent } from '../kit-state.component';
     FileAttachmentComponent,
     JsonPipe,
     KitStateComponent,
+    LabelsListComponent,
+    LoadFailureComponent,
     PaginatorGoToComponent,
+    ReadMoreComponent,
     ScrollTriggerComponent,
     SearchComponent,
     SpinnerComponent,
@@ -58,6 +66,16 @@ import { KitStateComponent } from '../kit-state.component';
         <ng-template let-item="item">{{ item }}</ng-template>
       </zn-dnd-editable-list>
     </kit-state>
+    <kit-state name="Side by side">
+      <zn-carousel [cards]="items()">
+        <ng-template let-item
+          ><button type="button" class="card">{{ item }}</button></ng-template
+        >
+      </zn-carousel>
+    </kit-state>
+    <kit-state name="Did not arrive">
+      <zn-load-failure (retry)="report.set('again')" />
+    </kit-state>
     <kit-state name="Switches">
       <zn-switch id="kit-switch" [isChecked]="true">Show upcoming events</zn-switch>
       <zn-switch labelPosition="before"
@@ -78,6 +96,11 @@ import { KitStateComponent } from '../kit-state.component';
         </zn-copy-to-clipboard>
         <zn-csv-download label="Members" url="/missing" fileName="members.csv" />
       </div>
+      <labels-list [labels]="[{ name: 'Profession' }, { name: 'Region' }, { name: 'Sport' }]" [maxVisible]="2" />
+      <zn-read-more
+        text="Twenty-two boats, six decades of blazers and exactly one person in the water."
+        [maxLength]="40"
+      />
       <zn-file-attachment [file]="{ name: 'Minutes of the very long annual meeting.pdf', type: 'application/pdf' }" />
       <zn-file-attachment [file]="{ name: 'boat.png', type: 'image/png' }" />
       <zn-spinner />

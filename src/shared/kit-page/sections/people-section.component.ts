@@ -1,8 +1,9 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { ZnEnvironment } from '../../../core/environment/zn-environment';
 import { UserOnlineStatus } from '../../../core/member/user-online-status';
 import { BadgeCriteriaType } from '../../badges/badge-criteria-type';
 import { BadgeComponent } from '../../badges/badge.component';
+import { ColorAndIconComponent } from '../../badges/color-and-icon.component';
 import type { UserBadge } from '../../badges/user-badge';
 import { UserBadgesComponent } from '../../badges/user-badges.component';
 import { AvatarComponent } from '../../people/avatar.component';
@@ -17,6 +18,7 @@ import { KitStateComponent } from '../kit-state.component';
   imports: [
     AvatarComponent,
     BadgeComponent,
+    ColorAndIconComponent,
     KitStateComponent,
     LogoComponent,
     UserAvatarComponent,
@@ -60,6 +62,12 @@ import { KitStateComponent } from '../kit-state.component';
         <zn-user-badges [badges]="badges" [maxBadgesToShow]="3" [size]="22" [margin]="1" />
         <zn-user-badges [badges]="badges" [maxBadgesToShow]="4" [showName]="true" [showTooltips]="true" [size]="56" />
       </div>
+      <zn-color-and-icon
+        [color]="color()"
+        [iconName]="icon()"
+        (changeColor)="color.set($event)"
+        (changeIcon)="icon.set($event)"
+      />
     </kit-state>
   `,
   host: { class: 'stack' },
@@ -67,6 +75,8 @@ import { KitStateComponent } from '../kit-state.component';
 export class PeopleSectionComponent {
   protected readonly status = UserOnlineStatus;
   protected readonly photo = `${inject(ZnEnvironment).cdnUrl}/pictures/people/4.svg`;
+  protected readonly color = signal('#004CDD');
+  protected readonly icon = signal('school');
   protected readonly badges: UserBadge[] = [
     { id: 1, name: 'Founding member', color: 'url(#g)', iconName: 'stars' },
     {
