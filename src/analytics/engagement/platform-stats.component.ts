@@ -5,7 +5,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { CsvDownloadComponent } from '../../shared/widgets/csv-download.component';
 import { quarterColours } from '../charts/chart-colours';
 import { DoughnutComponent } from '../charts/doughnut.component';
-import { FormatNumberPipe } from '../charts/format-number.pipe';
+import { FigureTilesComponent } from '../charts/figure-tiles.component';
 import { PlotComponent } from '../charts/plot.component';
 import { TopFieldsComponent } from '../charts/top-fields.component';
 import { TopPerformingChartComponent } from '../charts/top-performing-chart.component';
@@ -31,7 +31,7 @@ const base = '/analytics/platform-stats';
   imports: [
     CsvDownloadComponent,
     DoughnutComponent,
-    FormatNumberPipe,
+    FigureTilesComponent,
     PlotComponent,
     ReportCardComponent,
     ReportComponent,

@@ -3,7 +3,7 @@ import { RestApiService } from '../../core/gateway/rest-api.service';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { CsvDownloadComponent } from '../../shared/widgets/csv-download.component';
 import { quarterColours } from '../charts/chart-colours';
-import { FormatNumberPipe } from '../charts/format-number.pipe';
+import { FigureTilesComponent } from '../charts/figure-tiles.component';
 import { PlotComponent } from '../charts/plot.component';
 import { TopFieldsComponent } from '../charts/top-fields.component';
 import { TopPerformingChartComponent } from '../charts/top-performing-chart.component';
@@ -30,7 +30,7 @@ interface GroupOverview {
   selector: 'group-analytics',
   imports: [
     CsvDownloadComponent,
-    FormatNumberPipe,
+    FigureTilesComponent,
     PlotComponent,
     RangeFieldsComponent,
     ReportCardComponent,

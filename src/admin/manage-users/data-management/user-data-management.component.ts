@@ -40,7 +40,12 @@ const allTime = (): DateRange => ({ startDate: null, endDate: null });
     UserDateRangePickerComponent,
   ],
   templateUrl: './user-data-management.component.html',
-  styleUrl: './user-data-management.component.scss',
+  styleUrl: '../../../shared/page-layout/guide.scss',
+  styles: `
+    ol.guide {
+      --step: var(--s-6);
+    }
+  `,
   host: { class: 'stack narrow' },
 })
 export class UserDataManagementComponent {

@@ -12,7 +12,12 @@ import { CrmAuthorizationService } from '../crm-authorization.service';
   selector: 'nxt-disconnected-connection',
   imports: [CopyToClipboardComponent, MatIcon, TranslatePipe],
   templateUrl: './nxt-disconnected-connection.component.html',
-  styleUrl: './nxt-disconnected-connection.component.scss',
+  styleUrl: '../../../../shared/page-layout/guide.scss',
+  styles: `
+    .lines {
+      white-space: pre-line;
+    }
+  `,
   host: { class: 'stack' },
 })
 export class NxtDisconnectedConnectionComponent {
