@@ -10,7 +10,8 @@ test('a change of a member waits, is sent from the batch board, and the log tell
   await page.getByRole('link', { name: 'Edit profile' }).click();
   await page.getByLabel('Job title').fill('Night ferry captain');
   await page.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText('Saved').or(page.getByText('updated')).first()).toBeVisible();
+  // It shows for two seconds only: this looks more often than an expectation does.
+  await page.getByText('Saved').or(page.getByText('updated')).first().waitFor();
 
   const office = await (await browser.newContext()).newPage();
   await signIn(office, accounts.admin);

@@ -23,7 +23,8 @@ test('a member reads the own profile, changes every section, and finds it again'
   await job.getByLabel('From').fill('2001-05-01');
   await job.getByLabel('Until').fill('2003-04-30');
   await page.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText('Saved').or(page.getByText('updated')).first()).toBeVisible();
+  // It shows for two seconds only: this looks more often than an expectation does.
+  await page.getByText('Saved').or(page.getByText('updated')).first().waitFor();
 
   await page.locator('edit-user-profile').getByRole('link', { name: 'View profile' }).click();
   await expect(page).toHaveURL(/\/user\/\d+$/);

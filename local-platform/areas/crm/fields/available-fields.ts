@@ -7,7 +7,7 @@ import { CategoryFieldSectionType as Section } from '../../../../src/core/catego
 import { CategoryFieldType as Type } from '../../../../src/core/category-fields/category-field-type.ts';
 import { FieldControlType as Control } from '../../../../src/core/category-fields/field-control-type.ts';
 import { CrmExecutionType } from '../../../../src/core/crm/crm-execution-type.ts';
-import { fieldIds, fieldLabels, fieldRows, labelIn } from '../../category-fields/fields.ts';
+import { fieldIds, fieldRows, fieldTitle } from '../../category-fields/fields.ts';
 import { ENGLISH } from '../../platform-settings/languages.ts';
 
 const place = { eTranslation: 'crmFieldInTheCrm', fieldControlType: Control.FreeTextControl, isMandatory: true };
@@ -44,11 +44,7 @@ export function availableFields(languageId = ENGLISH): CrmAvailableField[] {
       fieldTypeName: `CategoryFields${Section[section].replace('Section', '')}`,
       fieldOptions: rows.map(({ id }) => ({
         id,
-        optionName:
-          labelIn(
-            fieldLabels.filter(({ categoryFieldId }) => categoryFieldId === id),
-            languageId,
-          )?.value ?? '',
+        optionName: fieldTitle(id, languageId),
       })),
       fieldDescriptions: inOrder([place]),
     })),

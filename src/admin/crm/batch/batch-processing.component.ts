@@ -18,7 +18,7 @@ import { DownloadPrepopUsersDialogComponent } from '../../../shared/widgets/down
 import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
 import { CrmService } from '../crm.service';
 import type { CrmColumn } from '../list-controls/crm-column';
-import { CrmCommandsService } from '../list-controls/crm-commands.service';
+import { CrmCommandsService } from '../crm-commands.service';
 import { CrmMemberComponent } from '../list-controls/crm-member.component';
 import { CrmTextsService } from '../list-controls/crm-texts.service';
 import { CrmUpdateCardComponent } from '../list-controls/crm-update-card.component';

@@ -12,6 +12,7 @@ import { ChooseRowComponent } from '../../../shared/tables/choose-row.component'
 import { Selection } from '../../../shared/tables/selection';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
 import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { CrmCommandsService } from '../crm-commands.service';
 import { CrmService } from '../crm.service';
 import type { PlatformCrmFieldSetting } from '../model/crm-fields';
 import { FieldMappingDialogComponent } from './field-mapping-dialog.component';
@@ -38,6 +39,7 @@ interface FieldRow {
 })
 export class FieldMappingComponent {
   private readonly crmService = inject(CrmService);
+  private readonly crmCommands = inject(CrmCommandsService);
   private readonly loadingService = inject(ZnLoadingService);
   private readonly dialog = inject(MatDialog);
 
@@ -109,19 +111,12 @@ export class FieldMappingComponent {
   protected sync(rows: readonly FieldRow[]): void {
     const settings = this.settingsOf(rows);
     const filter = { fields: settings.map(writeFieldSetting) };
-    const [request$, doneKey] = this.isInBatchMode()
+    const [request$, done] = this.isInBatchMode()
       ? [this.crmService.resetBatchByFilter(filter), 'DataHasBeenSynced']
       : [this.crmService.resyncFailedByFilter(filter), 'DataHasBeenResynced'];
-    this.loadingService.start();
-    request$.pipe(finalize(() => this.loadingService.stop())).subscribe({
-      next: (isDone) => {
-        if (isDone) {
-          this.sent.update((sent) => [...sent, ...settings]);
-        }
-        this.loadingService.stop(isDone ? doneKey : 'SyncUnsuccessfulCheckYourSyncSettings');
-      },
-      error: failureIsTold,
-    });
+    this.crmCommands.run(request$, { done, refused: 'SyncUnsuccessfulCheckYourSyncSettings' }, () =>
+      this.sent.update((sent) => [...sent, ...settings]),
+    );
   }
 
   private settingsOf(rows: readonly FieldRow[]): PlatformCrmFieldSetting[] {

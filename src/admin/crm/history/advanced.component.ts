@@ -2,11 +2,11 @@ import { Component, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatDatepickerModule } from '@angular/material/datepicker';
 import { MatInput } from '@angular/material/input';
-import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
 import { providePlatformDates } from '../../../shared/date-range/platform-dates';
 import { FieldErrorPipe } from '../../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { CrmCommandsService } from '../crm-commands.service';
 import { CrmService } from '../crm.service';
 
 /** Sends the CRM what members have changed before it was connected. */
@@ -43,7 +43,7 @@ import { CrmService } from '../crm.service';
 })
 export class AdvancedComponent {
   private readonly crmService = inject(CrmService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly crmCommands = inject(CrmCommandsService);
 
   protected readonly importHistoricalForm = new FormGroup({
     selectDate: new FormControl<Date | null>(null, Validators.required),
@@ -51,13 +51,11 @@ export class AdvancedComponent {
 
   protected sync(): void {
     const { selectDate } = this.importHistoricalForm.getRawValue();
-    if (!selectDate) {
-      return;
+    if (selectDate) {
+      this.crmCommands.run(this.crmService.addRelevantUpdatesToUsersFieldActivity(selectDate), {
+        done: 'DataWillBeSentNextSync',
+        refused: 'ImportFailed',
+      });
     }
-    this.loadingService.start();
-    this.crmService.addRelevantUpdatesToUsersFieldActivity(selectDate).subscribe({
-      next: (isCollected) => this.loadingService.stop(isCollected ? 'DataWillBeSentNextSync' : 'ImportFailed'),
-      error: () => this.loadingService.stop(),
-    });
   }
 }

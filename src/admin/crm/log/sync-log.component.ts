@@ -11,7 +11,7 @@ import { ScrollTriggerComponent } from '../../../shared/scrolling/scroll-trigger
 import { DownloadPrepopUsersDialogComponent } from '../../../shared/widgets/download-prepop-users-dialog.component';
 import { CrmService } from '../crm.service';
 import type { CrmColumn } from '../list-controls/crm-column';
-import { CrmCommandsService } from '../list-controls/crm-commands.service';
+import { CrmCommandsService } from '../crm-commands.service';
 import { CrmTextsService } from '../list-controls/crm-texts.service';
 import { CrmUpdateCardComponent } from '../list-controls/crm-update-card.component';
 import { IssuesLogsActionsComponent } from '../list-controls/issues-logs-actions.component';

@@ -1,7 +1,6 @@
 import { inject, Service } from '@angular/core';
-import { finalize, type Observable } from 'rxjs';
-import { failureIsTold } from '../../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
+import { type Observable, throwIfEmpty } from 'rxjs';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 
 /** Has the back end do something with the changes, and says what came of it. */
 @Service()
@@ -9,16 +8,16 @@ export class CrmCommandsService {
   private readonly znLoadingService = inject(ZnLoadingService);
 
   /** The back end answers whether it could do it; `then` follows only if it did. */
-  run(command$: Observable<boolean>, textKeys: { done?: string; refused?: string }, then: () => void): void {
+  run(command$: Observable<boolean>, textKeys: { done?: string; refused?: string }, then?: () => void): void {
     this.znLoadingService.start();
-    command$.pipe(finalize(() => this.znLoadingService.stop())).subscribe({
+    command$.pipe(throwIfEmpty()).subscribe({
       next: (isDone) => {
         this.znLoadingService.stop(isDone ? textKeys.done : (textKeys.refused ?? 'ErrorMessageGenericError'));
         if (isDone) {
-          then();
+          then?.();
         }
       },
-      error: failureIsTold,
+      error: () => this.znLoadingService.stop(),
     });
   }
 }
