@@ -4,6 +4,8 @@ import {
   catchError,
   defaultIfEmpty,
   firstValueFrom,
+  forkJoin,
+  from,
   map,
   of,
   retry,
@@ -18,6 +20,7 @@ import { openSnackBar } from '../feedback/open-snack-bar';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 import { findText, lowerFirst, withNames, type Texts } from './find-text';
+import { loadOwnTexts } from './own-texts/load-own-texts';
 import type { PlatformLanguage } from './platform-language';
 import { TranslationKeyId } from './translation-key-id';
 import type { KeyTranslation, LanguageTranslationItem, TranslationKeyValue } from './translation-key-value';
@@ -39,8 +42,10 @@ export class LanguageService {
   readonly languages = signal<readonly PlatformLanguage[]>([]);
   readonly defaultSharedLanguageId = signal(1);
   readonly currentLanguage = signal(1);
-  /** Texts by key. */
+  /** The platform's texts by key. */
   readonly currentTranslation = signal<Texts>({});
+  /** What the client says itself where the platform has no text. */
+  private readonly ownTexts = signal<Texts>({});
   /** For sorting titles. */
   readonly currentCulture = computed(() => this.cultureOf(this.currentLanguage()) ?? DEFAULT_CULTURE);
 
@@ -222,7 +227,11 @@ export class LanguageService {
   }
 
   private load(languageId: number, keys: readonly (string | number)[] = []): Observable<boolean> {
-    return this.znApiService
+    const ownTexts = from(loadOwnTexts(this.cultureOf(languageId))).pipe(
+      map((texts) => this.ownTexts.set(texts)),
+      catchError((error: unknown) => of(console.error('LanguageService; own texts; Error:', error))),
+    );
+    const platformTexts = this.znApiService
       .get<Texts | null>(
         `/Translation/v2/${languageId}`,
         keys.length ? { params: { TranslationKeys: keys } } : undefined,
@@ -239,15 +248,17 @@ export class LanguageService {
           }
           this.znApiService.hdrSharedLanguageId = languageId;
           this.setLanguageCulture(languageId);
-          return true;
         }),
-        keepAnswer(),
-        catchError((error: unknown) => {
-          console.error('LanguageService; initTranslation(); Error:', error);
-          return of(false);
-        }),
-        defaultIfEmpty(false),
       );
+    return forkJoin([platformTexts, ownTexts]).pipe(
+      map(() => true),
+      keepAnswer(),
+      catchError((error: unknown) => {
+        console.error('LanguageService; initTranslation(); Error:', error);
+        return of(false);
+      }),
+      defaultIfEmpty(false),
+    );
   }
 
   private adoptDefaultLanguage(languageId: number): void {
@@ -286,7 +297,7 @@ export class LanguageService {
   }
 
   private find(key: string): string | undefined {
-    return findText(this.currentTranslation(), key);
+    return findText(this.currentTranslation(), key) ?? findText(this.ownTexts(), key);
   }
 
   private cultureOf(languageId: number): string | undefined {

@@ -1,0 +1,4 @@
+import type { Texts } from '../find-text';
+
+/** Sorted by key. */
+export const texts: Texts = {};
