@@ -1,4 +1,5 @@
-// Lists every text key of the client that has no English text in the local platform, and what that declares twice.
+// Lists every text key of the client that has no text, what is declared twice, and where a text of the client's own lacks
+// a language.
 import { spawnSync } from 'node:child_process';
 import { readdirSync, readFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
@@ -87,19 +88,28 @@ if (platform.status !== 0) {
   console.error(platform.stderr);
   process.exit(1);
 }
-const { texts, doubles } = JSON.parse(platform.stdout);
+const { texts, ownTexts, problems } = JSON.parse(platform.stdout);
 const lowerFirst = (key) => key[0].toLowerCase() + key.slice(1);
-const missing = [...keys].filter(([key]) => !texts[key] && !texts[lowerFirst(key)]);
+const hasText = (table, key) => Boolean(table[key] || table[lowerFirst(key)]);
 
+const missing = [...keys].filter(([key]) => !hasText(texts, key) && !hasText(ownTexts.english, key));
 for (const [key, file] of missing.sort(([a], [b]) => a.localeCompare(b))) {
-  console.error(`${key}  (${file})`);
+  problems.push(`No text: ${key}  (${file})`);
 }
-for (const double of doubles) {
-  console.error(`Declared twice: ${double}`);
+const ownKeys = new Set(Object.values(ownTexts).flatMap(Object.keys));
+for (const key of ownKeys) {
+  if (hasText(texts, key)) {
+    problems.push(`Both the client and the local platform have it: ${key}`);
+  }
+  for (const language of Object.keys(ownTexts).filter((name) => !ownTexts[name][key])) {
+    problems.push(`No ${language} text: ${key}`);
+  }
 }
+
+problems.forEach((problem) => console.error(problem));
 console.log(
-  missing.length > 0
-    ? `${missing.length} of ${keys.size} text keys have no English text. Write them in the texts of a feature of local-platform.`
-    : `All ${keys.size} text keys have an English text.`,
+  problems.length > 0
+    ? `The texts have ${problems.length} faults. What the client invents for itself stands in src/core/translations/own-texts, in every language there; what every platform has stands in the texts of a feature of local-platform.`
+    : `All ${keys.size} text keys have a text, ${ownKeys.size} of them in the client itself.`,
 );
-process.exit(missing.length + doubles.length > 0 ? 1 : 0);
+process.exit(problems.length > 0 ? 1 : 0);

@@ -1,11 +1,17 @@
 import { readFileSync } from 'node:fs';
 import type { FirstCode } from './app/startup/first-pages';
+import type { OwnLanguage } from './core/translations/own-texts/load-own-texts';
 
-const sources: Record<FirstCode, string> = {
+export type FirstFiles = Partial<Record<FirstCode | OwnLanguage, string[]>>;
+
+const sources: Record<FirstCode | OwnLanguage, string> = {
   portal: 'src/app/portal/portal.routes.ts',
   feed: 'src/feed/feed.routes.ts',
   visitorFrame: 'src/app/layout/visitor-frame.component.ts',
   home: 'src/public-pages/home.routes.ts',
+  english: 'src/core/translations/own-texts/english.ts',
+  hebrew: 'src/core/translations/own-texts/hebrew.ts',
+  french: 'src/core/translations/own-texts/french.ts',
 };
 
 interface BuildStatistics {
@@ -15,7 +21,7 @@ interface BuildStatistics {
 /**
  * The files behind each part of the client. A browser would find them one after the other, each by the one that needs it.
  */
-export function firstFiles(statistics: string): Partial<Record<FirstCode, string[]>> {
+export function firstFiles(statistics: string): FirstFiles {
   try {
     const { outputs } = JSON.parse(readFileSync(statistics, 'utf8')) as BuildStatistics;
     const fileOf = (source: string) => Object.keys(outputs).find((file) => outputs[file]?.entryPoint === source);

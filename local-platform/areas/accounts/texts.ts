@@ -16,11 +16,6 @@ export const texts: Texts = {
     signInWithApple: 'Sign in with Apple',
     continueWithFacebook: 'Continue with Facebook',
     iAmAnAdmin: 'I am an administrator',
-    switchAccount_Title: 'Change accounts?',
-    switchAccount_Message:
-      'You are signed in as #param0 , and this link would sign you in as #param1 . If you did not ask for it, stay.',
-    switchAccount_Stay: 'Stay',
-    switchAccount_Switch: 'Change',
   },
   hebrew: {
     signIn: 'כניסה',
@@ -36,11 +31,6 @@ export const texts: Texts = {
     signInWithApple: 'כניסה עם Apple',
     continueWithFacebook: 'המשך עם Facebook',
     iAmAnAdmin: 'כניסת מנהלים',
-    switchAccount_Title: 'להחליף חשבון?',
-    switchAccount_Message:
-      'החיבור הנוכחי הוא של #param0 , והקישור הזה יחבר אתכם בשם #param1 . אם לא ביקשתם זאת, הישארו.',
-    switchAccount_Stay: 'להישאר',
-    switchAccount_Switch: 'להחליף',
   },
   french: {
     signIn: 'Connexion',
@@ -55,10 +45,5 @@ export const texts: Texts = {
     signInWithApple: 'Se connecter avec Apple',
     continueWithFacebook: 'Continuer avec Facebook',
     iAmAnAdmin: 'Je suis administrateur',
-    switchAccount_Title: 'Changer de compte ?',
-    switchAccount_Message:
-      'Vous êtes connecté comme #param0 et ce lien vous connecterait comme #param1 . Si vous ne l’avez pas demandé, restez.',
-    switchAccount_Stay: 'Rester',
-    switchAccount_Switch: 'Changer',
   },
 };

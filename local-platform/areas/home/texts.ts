@@ -3,7 +3,6 @@ import type { Texts } from '../../server/feature.ts';
 /** What visitors see: the home page, failures and the legal pages. */
 export const texts: Texts = {
   english: {
-    slides: 'Slides',
     HomeSlider1: 'The people you met here are still here',
     HomeSliderButton1: 'Join the community',
     HomeSlider2: 'A mentor, a first job, a place to stay in Lisbon',
@@ -31,7 +30,6 @@ export const texts: Texts = {
     registerWithEmail: 'Register with your e-mail address',
     alreadyAMember: 'I am already a member',
     forSchoolAlumniAffairs: 'For everybody from #school_name#',
-    poweredBy: 'Powered by',
     AccountDoesNotHaveAdminAccess: 'This account cannot open the administration.',
     pageCouldNotBeFound: 'This page could not be found',
     brokenLinkOrPageRemoved: 'The link may be broken, or the page may have been removed.',
@@ -54,12 +52,8 @@ export const texts: Texts = {
     termsOfUseHtmlPart1: '<p>These terms are an agreement between you and Larkmoor College.</p>',
     termsOfUseHtmlPart2:
       '<p>Questions? Write to <a href="mailto:alumni@larkmoor.example">alumni@larkmoor.example</a>.</p>',
-    postIsGone: 'This post is gone',
-    postIsGone_Text: 'Its author or an administrator has deleted it.',
-    facesOfNewMembers: 'Faces of people who joined a short while ago',
   },
   hebrew: {
-    slides: 'שקופיות',
     HomeSlider1: 'האנשים שפגשתם כאן עדיין כאן',
     HomeSliderButton1: 'הצטרפו לקהילה',
     HomeSlider2: 'מנטור, עבודה ראשונה, מקום ללון בליסבון',
@@ -87,7 +81,6 @@ export const texts: Texts = {
     registerWithEmail: 'הרשמה עם כתובת דוא״ל',
     alreadyAMember: 'אני כבר חבר',
     forSchoolAlumniAffairs: 'לכל מי שהיה ב־#school_name#',
-    poweredBy: 'מופעל על ידי',
     AccountDoesNotHaveAdminAccess: 'חשבון זה אינו פותח את הניהול.',
     pageCouldNotBeFound: 'הדף לא נמצא',
     brokenLinkOrPageRemoved: 'ייתכן שהקישור שבור או שהדף הוסר.',
@@ -108,12 +101,8 @@ export const texts: Texts = {
 </ol></div>`,
     termsOfUseHtmlPart1: '<p>תנאים אלה הם הסכם ביניכם לבין Larkmoor College.</p>',
     termsOfUseHtmlPart2: '<p>שאלות? כתבו אל <a href="mailto:alumni@larkmoor.example">alumni@larkmoor.example</a>.</p>',
-    postIsGone: 'הפוסט הזה נמחק',
-    postIsGone_Text: 'הכותב או מנהל מחקו אותו.',
-    facesOfNewMembers: 'פנים של אנשים שהצטרפו לאחרונה',
   },
   french: {
-    slides: 'Images',
     HomeSlider1: 'Ceux que vous avez rencontrés ici sont toujours là',
     HomeSliderButton1: 'Rejoindre la communauté',
     HomeSlider2: 'Un mentor, un premier emploi, un toit à Lisbonne',
@@ -141,7 +130,6 @@ export const texts: Texts = {
     registerWithEmail: 'S’inscrire avec son adresse e-mail',
     alreadyAMember: 'J’ai déjà un compte',
     forSchoolAlumniAffairs: 'Pour tous ceux de #school_name#',
-    poweredBy: 'Propulsé par',
     AccountDoesNotHaveAdminAccess: 'Ce compte n’ouvre pas l’administration.',
     pageCouldNotBeFound: 'Cette page est introuvable',
     brokenLinkOrPageRemoved: 'Le lien est peut-être rompu, ou la page a été retirée.',
@@ -164,8 +152,5 @@ export const texts: Texts = {
     termsOfUseHtmlPart1: '<p>Ces conditions sont un accord entre vous et Larkmoor College.</p>',
     termsOfUseHtmlPart2:
       '<p>Des questions ? Écrivez à <a href="mailto:alumni@larkmoor.example">alumni@larkmoor.example</a>.</p>',
-    postIsGone: 'Cette publication n’existe plus',
-    postIsGone_Text: 'Son auteur ou un administrateur l’a supprimée.',
-    facesOfNewMembers: 'Visages de personnes arrivées récemment',
   },
 };

@@ -47,9 +47,6 @@ export const texts: Texts = {
     insertTemplate: 'Insert a template',
     messageTooLong: 'This text is too long',
     ModifyYourBrowserContentBlocking: 'The editor did not load. Allow this page in your content blocker and try again.',
-    dateRange: 'Date range',
-    selectAnItem: 'Select an item',
-    formattedText: 'Formatted text',
   },
   hebrew: {
     apply: 'החלה',
@@ -94,9 +91,6 @@ export const texts: Texts = {
     insertTemplate: 'הוספת תבנית',
     messageTooLong: 'הטקסט ארוך מדי',
     ModifyYourBrowserContentBlocking: 'העורך לא נטען. יש לאפשר את הדף בחוסם התוכן ולנסות שוב.',
-    dateRange: 'טווח תאריכים',
-    selectAnItem: 'בחירה מהרשימה',
-    formattedText: 'טקסט מעוצב',
   },
   french: {
     apply: 'Appliquer',
@@ -143,8 +137,5 @@ export const texts: Texts = {
     messageTooLong: 'Ce texte est trop long',
     ModifyYourBrowserContentBlocking:
       'L’éditeur ne s’est pas chargé. Autorisez cette page dans votre bloqueur de contenu et réessayez.',
-    dateRange: 'Période',
-    selectAnItem: 'Choisir dans la liste',
-    formattedText: 'Texte mis en forme',
   },
 };

@@ -5,7 +5,6 @@ export const texts: Texts = {
   english: {
     EmailHistoryAndStatistics: 'Sent e-mails',
     mailHistory_DownloadSummary: 'Send me a summary',
-    mailHistory_NothingSentYet: 'Nothing has been sent yet. What goes to many people stands here, with its figures.',
     dateSent: 'Sent',
     sentOn: 'Sent on',
     alumniDepartment: 'Alumni office',
@@ -39,7 +38,6 @@ export const texts: Texts = {
   hebrew: {
     EmailHistoryAndStatistics: 'הודעות שנשלחו',
     mailHistory_DownloadSummary: 'לשלוח לי סיכום',
-    mailHistory_NothingSentYet: 'עוד לא נשלח דבר. כאן יופיע מה שנשלח לאנשים רבים, עם הנתונים.',
     dateSent: 'נשלח',
     sentOn: 'נשלח ב-',
     alumniDepartment: 'משרד הבוגרים',
@@ -73,8 +71,6 @@ export const texts: Texts = {
   french: {
     EmailHistoryAndStatistics: 'E-mails envoyés',
     mailHistory_DownloadSummary: 'M’envoyer un résumé',
-    mailHistory_NothingSentYet:
-      'Rien n’a encore été envoyé. Ce qui part à beaucoup de monde apparaît ici, avec ses chiffres.',
     dateSent: 'Envoyé',
     sentOn: 'Envoyé le',
     alumniDepartment: 'Bureau des anciens',

@@ -5,11 +5,6 @@ export const texts: Texts = {
   english: {
     closeDialogBtn: 'Close',
     closeCapitals: 'Close',
-    errorMessageUnreachable:
-      'We cannot reach the server right now. Please check your connection and try again in a moment.',
-    errorMessageMissingCode:
-      'This part of the page could not be loaded. Finish what you are writing, then reload the page.',
-    reloadPage: 'Reload',
     confirmDiscardChanges: 'Leave without saving?',
     confirmDiscardChangesMessage: 'What you changed on this page will be lost.',
     aboutToLeave: 'You are about to leave',
@@ -24,9 +19,6 @@ export const texts: Texts = {
   hebrew: {
     closeDialogBtn: 'סגירה',
     closeCapitals: 'סגירה',
-    errorMessageUnreachable: 'אין כרגע קשר עם השרת. כדאי לבדוק את החיבור לאינטרנט ולנסות שוב בעוד רגע.',
-    errorMessageMissingCode: 'החלק הזה של הדף לא נטען. כדאי לסיים את הכתיבה ואז לטעון את הדף מחדש.',
-    reloadPage: 'טעינה מחדש',
     confirmDiscardChanges: 'לצאת בלי לשמור?',
     confirmDiscardChangesMessage: 'השינויים שערכת בדף הזה יאבדו.',
     aboutToLeave: 'לצאת מהדף?',
@@ -41,11 +33,6 @@ export const texts: Texts = {
   french: {
     closeDialogBtn: 'Fermer',
     closeCapitals: 'Fermer',
-    errorMessageUnreachable:
-      'Nous n’arrivons pas à joindre le serveur. Vérifiez votre connexion et réessayez dans un instant.',
-    errorMessageMissingCode:
-      'Cette partie de la page n’a pas pu être chargée. Terminez ce que vous écrivez, puis rechargez la page.',
-    reloadPage: 'Recharger',
     confirmDiscardChanges: 'Partir sans enregistrer ?',
     confirmDiscardChangesMessage: 'Ce que vous avez modifié sur cette page sera perdu.',
     aboutToLeave: 'Vous allez quitter la page',

@@ -78,9 +78,6 @@ export const texts: Texts = {
     subscriptionsDialogTitle: 'What would you like to hear about?',
     SubscriptionIntroduction:
       '<p>Choose what we may write to you about. You can change this in your settings at any time.</p>',
-    skipToContent: 'Skip to content',
-    coverPhoto: 'Cover photo',
-    cookies: 'Cookies',
   },
   hebrew: {
     updateCoverPhoto: 'החלפת תמונת הנושא',
@@ -154,9 +151,6 @@ export const texts: Texts = {
     PwaInstallInstruction: 'להוספת הקהילה למסך הבית: פותחים את תפריט השיתוף ובוחרים „הוספה למסך הבית”.',
     subscriptionsDialogTitle: 'על מה נעדכן אותך?',
     SubscriptionIntroduction: '<p>כאן בוחרים על מה מותר לנו לכתוב לך. אפשר לשנות זאת בהגדרות בכל עת.</p>',
-    skipToContent: 'דילוג לתוכן',
-    coverPhoto: 'תמונת נושא',
-    cookies: 'עוגיות',
   },
   french: {
     updateCoverPhoto: 'Changer la photo de couverture',
@@ -228,8 +222,5 @@ export const texts: Texts = {
     subscriptionsDialogTitle: 'Que souhaitez-vous recevoir ?',
     SubscriptionIntroduction:
       '<p>Choisissez ce que nous pouvons vous écrire. Vous pouvez changer d’avis à tout moment dans vos réglages.</p>',
-    skipToContent: 'Aller au contenu',
-    coverPhoto: 'Photo de couverture',
-    cookies: 'Cookies',
   },
 };

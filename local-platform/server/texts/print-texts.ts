@@ -1,4 +1,8 @@
-// For scripts/check-texts.mjs: the English texts, and what is declared twice, where the later one would silently win.
+// For scripts/check-texts.mjs: the platform's English texts, those that the client brings itself, and what the platform
+// declares twice, where the later one would silently win.
+import { texts as english } from '../../../src/core/translations/own-texts/english.ts';
+import { texts as french } from '../../../src/core/translations/own-texts/french.ts';
+import { texts as hebrew } from '../../../src/core/translations/own-texts/hebrew.ts';
 import { ENGLISH } from '../../areas/platform-settings/languages.ts';
 import { addresses } from '../create-server.ts';
 import { loadFeatures } from '../registry.ts';
@@ -6,17 +10,20 @@ import { textsIn } from './all-texts.ts';
 
 const features = await loadFeatures();
 
-const doubles: string[] = [];
+const problems: string[] = [];
 const known = new Map<string, string>();
 for (const { texts } of features) {
   for (const [key, text] of Object.entries(texts?.english ?? {})) {
     if ((known.get(key) ?? text) !== text) {
-      doubles.push(`The text "${key}" says "${known.get(key)}" and "${text}".`);
+      problems.push(`The text "${key}" says "${known.get(key)}" and "${text}".`);
     }
     known.set(key, text);
   }
 }
 const list = addresses(features);
-doubles.push(...new Set(list.filter((address, index) => list.indexOf(address) !== index)));
+const repeated = new Set(list.filter((address, index) => list.indexOf(address) !== index));
+problems.push(...[...repeated].map((address) => `Declared twice: ${address}`));
 
-process.stdout.write(JSON.stringify({ texts: textsIn(ENGLISH), doubles }), () => process.exit(0));
+process.stdout.write(JSON.stringify({ texts: textsIn(ENGLISH), ownTexts: { english, hebrew, french }, problems }), () =>
+  process.exit(0),
+);

@@ -36,7 +36,7 @@ export class PwaComponent {
   }
 
   protected check(): void {
-    this.tell(this.isSubscribed() ? 'This browser is subscribed' : 'This browser is not subscribed');
+    this.tell(this.isSubscribed() ? 'browserIsSubscribed' : 'browserIsNotSubscribed');
   }
 
   protected sendTest(): void {
@@ -56,7 +56,7 @@ export class PwaComponent {
     const { currentUserId } = this;
     if (currentUserId !== undefined) {
       this.pwaService.sendNotification({ usersIds: [currentUserId], notification }).subscribe({
-        next: () => this.tell('The notification is on its way'),
+        next: () => this.tell('notificationIsOnItsWay'),
         error: failureIsTold,
       });
     }

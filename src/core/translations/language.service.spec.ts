@@ -56,15 +56,31 @@ describe('LanguageService', () => {
     vi.useRealTimers();
     expect(await failed).toBe(false);
 
-    service.initTranslation(1, [843]).subscribe();
+    const policy = firstValueFrom(service.initTranslation(1, [843]));
     http
       .expectOne('https://api/Translation/v2/1?TranslationKeys=843')
       .flush(answer({ privacyPolicyRichText: 'Privacy' }));
+    await policy;
 
-    service.initTranslation(1).subscribe();
+    const all = firstValueFrom(service.initTranslation(1));
     table(1).flush(answer({ hello: 'Hello' }));
+    await all;
     service.initTranslation(1).subscribe();
     expect([service.translate('hello'), service.translate('privacyPolicyRichText')]).toEqual(['Hello', 'Privacy']);
+  });
+
+  it('says itself what the platform has no text for, and changes both languages at once', async () => {
+    service.languages.set(languages);
+    const load = async (languageId: number, texts: Record<string, string>) => {
+      const isLoaded = firstValueFrom(service.initTranslation(languageId));
+      const before = [service.translate('next'), service.translate('previous')];
+      table(languageId).flush(answer(texts));
+      await isLoaded;
+      return [before, [service.translate('next'), service.translate('previous')]];
+    };
+    const [, english] = await load(1, { next: 'Onwards' });
+    expect(english).toEqual(['Onwards', 'Previous']);
+    expect(await load(3, { next: 'קדימה' })).toEqual([english, ['קדימה', 'הקודם']]);
   });
 
   it.each<[string, unknown, string]>([

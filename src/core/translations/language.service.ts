@@ -3,9 +3,9 @@ import {
   AsyncSubject,
   catchError,
   defaultIfEmpty,
+  defer,
   firstValueFrom,
   forkJoin,
-  from,
   map,
   of,
   retry,
@@ -30,6 +30,7 @@ export const DEFAULT_CULTURE = 'en';
 
 /** How long to wait before texts that did not arrive are asked for again, in milliseconds. */
 const PATIENCE = [500, 2000];
+const patience = { count: PATIENCE.length, delay: (_: unknown, attempt: number) => timer(PATIENCE[attempt - 1]!) };
 
 /** The platform's languages and the texts of the current one. */
 @Service()
@@ -227,31 +228,34 @@ export class LanguageService {
   }
 
   private load(languageId: number, keys: readonly (string | number)[] = []): Observable<boolean> {
-    const ownTexts = from(loadOwnTexts(this.cultureOf(languageId))).pipe(
-      map((texts) => this.ownTexts.set(texts)),
-      catchError((error: unknown) => of(console.error('LanguageService; own texts; Error:', error))),
-    );
     const platformTexts = this.znApiService
       .get<Texts | null>(
         `/Translation/v2/${languageId}`,
         keys.length ? { params: { TranslationKeys: keys } } : undefined,
       )
-      .pipe(
-        // Without its texts a page shows their keys: a moment of patience is better.
-        retry({ count: PATIENCE.length, delay: (_, attempt) => timer(PATIENCE[attempt - 1]!) }),
-        map((texts) => {
-          this.currentTranslation.update((table) => ({ ...table, ...texts }));
-          if (languageId !== this.currentLanguage()) {
-            // Its texts are covered now: whoever goes back to it needs them again.
-            this.loads.delete(this.currentLanguage());
-            this.currentLanguage.set(languageId);
-          }
-          this.znApiService.hdrSharedLanguageId = languageId;
-          this.setLanguageCulture(languageId);
-        }),
-      );
+      // Without its texts a page shows their keys: a moment of patience is better.
+      .pipe(retry(patience));
+    const ownTexts = defer(() => loadOwnTexts(this.cultureOf(languageId))).pipe(
+      retry(patience),
+      catchError((error: unknown) => {
+        console.error('LanguageService; own texts; Error:', error);
+        return of(this.ownTexts());
+      }),
+    );
+    // Both change at once: no page stands half in one language and half in another.
     return forkJoin([platformTexts, ownTexts]).pipe(
-      map(() => true),
+      map(([texts, own]) => {
+        this.currentTranslation.update((table) => ({ ...table, ...texts }));
+        this.ownTexts.set(own);
+        if (languageId !== this.currentLanguage()) {
+          // Its texts are covered now: whoever goes back to it needs them again.
+          this.loads.delete(this.currentLanguage());
+          this.currentLanguage.set(languageId);
+        }
+        this.znApiService.hdrSharedLanguageId = languageId;
+        this.setLanguageCulture(languageId);
+        return true;
+      }),
       keepAnswer(),
       catchError((error: unknown) => {
         console.error('LanguageService; initTranslation(); Error:', error);

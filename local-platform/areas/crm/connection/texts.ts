@@ -3,12 +3,7 @@ import type { Texts } from '../../../server/feature.ts';
 /** The connection to the CRM, when changes go there, and the import of older ones. */
 export const texts: Texts = {
   english: {
-    crmNotConnected: 'Not connected',
     connectedTo: 'Connected to',
-    crmDisconnectExplanation: 'Members keep what they have entered. Only the exchange stops.',
-    crmUnexpectedConnection: 'Connect this account?',
-    crmUnexpectedConnectionExplanation:
-      'The link that brought you here connects the community to an account of the CRM, but nobody asked for it in this window. Go on only if you have just signed in to the CRM yourself.',
     weRecommendOpeningNewUserInTheCRM: 'Create a user of its own for the community in the CRM.',
     thisWillEnsureThatAllChangesAreManaged: 'Then you can tell its changes from those of people.',
     beforeConnectingZenlorasPlatformToYourRENXT: 'Before you connect, the CRM has to know the community.',
@@ -19,7 +14,6 @@ export const texts: Texts = {
     andEnterTheFollowing: 'Enter this ID',
     clickConnect: 'Come back and connect',
     crmParameters: 'Access to the CRM',
-    crmUserName: 'User name',
     domain: 'Domain',
     dataBase: 'Database',
     params: 'Exchange',
@@ -46,7 +40,6 @@ export const texts: Texts = {
     pleaseCheckYourConstituentDetails:
       'Nothing is exchanged until the person record and its ID field are ones that the CRM knows. Disconnect, correct them, and connect again.',
     pleaseCheckYourConnectionDetails: 'Check what is entered under “Connection”, then connect again.',
-    NextSync: 'Next sync',
     SyncMode: 'Send changes',
     Off: 'Off',
     Test: 'Test',
@@ -62,21 +55,9 @@ export const texts: Texts = {
     Sync: 'Send',
     DataWillBeSentNextSync: 'The changes go with the next sync',
     ImportFailed: 'The changes could not be collected',
-    crmIssueUniqueId:
-      'The CRM finds members by their unique ID. Give one to whoever the sync log names without it, then send the changes again.',
-    crmIssueCompanyId:
-      'The CRM finds companies by their ID. Give one to each company that the sync log names without it, then send the changes again.',
-    crmIssueFormatting:
-      'The CRM refuses values that do not have its form, such as an address without “https”. Correct those that the sync log names, then send them again.',
-    crmToSyncLog: 'To the sync log',
   },
   hebrew: {
-    crmNotConnected: 'לא מחובר',
     connectedTo: 'מחובר אל',
-    crmDisconnectExplanation: 'מה שהחברים הזינו נשאר. רק ההעברה נפסקת.',
-    crmUnexpectedConnection: 'לחבר את החשבון הזה?',
-    crmUnexpectedConnectionExplanation:
-      'הקישור שהביא אותך לכאן מחבר את הקהילה לחשבון ב-CRM, אבל איש לא ביקש זאת בחלון הזה. יש להמשיך רק אם נכנסת זה עתה ל-CRM בעצמך.',
     weRecommendOpeningNewUserInTheCRM: 'מומלץ ליצור ב-CRM משתמש נפרד לקהילה.',
     thisWillEnsureThatAllChangesAreManaged: 'כך אפשר להבחין בין השינויים שלה לשינויים של אנשים.',
     beforeConnectingZenlorasPlatformToYourRENXT: 'לפני החיבור ה-CRM צריך להכיר את הקהילה.',
@@ -87,7 +68,6 @@ export const texts: Texts = {
     andEnterTheFollowing: 'להזין את המזהה הזה',
     clickConnect: 'לחזור לכאן ולהתחבר',
     crmParameters: 'גישה ל-CRM',
-    crmUserName: 'שם משתמש',
     domain: 'דומיין',
     dataBase: 'מסד נתונים',
     params: 'העברה',
@@ -114,7 +94,6 @@ export const texts: Texts = {
     pleaseCheckYourConstituentDetails:
       'דבר אינו מועבר עד שרשומת האדם ושדה המזהה יהיו מוכרים ל-CRM. יש לנתק, לתקן ולהתחבר שוב.',
     pleaseCheckYourConnectionDetails: 'יש לבדוק מה הוזן תחת „חיבור” ולהתחבר שוב.',
-    NextSync: 'הסנכרון הבא',
     SyncMode: 'שליחת שינויים',
     Off: 'כבוי',
     Test: 'בדיקה',
@@ -130,21 +109,9 @@ export const texts: Texts = {
     Sync: 'שליחה',
     DataWillBeSentNextSync: 'השינויים יישלחו בסנכרון הבא',
     ImportFailed: 'לא ניתן היה לאסוף את השינויים',
-    crmIssueUniqueId:
-      'ה-CRM מוצא חברים לפי המזהה הייחודי שלהם. יש לתת מזהה לכל מי שמופיע בלעדיו ביומן הסנכרון, ואז לשלוח שוב את השינויים.',
-    crmIssueCompanyId:
-      'ה-CRM מוצא חברות לפי המזהה שלהן. יש לתת מזהה לכל חברה שמופיעה בלעדיו ביומן הסנכרון, ואז לשלוח שוב את השינויים.',
-    crmIssueFormatting:
-      'ה-CRM דוחה ערכים שאינם בתבנית שלו, כמו כתובת בלי „https”. יש לתקן את אלה שמופיעים ביומן הסנכרון, ואז לשלוח אותם שוב.',
-    crmToSyncLog: 'ליומן הסנכרון',
   },
   french: {
-    crmNotConnected: 'Non connecté',
     connectedTo: 'Connecté à',
-    crmDisconnectExplanation: 'Les membres gardent ce qu’ils ont saisi. Seul l’échange s’arrête.',
-    crmUnexpectedConnection: 'Connecter ce compte ?',
-    crmUnexpectedConnectionExplanation:
-      'Le lien qui vous a mené ici relie la communauté à un compte du CRM, mais personne ne l’a demandé dans cette fenêtre. Ne continuez que si vous venez de vous connecter vous-même au CRM.',
     weRecommendOpeningNewUserInTheCRM: 'Créez dans le CRM un utilisateur réservé à la communauté.',
     thisWillEnsureThatAllChangesAreManaged: 'Vous distinguerez ainsi ses changements de ceux des personnes.',
     beforeConnectingZenlorasPlatformToYourRENXT: 'Avant la connexion, le CRM doit connaître la communauté.',
@@ -155,7 +122,6 @@ export const texts: Texts = {
     andEnterTheFollowing: 'Saisissez cet identifiant',
     clickConnect: 'Revenez ici et connectez',
     crmParameters: 'Accès au CRM',
-    crmUserName: 'Nom d’utilisateur',
     domain: 'Domaine',
     dataBase: 'Base de données',
     params: 'Échange',
@@ -182,7 +148,6 @@ export const texts: Texts = {
     pleaseCheckYourConstituentDetails:
       'Rien n’est échangé tant que le CRM ne connaît pas la fiche de personne et son champ d’identifiant. Déconnectez, corrigez, puis reconnectez.',
     pleaseCheckYourConnectionDetails: 'Vérifiez ce qui est saisi sous « Connexion », puis reconnectez.',
-    NextSync: 'Prochaine synchronisation',
     SyncMode: 'Envoi des changements',
     Off: 'Désactivé',
     Test: 'Test',
@@ -199,12 +164,5 @@ export const texts: Texts = {
     Sync: 'Envoyer',
     DataWillBeSentNextSync: 'Les changements partiront avec la prochaine synchronisation',
     ImportFailed: 'Les changements n’ont pas pu être réunis',
-    crmIssueUniqueId:
-      'Le CRM retrouve les membres par leur identifiant unique. Donnez-en un à ceux que le journal cite sans identifiant, puis renvoyez les changements.',
-    crmIssueCompanyId:
-      'Le CRM retrouve les entreprises par leur identifiant. Donnez-en un à celles que le journal cite sans identifiant, puis renvoyez les changements.',
-    crmIssueFormatting:
-      'Le CRM refuse les valeurs qui n’ont pas sa forme, comme une adresse sans « https ». Corrigez celles que le journal cite, puis renvoyez-les.',
-    crmToSyncLog: 'Voir le journal',
   },
 };

@@ -3,6 +3,7 @@ import { inject, REQUEST, REQUEST_CONTEXT } from '@angular/core';
 import { Meta, Title, type MetaDefinition } from '@angular/platform-browser';
 import { SETTINGS_ELEMENT_ID, type DeploymentSettings } from '../../../core/environment/deployment-settings';
 import { writeStartAnswers } from '../../../core/gateway/start-answers';
+import { ownLanguageOf, type OwnLanguage } from '../../../core/translations/own-texts/load-own-texts';
 import { firstCodeAt, type FirstCode } from '../first-pages';
 import { PageHeadService } from '../page/page-head.service';
 import { bodyScriptsId, carryTrackingCode, headScriptsId } from '../page/tracking-scripts';
@@ -10,7 +11,7 @@ import { greetingOf, type HomeGreeting, PrerenderedGreeting } from './home-greet
 import { askPlatform } from './platform-answers';
 import type { SeoData } from './seo-data';
 
-type FirstFiles = Partial<Record<FirstCode, string[]>>;
+type FirstFiles = Partial<Record<FirstCode | OwnLanguage, string[]>>;
 
 /** What the serving process adds to a request. */
 export interface PrerenderContext {
@@ -49,7 +50,9 @@ export async function prerenderPage(): Promise<void> {
   if (seo) {
     writePlatform(document, seo, settings.cdnUrl ?? '', head, meta, title);
   }
-  loadEarly(document, new URL(request?.url ?? '/', 'http://here').pathname, firstFiles, greeting());
+  const path = new URL(request?.url ?? '/', 'http://here').pathname;
+  const ownTexts = firstFiles[ownLanguageOf(answers.language?.culture)] ?? [];
+  loadEarly(document, path, firstFiles, ownTexts, greeting());
 }
 
 /** Its colours, icon, title and data. */
@@ -96,9 +99,15 @@ function connectEarly(head: PageHeadService, baseUrl: string): void {
  * Names the files of the first page, which the browser would otherwise find one by one, and the picture of its greeting.
  * Only the browser knows whether a member comes or a visitor: the host page's own script chooses.
  */
-function loadEarly(document: Document, path: string, files: FirstFiles, greeting: HomeGreeting | null): void {
+function loadEarly(
+  document: Document,
+  path: string,
+  files: FirstFiles,
+  ownTexts: readonly string[],
+  greeting: HomeGreeting | null,
+): void {
   const filesFor = (isMember: boolean) => [
-    ...new Set(firstCodeAt(path, isMember).flatMap((part) => files[part] ?? [])),
+    ...new Set([...ownTexts, ...firstCodeAt(path, isMember).flatMap((part) => files[part] ?? [])]),
   ];
   const pictures = path === '/' && greeting ? [greeting.widePicture, greeting.uprightPicture] : [];
   const script = document.createElement('script');
