@@ -1,6 +1,6 @@
-import { provideAppInitializer } from '@angular/core';
+import { inject, provideAppInitializer } from '@angular/core';
 import { bootstrapApplication, type BootstrapContext } from '@angular/platform-browser';
-import { provideRouter } from '@angular/router';
+import { provideRouter, RedirectCommand, Router, withNavigationErrorHandler } from '@angular/router';
 import { provideServerRendering, RenderMode, withRoutes } from '@angular/ssr';
 import { AppShellComponent } from './app/startup/prerender/app-shell.component';
 import { prerenderPage } from './app/startup/prerender/prerender-page';
@@ -12,7 +12,11 @@ export default (context: BootstrapContext) =>
     {
       providers: [
         provideAppInitializer(prerenderPage),
-        provideRouter([{ path: '**', component: AppShellComponent }]),
+        provideRouter(
+          [{ path: '**', component: AppShellComponent }],
+          // An address with outlets in brackets fits no page.
+          withNavigationErrorHandler(() => new RedirectCommand(inject(Router).parseUrl('/'))),
+        ),
         provideServerRendering(withRoutes([{ path: '**', renderMode: RenderMode.Server }])),
       ],
     },
