@@ -40,3 +40,11 @@ export const missingCodeText: ErrorText = [
   'This part of the page could not be loaded. Finish what you are writing, then reload the page.',
 ];
 export const reloadText: ErrorText = ['reloadPage', 'Reload'];
+
+/** For everything that cannot be fetched while the browser is offline. */
+export const offlineText: ErrorText = ['noConnection', 'There is no connection right now.'];
+/** Below it on the page that stands in for those which cannot be opened. */
+export const offlinePageText: ErrorText = [
+  'pageOpensOnceOnline',
+  'This page opens by itself once you are online again.',
+];

@@ -38,4 +38,12 @@ describe('a part of the page that cannot be loaded', () => {
     expect(addresses).toEqual(['', '#next']);
     location.hash = '';
   });
+
+  it('offers no reload without a connection', async () => {
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    TestBed.inject(UncaughtErrors).next(new Error('NG0750'));
+    await eventually(() => expect(notices()).toHaveLength(1));
+    expect(notices()[0]!.textContent).toContain('no connection');
+    expect(notices()[0]!.querySelector('button')).toBeNull();
+  });
 });

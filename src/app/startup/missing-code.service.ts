@@ -5,7 +5,7 @@ import { openSnackBar } from '../../core/feedback/open-snack-bar';
 import { ReloadService } from '../../core/navigation/reload.service';
 import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 import { DialogErrorsService } from '../errors/dialog-errors.service';
-import { missingCodeText, reloadText } from '../errors/error-texts';
+import { type ErrorText, missingCodeText, offlineText, reloadText } from '../errors/error-texts';
 import { UncaughtErrors } from './reports/uncaught-errors';
 
 /** How the browsers, and the framework for its deferred blocks, say that a part of the client could not be fetched. */
@@ -32,7 +32,7 @@ export class MissingCodeService {
 
   /** The root page calls it once. */
   follow(): void {
-    this.uncaughtErrors.pipe(filter(isMissingCode)).subscribe(() => void this.offerReload());
+    this.uncaughtErrors.pipe(filter(isMissingCode)).subscribe(() => void this.tell());
     // The notice itself must not be among what is missing.
     timer(PREPARATION_DELAY).subscribe(() => void import('@angular/material/snack-bar').catch(() => undefined));
   }
@@ -45,14 +45,17 @@ export class MissingCodeService {
     }
   }
 
-  private async offerReload(): Promise<void> {
+  /** Without a connection the page on show is all there is: to load it anew would take it away. */
+  private async tell(): Promise<void> {
     if (this.isSettled) {
       return;
     }
     this.isSettled = true;
     try {
-      const message = this.dialogErrors.textOf(missingCodeText);
-      const notice = await openSnackBar(this.injector, message, this.dialogErrors.textOf(reloadText), {});
+      const textOf = (text: ErrorText) => this.dialogErrors.textOf(text);
+      const notice = await (this.window?.navigator.onLine
+        ? openSnackBar(this.injector, textOf(missingCodeText), textOf(reloadText), {})
+        : openSnackBar(this.injector, textOf(offlineText), undefined, { duration: 5000 }));
       notice.onAction().subscribe(() => this.reloadService.reload());
       notice.afterDismissed().subscribe(() => (this.isSettled = false));
     } catch {

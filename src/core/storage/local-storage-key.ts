@@ -12,6 +12,7 @@ export enum LocalStorageKey {
   emailUnsubscribeJwt = 'emailUnsubscribeJwt',
   isCookiePolicyApproved = 'isCookiePolicyApproved',
   isCookieBannerEnabled = 'isCookieBannerEnabled',
+  offlineTexts = 'offlineTexts',
   lastRequestedPath = 'lastRequestedPath',
   trackingCodes = 'trackingCodes',
   notificationPostponeTime = 'notificationPostponeTime',

@@ -7,8 +7,12 @@ import { ZnEnvironment } from '../../../core/environment/zn-environment';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
 import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
+import { LocalStorageKey } from '../../../core/storage/local-storage-key';
+import { ZnLocalStorageService } from '../../../core/storage/zn-local-storage.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { PwaService } from '../../../core/web-push/pwa.service';
+import { DialogErrorsService } from '../../errors/dialog-errors.service';
+import { offlinePageText, offlineText } from '../../errors/error-texts';
 import { deviceClasses } from './device-classes';
 import { markBrokenPictures } from './mark-broken-pictures';
 import { PageHeadService } from './page-head.service';
@@ -37,6 +41,13 @@ export class PageService {
       documentElement.lang = currentCulture();
       documentElement.dir = RIGHT_TO_LEFT.test(currentCulture()) ? 'rtl' : 'ltr';
       directionality.valueSignal.set(documentElement.dir as 'rtl' | 'ltr');
+    });
+    const storage = inject(ZnLocalStorageService);
+    const dialogErrors = inject(DialogErrorsService);
+    effect(() => {
+      // The page that is shown without a connection has no other way to them.
+      const texts = [offlineText, offlinePageText].map((text) => dialogErrors.textOf(text));
+      storage.set(LocalStorageKey.offlineTexts, JSON.stringify(texts));
     });
   }
 

@@ -241,6 +241,7 @@ export const texts: Texts = {
   next: 'Suivant',
   nextSync: 'Prochaine synchronisation',
   noCompanyWaitsForApproval: 'Aucune entreprise n’attend de validation',
+  noConnection: 'Il n’y a pas de connexion pour le moment.',
   noFoldersYet: 'Pas encore de dossier',
   noFreeOption: 'Il n’y a plus de place pour une autre option',
   noGroupWaitsForApproval: 'Aucun groupe n’attend de validation',
@@ -278,6 +279,7 @@ export const texts: Texts = {
   online: 'En ligne',
   openLink: 'Ouvrir',
   optionsInUse: '#param0 options',
+  pageOpensOnceOnline: 'Cette page s’ouvrira d’elle-même dès que la connexion sera rétablie.',
   passwordWasNotChanged:
     'Le mot de passe n’a pas changé. Le lien est peut-être trop ancien : demandez un nouvel e-mail.',
   photo: 'Photo',
