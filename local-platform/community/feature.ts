@@ -3,12 +3,14 @@ import { AutoCompleteEntityType } from '../../src/shared/user-picker/auto-comple
 import { badgeById, holdersOf } from '../areas/badges/badges.ts';
 import { fieldIds, itemIdsIn } from '../areas/category-fields/fields.ts';
 import { joinMatchingGroups } from '../areas/groups/rules.ts';
+import { admin as forAdmins, members as forMembers } from '../server/access.ts';
 import { content } from '../server/answers.ts';
 import type { Call, Feature } from '../server/feature.ts';
 import { baseUser, userCard, userOption } from './cards.ts';
 import { groupById, membersOf } from './groups.ts';
-import { programById } from './mentoring/programs.ts';
+import { programOf } from './mentoring/programs.ts';
 import { members, personById } from './people.ts';
+import type { Person } from './person.ts';
 import { admits } from './privacy.ts';
 import { searchPeople } from './search.ts';
 
@@ -26,7 +28,7 @@ interface UserSearch {
 
 /** Looking people up. */
 export default {
-  routes({ get, post, open }) {
+  routes({ get, post, open, admin }) {
     get('/User/Base', () => members().map(baseUser));
     open.get('/User/Recent/:count', ({ id }) => recentMembers().slice(0, id('count')).map(baseUser));
     get('/User/BasicInfo/:id', ({ id }) => userCard(personById(id())));
@@ -36,14 +38,16 @@ export default {
       return { jobTitle, companyName: company, jobFunctions, jobFunction: itemIdsIn(answers, fieldIds.jobFunction) };
     });
     get('/UserProfile/user-location', ({ me }) => me.location);
-    post('/User/search-autocomplete-users', ({ body, me }: Call<UserSearch>) =>
-      body.AutoCompleteEntityType === AutoCompleteEntityType.UserBadgesForDelete
-        ? searchPeople(holdersOf(badgeById(String(body.EntityId))), body.partOfFullName)
-            .slice(0, SUGGESTIONS)
-            .map(userOption)
-        : suggest(body, me.id),
-    );
-    post('/zoom/search-users', ({ body, me }: Call<UserSearch>) =>
+    post('/User/search-autocomplete-users', ({ body, me }: Call<UserSearch>) => {
+      if (body.AutoCompleteEntityType !== AutoCompleteEntityType.UserBadgesForDelete) {
+        return suggest(body, me);
+      }
+      forAdmins(me, null);
+      return searchPeople(holdersOf(badgeById(String(body.EntityId))), body.partOfFullName)
+        .slice(0, SUGGESTIONS)
+        .map(userOption);
+    });
+    admin.post('/zoom/search-users', ({ body, me }: Call<UserSearch>) =>
       searchPeople(members().slice(0, 40), body.partOfFullName).map((person) => ({
         ...userOption(person),
         tooltip: admits(person, me, PrivacySettingType.Email) ? person.email : '',
@@ -60,26 +64,28 @@ export function recentMembers() {
   return members().sort((a, b) => b.joined.getTime() - a.joined.getTime());
 }
 
-function suggest(search: UserSearch, myId: number): object[] {
+function suggest(search: UserSearch, me: Person): object[] {
   const { partOfFullName, groupId, groupTaggableUsersType = 0 } = search;
-  const inGroup = groupId ? membersOf(groupById(groupId)) : [];
-  const wantsMembers = groupId && groupTaggableUsersType >= 4;
+  const group = groupId ? groupById(groupId) : null;
+  forMembers(me, group);
+  const inGroup = group ? membersOf(group) : [];
+  const wantsMembers = group && groupTaggableUsersType >= 4;
   const list = wantsMembers
     ? inGroup
     : members().filter((person) => groupTaggableUsersType === 0 || !inGroup.includes(person));
-  const isWanted = wantedFor(search);
+  const isWanted = wantedFor(search, me);
   return searchPeople(list, partOfFullName)
-    .filter(({ id }) => id !== myId && isWanted(id))
+    .filter(({ id }) => id !== me.id && isWanted(id))
     .slice(0, SUGGESTIONS)
     .map(userOption);
 }
 
 /** A mentoring program matches its participants, and is joined by others. */
-function wantedFor({ AutoCompleteEntityType: type, EntityId }: UserSearch): (userId: number) => boolean {
+function wantedFor({ AutoCompleteEntityType: type, EntityId }: UserSearch, me: Person): (userId: number) => boolean {
   const isForMatches = type === AutoCompleteEntityType.MentoringProgramsForMatches;
   if (!isForMatches && type !== AutoCompleteEntityType.MentoringProgramsForAddParticipants) {
     return () => true;
   }
-  const { participantIds } = programById(String(EntityId));
+  const { participantIds } = programOf({ me, params: { programId: String(EntityId) } });
   return (userId) => participantIds.includes(userId) === isForMatches;
 }

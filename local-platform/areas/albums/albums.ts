@@ -54,6 +54,12 @@ export const mayEdit = (me: Person, album: Album): boolean => mayChange(me, albu
 
 export const mayAddTo = (me: Person, album: Album): boolean => album.canAddPhotos || mayEdit(me, album);
 
+export function mustAddTo(me: Person, albumIds: readonly number[]): void {
+  if (!albumIds.every((id) => mayAddTo(me, readableAlbum(me, id)))) {
+    throw new Failure(401, 'Only its author adds photos to this album.');
+  }
+}
+
 /** Whoever runs the group or made the album can take it out of the group. */
 export const mayTakeOut = (me: Person, album: Album, groupId: number): boolean =>
   album.groupIds.includes(groupId) && (mayEdit(me, album) || isAdminOf(groupById(groupId), me));

@@ -6,10 +6,20 @@ import type { Call, Feature } from '../../server/feature.ts';
 import { sliceOf } from '../../server/paging.ts';
 import { drop } from '../../server/records.ts';
 import { list, number, record } from '../../server/shape.ts';
-import { type Photo, photoById, photos, removePhoto } from '../feed/posts.ts';
+import { type Photo, photos, removePhoto } from '../feed/posts.ts';
 import { photoRecord } from '../feed/records.ts';
 import { readablePhoto } from '../feed/rights.ts';
-import { type Album, albums, albumsOf, mayAddTo, mayTakeOut, ownAlbum, photosIn, readableAlbum } from './albums.ts';
+import {
+  type Album,
+  albums,
+  albumsOf,
+  mayAddTo,
+  mayTakeOut,
+  mustAddTo,
+  ownAlbum,
+  photosIn,
+  readableAlbum,
+} from './albums.ts';
 import { isOfGroupsOf, photosOfBoard } from './photos.ts';
 import { albumCard, albumForEdit, albumForView, foundAlbum, foundPhoto, photoEntry } from './records.ts';
 import { addPhotos, albumWrite, createAlbum, groupChoices, leave, photoUpload, updateAlbum } from './save-album.ts';
@@ -122,10 +132,8 @@ export default {
 } satisfies Feature;
 
 function addToAlbums(me: Person, photoIds: readonly number[], albumIds: readonly number[]): boolean {
-  if (!albumIds.every((id) => mayAddTo(me, readableAlbum(me, id)))) {
-    throw new Failure(401, 'Only its author adds photos to this album.');
-  }
-  for (const photo of photoIds.map(photoById)) {
+  mustAddTo(me, albumIds);
+  for (const photo of photoIds.map((id) => readablePhoto(me, id))) {
     photo.albumIds = [...new Set([...photo.albumIds, ...albumIds])];
   }
   return true;

@@ -1,17 +1,13 @@
 import { canSee, groupById, isMemberOf } from '../../community/groups.ts';
 import type { Person } from '../../community/person.ts';
 import { mayRead } from '../../community/rights.ts';
-import { photos, postById, type Photo } from '../feed/posts.ts';
-
-/** Where a photo was posted, with a post or without. */
-const published = ({ postId, groupId }: Photo) =>
-  postId ? postById(postId) : { isPublic: !groupId, groupIds: groupId ? [groupId] : [] };
+import { photos, placeOf, type Photo } from '../feed/posts.ts';
 
 /** The photos of a group or, for 0, those that the member may see in the portal, newest first. */
 export function photosOfBoard(me: Person, groupId: number): Photo[] {
   return [...photos.values()]
     .filter((photo) => {
-      const place = published(photo);
+      const place = placeOf(photo);
       return groupId
         ? place.groupIds.includes(groupId) && canSee(groupById(groupId), me)
         : photo.authorId === me.id || mayRead(me, place);
@@ -20,4 +16,4 @@ export function photosOfBoard(me: Person, groupId: number): Photo[] {
 }
 
 export const isOfGroupsOf = (me: Person, photo: Photo): boolean =>
-  published(photo).groupIds.some((id) => isMemberOf(groupById(id), me));
+  placeOf(photo).groupIds.some((id) => isMemberOf(groupById(id), me));

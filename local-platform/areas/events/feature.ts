@@ -8,6 +8,7 @@ import type { Person } from '../../community/person.ts';
 import { groupOf, mayChange, mayRead, mustOwn } from '../../community/rights.ts';
 import { clientLink, sendMail } from '../../outside/mail/mail.ts';
 import { userTypes } from '../platform-settings/user-types.ts';
+import { Failure } from '../../server/answers.ts';
 import { csv } from '../../server/csv.ts';
 import type { Call, Feature } from '../../server/feature.ts';
 import { sliceOf } from '../../server/paging.ts';
@@ -66,10 +67,10 @@ export default {
 
     post(everywhere('/events/:id/rsvp'), record({ isGoing: flag }), changeRegistration);
     get(everywhere('/events/:id/rsvp/is-waiting-list-exist-for-registered-user'), (call) => {
-      const { guestIds, limit } = eventById(call.id());
+      const { guestIds, limit } = readableEvent(call.me, call.id());
       return limit !== null && guestIds.length > limit;
     });
-    get(everywhere('/events/:id/rsvp/is-reach-attendees-limit'), (call) => isFull(eventById(call.id())));
+    get(everywhere('/events/:id/rsvp/is-reach-attendees-limit'), (call) => isFull(readableEvent(call.me, call.id())));
     get(everywhere('/events/:id/rsvp/download'), (call) => {
       const event = eventById(call.id());
       mustOwn(call.me, event);
@@ -80,7 +81,7 @@ export default {
 
     get('/settings/calendar-type', () => CalendarType.Google);
     post('/ics/download-calendar-file', record({ entityId: number }), (call) => {
-      const { name, description, start, end, timeZone, location } = eventById(call.body.entityId);
+      const { name, description, start, end, timeZone, location } = readableEvent(call.me, call.body.entityId);
       const [from, to] = [start, end].map((time) => calendarTime(new Date(time + getStripedUtcTzOffset(timeZone))));
       return calendarFile({
         title: name,
@@ -102,6 +103,14 @@ export default {
 const mayReadEvent = (me: Person, event: CommunityEvent): boolean =>
   mayRead(me, event) || mayChange(me, event) || event.invitedIds.includes(me.id);
 
+function readableEvent(me: Person, id: number): CommunityEvent {
+  const event = eventById(id);
+  if (!mayReadEvent(me, event)) {
+    throw new Failure(401, 'This event is for the members of its group.');
+  }
+  return event;
+}
+
 const invitation = record({
   attendeeUserId: number,
   icsDto: record({ title: words(200), startDate: date, endDate: date }),
@@ -110,7 +119,7 @@ const invitation = record({
 /** Whoever waits longest takes a place that is given up, and hears of it. */
 function changeRegistration(call: Call<{ isGoing: boolean }>): number {
   const { me, body } = call;
-  const event = eventById(call.id());
+  const event = readableEvent(me, call.id());
   const isKnown = event.guestIds.includes(me.id);
   if (body.isGoing && !isKnown) {
     event.guestIds.push(me.id);

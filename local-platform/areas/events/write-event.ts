@@ -69,12 +69,14 @@ export function saveEvent(call: Call<EventForPost>): number {
   }
   if (known) {
     mustOwn(me, known);
-  } else {
-    mustBelongTo(me, groupIds, 'CreateEvents');
-    if (!holds(me, 'CreateEvents')) {
-      throw new Failure(401, 'You may not post events.');
-    }
+  } else if (!holds(me, 'CreateEvents')) {
+    throw new Failure(401, 'You may not post events.');
   }
+  mustBelongTo(
+    me,
+    groupIds.filter((groupId) => !known?.groupIds.includes(groupId)),
+    'CreateEvents',
+  );
   const invitation = invitationOf(body);
   const event: CommunityEvent = {
     id: nextId(events),

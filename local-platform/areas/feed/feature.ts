@@ -9,7 +9,7 @@ import { sliceOf } from '../../server/paging.ts';
 import { feedOf, pageOf, photosOf, postById, removePost } from './posts.ts';
 import { imageOf, photoRecord, postRecord } from './records.ts';
 import { report, sendReport } from './report.ts';
-import { readableComment, readablePhoto, readablePost } from './rights.ts';
+import { mustTakePart, readableComment, readablePhoto, readablePost } from './rights.ts';
 import { tellStories } from './tell-stories.ts';
 import { texts } from './texts.ts';
 import { offerUploads, receiveUpload } from './videos.ts';
@@ -24,7 +24,7 @@ fillAlbums();
 /** Posts of the portal and of groups. */
 export default {
   texts,
-  routes({ get, post, put, delete: remove, open }) {
+  routes({ get, post, put, delete: remove, open, outside }) {
     get(everywhere('/feed'), (call) => {
       const groupId = groupOf(call);
       return sliceOf(feedOf(call.me, groupId), call.query, 10).map((entry) => postRecord(entry, groupId));
@@ -70,7 +70,7 @@ export default {
       photosOf(readablePost(me, id()).id).map((photo) => ({ id: photo.id, image: imageOf(photo) })),
     );
 
-    post(everywhere('/like'), record({ entityId: number, entityType: oneOf(4, 5, 7) }), toggleLike);
+    outside.post(everywhere('/like'), record({ entityId: number, entityType: oneOf(4, 5, 7) }), toggleLike);
     post('/File/presignedurl', list(words(300)), ({ body }) => offerUploads(body));
     open.put('/storage/:id', ({ params, body }: Call<Buffer>) => receiveUpload(params['id']!, body));
     post('/inappropriate/message', report, sendReport);
@@ -84,6 +84,7 @@ function toggleLike({
   me,
   body: { entityId, entityType },
 }: Call<{ entityId: number; entityType: keyof typeof liked }>): boolean {
+  mustTakePart(me, liked[entityType], entityId);
   const toggle = ({ likedIds }: { likedIds: Set<number> }): boolean => !likedIds.delete(me.id) && !!likedIds.add(me.id);
   const tell = (personId: number, translationKey: string, link: string): void => {
     if (personId !== me.id) {

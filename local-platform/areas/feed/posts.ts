@@ -84,6 +84,10 @@ export const postById = (id: number): Post => existing(posts.get(id), 'This post
 export const photoById = (id: number): Photo => existing(photos.get(id), 'This photo does not exist any more.');
 export const commentById = (id: number): Comment => existing(comments.get(id), 'This comment does not exist any more.');
 
+/** Where a photo was posted, with a post or without. */
+export const placeOf = ({ postId, groupId }: Photo): Pick<Post, 'isPublic' | 'groupIds'> =>
+  postId ? postById(postId) : { isPublic: !groupId, groupIds: groupId ? [groupId] : [] };
+
 /** Where a comment or reply can be read; those on photos have no page that a link could open. */
 export function pageOf({ parentType, parentId }: Comment): string {
   return parentType === FeedEntityType.Comment

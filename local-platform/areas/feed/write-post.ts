@@ -3,6 +3,7 @@ import type { FeedItemForPost } from '../../../src/feed/model/feed-item-for-post
 import { knownPeople } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
 import { groupOf, mustBelongTo, mustOwn } from '../../community/rights.ts';
+import { mustAddTo } from '../albums/albums.ts';
 import { notify } from '../notifications/notifications.ts';
 import { picture } from '../../community/pictures/addresses.ts';
 import { Failure } from '../../server/answers.ts';
@@ -35,6 +36,7 @@ export function savePost(call: Call<FeedItemForPost>): Post {
   const groupIds = [...new Set([groupId, ...body.groupIds.map(Number)])].filter(Boolean);
   // Who may not post any more can still change an own post.
   mustBelongTo(me, groupIds, body.id ? undefined : 'CreateFeeds');
+  mustAddTo(me, body.albumIds);
   const pictures = files.filter(({ type }) => type.startsWith('image/'));
   const documents = files.filter(({ type }) => !type.startsWith('image/'));
   const pictureCount = body.existingFiles.image.length + pictures.length + body.uploadedFiles.length;

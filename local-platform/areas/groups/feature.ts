@@ -17,6 +17,7 @@ import {
 } from '../../community/groups.ts';
 import { findPerson } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
+import { members } from '../../server/access.ts';
 import { Failure } from '../../server/answers.ts';
 import type { Feature } from '../../server/feature.ts';
 import { labelRoutes } from './labels.ts';
@@ -72,9 +73,13 @@ export default {
       groupPaths('/:groupId/is-premium'),
       ({ id }) => groupById(id('groupId')).groupType === GroupType.Premium,
     );
-    outside.get(groupPaths('/is-user-member-of-group/:userId/:groupId'), ({ id }) =>
-      groupById(id('groupId')).memberships.has(id('userId')),
-    );
+    outside.get(groupPaths('/is-user-member-of-group/:userId/:groupId'), ({ me, id }) => {
+      const group = groupById(id('groupId'));
+      if (id('userId') !== me.id) {
+        members(me, group);
+      }
+      return group.memberships.has(id('userId'));
+    });
     outside.post(groupPaths('/:groupId/members/:userId/update-status'), ({ me, id }) => {
       if (id('userId') !== me.id) {
         throw new Failure(401, 'Only members themselves can join or leave.');

@@ -14,16 +14,16 @@ export function videoChatRoutes({ get, post, put }: Routes): void {
   get(groupPaths('/:groupId/video-chat'), ({ id }) => roomOf(id('groupId')));
   post(groupPaths('/:groupId/video-chat'), (call: Call<{ roomId: string }>) => {
     const groupId = call.id('groupId');
-    if (!isMemberOf(groupById(groupId), call.me)) {
-      throw new Failure(401, 'Only members of the group can start a call.');
-    }
+    mustBelong(call);
     // Two who press the button at once meet in one room.
     const room = rooms.get(groupId) ?? { roomId: call.body.roomId, personIds: new Set() };
     rooms.set(groupId, room);
     room.personIds.add(call.me.id);
     return tell(groupId);
   });
-  put(groupPaths('/:groupId/video-chat/join/:roomId'), ({ id, me, params }) => {
+  put(groupPaths('/:groupId/video-chat/join/:roomId'), (call) => {
+    const { id, me, params } = call;
+    mustBelong(call);
     const room = rooms.get(id('groupId'));
     if (!room || room.roomId !== params['roomId']) {
       throw new Failure(404, 'This call is over.');
@@ -41,6 +41,12 @@ export function videoChatRoutes({ get, post, put }: Routes): void {
     }
     return tell(id('groupId'));
   });
+}
+
+function mustBelong({ me, id }: Call): void {
+  if (!isMemberOf(groupById(id('groupId')), me)) {
+    throw new Failure(401, 'Only members of the group can take part in its calls.');
+  }
 }
 
 /** Without a call it has no id, and nobody is in it. */

@@ -84,6 +84,9 @@ const application = record({ JobId: number, Text: optional(text(300)) });
 /** Sends the letter and the files to the addresses that the job names. */
 function apply({ me, body, files }: Call<{ JobId: number; Text?: string | null }>): boolean {
   const job = found(jobs, body.JobId);
+  if (!isFor(me, job)) {
+    throw new Failure(401, 'This job is for others.');
+  }
   if (!body.Text && !files.length) {
     throw new Failure(400, 'Write a few words, or add a file.');
   }

@@ -35,7 +35,7 @@ const pushMessage = record({
 
 /** Web push: which browsers take it, and sending it. */
 export default {
-  routes({ post }) {
+  routes({ post, admin }) {
     post('/pwa/subscribe', subscribing, async ({ body, me }) => {
       const { notification, ...subscription } = body;
       subscriptions.set(subscription.endpoint, { ...subscription, personId: me.id });
@@ -45,7 +45,7 @@ export default {
       return true;
     });
     post('/pwa/unsubscribe', record({ endPoint: words(1000) }), ({ body }) => subscriptions.delete(body.endPoint));
-    post('/pwa/notify', pushMessage, ({ body }) => {
+    admin.post('/pwa/notify', pushMessage, ({ body }) => {
       const { usersIds, notification } = body;
       return pushTo(usersIds, notification);
     });

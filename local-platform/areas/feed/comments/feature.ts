@@ -7,12 +7,15 @@ import { notify } from '../../notifications/notifications.ts';
 import type { Call, Feature } from '../../../server/feature.ts';
 import { addComment, commentById, nextId, pageOf, removeComment, type Comment } from '../posts.ts';
 import { commentRecord } from '../records.ts';
-import { checkedText, readableComment, readableParent } from '../rights.ts';
+import { checkedText, mustTakePart, readableComment, readableParent } from '../rights.ts';
 import { kindOf, list, number, record, text, type Shape } from '../../../server/shape.ts';
 
-/** Comments and replies. */
+/**
+ * Comments and replies. The portal shows what groups wrote for everybody, and comments on it come below the address of
+ * the group, whoever writes them.
+ */
 export default {
-  routes({ get, post, put, delete: remove }) {
+  routes({ outside: { get, post, put, delete: remove } }) {
     get(everywhere('/comments/:id'), ({ me, id }) => commentRecord(readableComment(me, id())));
     post(everywhere('/comments'), commentForPost, (call) => commentRecord(newComment(call)));
     put(everywhere('/comments'), commentForPost, ({ me, body }) => {
@@ -41,6 +44,7 @@ const commentForPost: Shape<CommentForPost> = record({
 function newComment(call: Call<CommentForPost>): Comment {
   const { me, body } = call;
   const { parentId, parentType } = body;
+  mustTakePart(me, parentType, parentId);
   const parent = readableParent(me, parentType, parentId);
   const comment = addComment({
     id: nextId(),
