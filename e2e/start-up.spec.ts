@@ -59,7 +59,24 @@ test('the client finds the first answers in the page', async ({ page }) => {
 test('a broken link leads home, and a script that is gone is no page', async ({ page, request }) => {
   expect((await request.get('/chunk-GONE1234.js')).status()).toBe(404);
   expect((await request.get('/feed')).headers()['content-security-policy']).toContain("frame-ancestors 'self'");
-  await page.goto('/feed/%');
-  await expect(page).toHaveURL('/');
-  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+  for (const address of ['/feed/%', '/(a:b)']) {
+    await page.goto(address);
+    await expect(page).toHaveURL('/');
+    await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+  }
+});
+
+test.describe('without a connection', () => {
+  test.use({ serviceWorkers: 'allow' });
+
+  test('a page says so, and opens once there is one', async ({ page, context }) => {
+    await page.goto('/');
+    await expect.poll(() => page.evaluate(async () => Boolean(await caches.match('/offline.html')))).toBe(true);
+    await context.setOffline(true);
+    await page.goto('/privacy-policy');
+    await expect(page.getByRole('heading', { name: 'There is no connection' })).toBeVisible();
+    await context.setOffline(false);
+    await expect(page.getByRole('heading', { name: 'Privacy' }).first()).toBeVisible();
+    await expect(page).toHaveURL('/privacy-policy');
+  });
 });

@@ -57,6 +57,10 @@ if (isStarted) {
   });
 }
 app.use((request, response, next) => {
+  // The host alone names the community. Angular warns of every header in which a proxy says more.
+  for (const name of Object.keys(request.headers).filter((name) => /^(x-)?forwarded/.test(name))) {
+    delete request.headers[name];
+  }
   pages
     .handle(request, context)
     .then((page) => {
@@ -83,7 +87,24 @@ function isReadable(address: string): boolean {
 
 if (isStarted) {
   const port = process.env['PORT'] ?? 4000;
-  app.listen(port, () => console.log(`The client listens on http://localhost:${port}`));
+  const server = app.listen(port, (error?: NodeJS.ErrnoException) => {
+    if (error) {
+      console.error(
+        error.code === 'EADDRINUSE'
+          ? `Port ${port} is in use. Stop what runs there, or choose another one with PORT.`
+          : error.message,
+      );
+      process.exit(1);
+    }
+    console.log(`The client listens on http://localhost:${port}`);
+  });
+  for (const signal of ['SIGINT', 'SIGTERM']) {
+    process.on(signal, () => {
+      server.close();
+      // A proxy would go on asking over the connections that it keeps open.
+      setInterval(() => server.closeIdleConnections(), 100).unref();
+    });
+  }
 }
 
 /** For the development server, which pre-renders through the same code and serves the files itself. */
