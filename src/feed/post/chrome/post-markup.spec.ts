@@ -14,12 +14,19 @@ describe('postMarkup', () => {
       '<p>one two</p><p>three four five six</p><p>seven</p>',
       ['<p>one two</p>', 'three four five…', true],
     ],
+    ['a text without blanks at the limit', '水門'.repeat(30), ['', `${'水門'.repeat(10)}…`, true]],
+    ['no character in two', `a${'😀'.repeat(30)}`, ['', `a${'😀'.repeat(10)}…`, true]],
     [
       'nothing but empty markup behind the limit',
       '<p>one two three four 5</p><p> </p>',
       ['<p>one two three four 5</p><p> </p>', '', false],
     ],
   ])('cuts %s', (_, text, shown) => expect(show(text)).toEqual(shown));
+
+  it('leaves an address whole', () => {
+    const address = `docs.com/${'a'.repeat(60)}`;
+    expect(show(`read ${address} and more`)[1]).toContain(`>${address}…</a>`);
+  });
 
   it('makes links of addresses, and tells other sites from pages of this one', () => {
     const mention = '<a href="/user/4" style="color:black"><b>@Ann Lee</b></a>';

@@ -8,23 +8,26 @@ export interface PostMarkup {
   isCut: boolean;
 }
 
+/** So far beyond the limit a word may end. Some languages put no blanks between words. */
+const LOOK_AHEAD = 20;
 const BLOCKS = 'p, ul, ol, div, blockquote, h1, h2, h3, h4, pre, table';
 
 /** A quick look that spares most texts the search for addresses. */
 export const mayHoldLink = (text: string): boolean => /[^\s.]\.[^\s.<]/.test(text);
 
-/** Cuts a text after the word in which it reaches the limit, and turns the addresses in it into links. */
+/** Turns the addresses in a text into links, and cuts it after the word in which it reaches the limit. */
 export function postMarkup(text: string, maxLength: number, shouldLinkify = true): PostMarkup {
   if (text.length <= maxLength && !/[<&]/.test(text) && !mayHoldLink(text)) {
     return { start: text, lastLine: '', isCut: false };
   }
   const { body } = new DOMParser().parseFromString(text, 'text/html');
-  const isCut = cut(body, maxLength);
+  // First, so that no address is cut.
   if (shouldLinkify) {
     textsOf(body)
       .filter(({ parentElement }) => !parentElement!.closest('a'))
       .forEach(linkify);
   }
+  const isCut = cut(body, maxLength);
   body.querySelectorAll('a').forEach(finishLink);
   if (!isCut) {
     return { start: body.innerHTML, lastLine: '', isCut };
@@ -55,9 +58,8 @@ function cut(body: Element, maxLength: number): boolean {
       room -= text.length;
       continue;
     }
-    const isName = text.parentElement!.closest('a');
-    const rest = text.data.slice(room).search(/\s/);
-    const end = isName || rest < 0 ? text.length : room + rest;
+    const isLink = text.parentElement!.closest('a');
+    const end = isLink ? text.length : endOfWord(text.data, room);
     const range = body.ownerDocument.createRange();
     range.setStart(text, end);
     range.setEnd(body, body.childNodes.length);
@@ -71,6 +73,15 @@ function cut(body: Element, maxLength: number): boolean {
     return true;
   }
   return false;
+}
+
+function endOfWord(text: string, limit: number): number {
+  const rest = text.slice(limit).search(/\s|$/);
+  if (rest <= LOOK_AHEAD) {
+    return limit + rest;
+  }
+  const isInsideCharacter = text.codePointAt(limit - 1)! > 0xffff;
+  return isInsideCharacter ? limit + 1 : limit;
 }
 
 function linkify(text: Text): void {
