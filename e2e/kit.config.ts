@@ -11,5 +11,13 @@ export default defineConfig({
   testMatch: 'kit.spec.ts',
   projects: [{ name: 'kit' }],
   use: { ...journeys.use, viewport: { width: 1440, height: 900 }, trace: 'off' },
-  webServer: [platform!, { ...client!, command: `${build} && node dist/kit/server/server.mjs`, timeout: 180_000 }],
+  webServer: [
+    platform!,
+    {
+      ...client!,
+      command: `${build} && node dist/kit/server/server.mjs`,
+      env: { ...client!.env, FRAME_ANCESTORS: "'self'" },
+      timeout: 180_000,
+    },
+  ],
 });

@@ -58,7 +58,7 @@ test('the client finds the first answers in the page', async ({ page }) => {
 
 test('a broken link leads home, and a script that is gone is no page', async ({ page, request }) => {
   expect((await request.get('/chunk-GONE1234.js')).status()).toBe(404);
-  expect((await request.get('/feed')).headers()['content-security-policy']).toContain("frame-ancestors 'self'");
+  expect((await request.get('/feed')).headers()['content-security-policy']).toContain("frame-ancestors 'none'");
   for (const address of ['/feed/%', '/(a:b)']) {
     await page.goto(address);
     await expect(page).toHaveURL('/');

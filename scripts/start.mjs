@@ -10,7 +10,8 @@ ensurePackages();
 await ensureFreePort(clientPort, 'CLIENT_PORT');
 await ensureFreePort(platformPort, 'PLATFORM_PORT');
 
-const env = { ...environment, ...localSettings(clientPort, platformPort) };
+// The kit page shows itself in a frame as wide as a phone.
+const env = { ...environment, ...localSettings(clientPort, platformPort), FRAME_ANCESTORS: "'self'" };
 const [node, platformArgs] = platformCommand;
 const children = [
   start(node, ['--watch', '--watch-preserve-output', ...platformArgs], { env }),

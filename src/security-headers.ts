@@ -2,7 +2,7 @@
 export const fileHeaders = { 'X-Content-Type-Options': 'nosniff' };
 
 /** What they are told of every page. `frameAncestors` names the sites that may show the client in a frame. */
-export const securityHeaders = (frameAncestors = "'self'"): Record<string, string> => ({
+export const securityHeaders = (frameAncestors = "'none'"): Record<string, string> => ({
   'Content-Security-Policy': `frame-ancestors ${frameAncestors}; object-src 'none'; base-uri 'self'`,
   ...fileHeaders,
   'Referrer-Policy': 'strict-origin-when-cross-origin',

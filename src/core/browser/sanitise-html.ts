@@ -1,9 +1,10 @@
 import DOMPurify, { type Config } from 'dompurify';
 
-// Forms and style sheets inside a text could pose as the page's own.
+// Forms, dialogs and style sheets inside a text could pose as the page's own, and so could whatever wears its classes.
 const textProfile: Config = {
   ADD_ATTR: ['target'],
-  FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea'],
+  FORBID_TAGS: ['dialog', 'style', 'form', 'input', 'button', 'label', 'select', 'textarea'],
+  FORBID_ATTR: ['class', 'id'],
 };
 const frameProfile: Config = {
   ...textProfile,
@@ -16,10 +17,13 @@ const COVERING_STYLES =
   /^(position|inset.*|top|right|bottom|left|z-index|transform.*|translate|scale|rotate|zoom|offset.*|animation.*|transition.*|box-shadow|outline.*|pointer-events)$/;
 /** What a player needs. Camera, microphone and place are not among it. */
 const FRAME_RIGHTS = /^(autoplay|encrypted-media|fullscreen|picture-in-picture)\b/;
+/** Players and forms work as on their own site, but cannot take the reader elsewhere. */
+const FRAME_SANDBOX =
+  'allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox allow-presentation';
 
 if (DOMPurify.isSupported) {
   DOMPurify.addHook('uponSanitizeElement', (node, { tagName }) => {
-    if (tagName === 'iframe' && !/^\s*(https:)?\/\//i.test((node as Element).getAttribute('src') ?? '')) {
+    if (tagName === 'iframe' && !isForeignPage((node as Element).getAttribute('src') ?? '')) {
       node.parentNode?.removeChild(node);
     }
   });
@@ -33,16 +37,35 @@ if (DOMPurify.isSupported) {
         .join(';');
     }
   });
+  DOMPurify.addHook('afterSanitizeAttributes', (node) => {
+    if (node.nodeName === 'IFRAME') {
+      node.setAttribute('sandbox', FRAME_SANDBOX);
+    }
+  });
 }
 
 /**
- * Takes out of markup whatever could run. Link targets stay, and on request frames that load through https.
+ * Takes out of markup whatever could run. Link targets stay, and on request frames of other sites that load through
+ * https, or the classes and ids of a text that is the platform's own.
  * Where there is no browser to parse it, only the text stays.
  */
-export function sanitiseHtml(markup: string | null | undefined, { keepFrames = false } = {}): string {
+export function sanitiseHtml(
+  markup: string | null | undefined,
+  { keepFrames = false, keepClasses = false } = {},
+): string {
+  const profile = keepFrames ? frameProfile : textProfile;
   return DOMPurify.isSupported
-    ? DOMPurify.sanitize(markup ?? '', keepFrames ? frameProfile : textProfile)
+    ? DOMPurify.sanitize(markup ?? '', keepClasses ? { ...profile, FORBID_ATTR: [] } : profile)
     : (markup ?? '').replace(/<[^>]*>?/g, '');
+}
+
+/** The client itself in a frame would act in the reader's name. */
+function isForeignPage(src: string): boolean {
+  return (
+    /^\s*(https:)?\/\//i.test(src) &&
+    URL.canParse(src, location.href) &&
+    new URL(src, location.href).origin !== location.origin
+  );
 }
 
 /** Harmless styles stay as they were written. */
