@@ -82,3 +82,19 @@ test('a post with pictures and a video is written, looked at, changed and delete
   await page.getByRole('button', { name: 'Delete' }).click();
   await expect(post).toHaveCount(0);
 });
+
+test('what somebody wrote covers nothing but its own place', async ({ page }) => {
+  const spread = 'display:flex; place-content:center; place-items:center; width:10px; height:10px';
+  const cover = 'flex:none; width:3000px; height:3000px; opacity:0.1';
+  await page.route('**/feed?*', async (route) => {
+    const response = await route.fetch();
+    const answer = (await response.json()) as { content: { data: { text: string }[] } };
+    answer.content.data[0]!.text = `<div style="${spread}"><a href="https://other.example" style="${cover}">Look</a></div>`;
+    await route.fulfill({ response, json: answer });
+  });
+  await signIn(page);
+  const post = page.getByRole('article').filter({ has: page.getByRole('link', { name: 'Look' }) });
+  await post.locator('header').getByRole('button', { name: 'More' }).click();
+  await page.getByRole('menuitem', { name: /Report/ }).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+});

@@ -19,7 +19,10 @@ import type { NewsWidget } from './model/news-widget';
         }
         <div class="stack pad">
           <h2 dir="auto">{{ news.title }}</h2>
-          <div class="text" [innerHTML]="news.description | znSetStyleDirection | znSetLinkTarget | safeHtml"></div>
+          <div
+            class="text written"
+            [innerHTML]="news.description | znSetStyleDirection | znSetLinkTarget | safeHtml"
+          ></div>
           @if (news.linkText) {
             <a class="btn" dir="auto" rel="noopener" target="_blank" [href]="address()">{{ news.linkText }}</a>
           }

@@ -32,7 +32,7 @@ import { GroupAboutService } from './group-about.service';
         @if (about.hasValue() && about.value(); as group) {
           <section class="card stack">
             <h2>{{ 'description' | translate }}</h2>
-            <article dir="auto" [innerHTML]="group.description | safeHtml"></article>
+            <article class="written" dir="auto" [innerHTML]="group.description | safeHtml"></article>
             @if (website(); as address) {
               <a class="line nowrap" rel="noopener" target="_blank" [href]="address">
                 {{ 'goToWebsite' | translate }}<mat-icon class="i small flip">keyboard_arrow_right</mat-icon>

@@ -45,7 +45,7 @@ import { EmailFooterComponent } from './email-footer.component';
           <span dir="auto">{{ fill(message.bodyTitle || message.subject) }}</span>
         </h3>
         <hr />
-        <div class="body" dir="auto" [innerHTML]="fill(message.messageBody) | safeHtml"></div>
+        <div class="body written" dir="auto" [innerHTML]="fill(message.messageBody) | safeHtml"></div>
         <email-footer
           [schoolDomain]="message.supportEmail"
           [schoolLocation]="message.address"

@@ -11,7 +11,9 @@ import { RequestDirection } from './request-direction';
   template: `
     <h3>{{ headingKey() | translate }}: {{ request().mentoringTypeTranslationKey | translate }}</h3>
     @if (request().requestMessage && request().requestDirection !== RequestDirection.Admin) {
-      <div class="comment-body" dir="auto" [innerHTML]="request().requestMessage | safeHtml"></div>
+      <div class="comment-body" dir="auto">
+        <div class="written" [innerHTML]="request().requestMessage | safeHtml"></div>
+      </div>
     }
   `,
   styleUrl: './said.scss',

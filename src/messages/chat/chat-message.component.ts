@@ -22,8 +22,10 @@ import type { PrivateMessage } from '../model/conversation';
         </a>
       }
     }
-    <span [innerHTML]="markup() | safeHtml"></span>
-    <time>{{ time() }}</time>
+    <div class="written">
+      <span [innerHTML]="markup() | safeHtml"></span>
+      <time>{{ time() }}</time>
+    </div>
   `,
   styleUrl: './chat-message.component.scss',
   host: { class: 'bubble', dir: 'auto', '[class.mine]': '!message().isIncoming' },

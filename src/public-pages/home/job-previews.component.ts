@@ -33,7 +33,9 @@ import type { JobPreview } from './previews';
               </div>
               <div>
                 <h3 class="cut2" dir="auto">{{ job.title }}</h3>
-                <div class="soft description" dir="auto" [innerHTML]="job.description | safeHtml"></div>
+                <div class="written">
+                  <div class="soft description" dir="auto" [innerHTML]="job.description | safeHtml"></div>
+                </div>
               </div>
             </article>
           }

@@ -2,21 +2,22 @@ import { DOCUMENT } from '@angular/common';
 import { afterNextRender, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
+import { DomSanitizer } from '@angular/platform-browser';
 import { ActivatedRoute, Router } from '@angular/router';
 import { map } from 'rxjs';
 import { RegistrationState } from '../../account/registration/registration-state';
+import { sanitiseHtml } from '../../core/browser/sanitise-html';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { StringHelper } from '../../core/helpers/string-helper';
 import { UsersService } from '../../core/member/users.service';
 import { RoutingStateService } from '../../core/navigation/routing-state.service';
-import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { LegalPage } from './legal-pages.service';
 
 /** A legal text with the community's names in it. */
 @Component({
   selector: 'legal-pages-view',
-  imports: [MatIcon, SafeHtmlPipe, TranslatePipe],
+  imports: [MatIcon, TranslatePipe],
   template: `
     @if (previousUrl) {
       <button class="btn quiet" type="button" (click)="back()">
@@ -24,7 +25,7 @@ import type { LegalPage } from './legal-pages.service';
       </button>
     }
     <h1 class="title">{{ titleKey | translate }}</h1>
-    <article class="card pad" dir="auto" [innerHTML]="content() | safeHtml"></article>
+    <article class="card pad" dir="auto" [innerHTML]="content()"></article>
   `,
   styleUrl: './legal-pages-view.component.scss',
   host: { class: 'stack narrow' },
@@ -36,11 +37,16 @@ export class LegalPagesViewComponent {
   private readonly registrationState = inject(RegistrationState);
   private readonly routingStateService = inject(RoutingStateService);
   private readonly znApiService = inject(ZnApiService);
+  private readonly sanitizer = inject(DomSanitizer);
 
   protected readonly previousUrl = this.routingStateService.tryGetPreviousUrl();
   protected readonly titleKey = this.route.snapshot.data['titleKey'] as string;
+  /** Its numbers hang on classes, and the way to its part on cookies on an id. */
   protected readonly content = toSignal(
-    this.route.data.pipe(map(({ result }) => this.fillNames((result as LegalPage).content))),
+    this.route.data.pipe(
+      map(({ result }) => sanitiseHtml(this.fillNames((result as LegalPage).content), { keepClasses: true })),
+      map((text) => this.sanitizer.bypassSecurityTrustHtml(text)),
+    ),
   );
 
   constructor() {

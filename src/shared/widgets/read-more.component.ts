@@ -29,6 +29,7 @@ const LOOK_AHEAD = 20;
       }
     }
   `,
+  host: { class: 'written' },
 })
 export class ReadMoreComponent {
   private readonly page = inject(DOCUMENT);

@@ -14,15 +14,17 @@ const DEFAULT_LENGTH = 200;
   imports: [SafeHtmlPipe, TranslatePipe],
   template: `
     @let markup = shown();
-    <div class="start" [innerHTML]="markup.start | safeHtml"></div>
-    @if (markup.isCut) {
-      <p>
-        <span [innerHTML]="markup.lastLine | safeHtml"></span>&ngsp;
-        <button type="button" class="more" (click)="onReadMore()">
-          {{ readMoreText() || ('ReadMore' | translate) }}
-        </button>
-      </p>
-    }
+    <div class="written">
+      <div class="start" [innerHTML]="markup.start | safeHtml"></div>
+      @if (markup.isCut) {
+        <p>
+          <span [innerHTML]="markup.lastLine | safeHtml"></span>&ngsp;
+          <button type="button" class="more" (click)="onReadMore()">
+            {{ readMoreText() || ('ReadMore' | translate) }}
+          </button>
+        </p>
+      }
+    </div>
   `,
   styleUrl: './feed-read-more.component.scss',
   host: { dir: 'auto', tabindex: '-1', '[class.plain]': '!textHasPTag()', '(click)': 'openLink($event)' },

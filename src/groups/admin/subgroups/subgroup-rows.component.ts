@@ -25,7 +25,9 @@ import type { SubgroupItem } from '../../subgroups/subgroups.service';
               <a class="name" dir="auto" [routerLink]="[place(), group.id]">{{ group.name }}</a>
             </h3>
             <p class="small soft">{{ group.membersCount }} {{ 'membersTitle' | translate }}</p>
-            <div class="small soft desk cut" dir="auto" [innerHTML]="group.description | safeHtml"></div>
+            <div class="written desk">
+              <div class="small soft cut" dir="auto" [innerHTML]="group.description | safeHtml"></div>
+            </div>
           </div>
           <a
             class="icon-btn"
