@@ -1,9 +1,15 @@
-const SECRET = /([?&#;]|%3F|%26|%23)(code|access_token|jwt)(=|%3D)[^&#;"'\s%]*/gi;
+const NAMES = '(code|invitedCode|access_token|provider_key|check|jwt)';
+
+/** Values in an address, and those in an address that is itself a value: there "%26" ends one, elsewhere it belongs to it. */
+const SECRETS = [
+  new RegExp(`([?&#;])${NAMES}(=)[^&#;"'\\s]*`, 'gi'),
+  new RegExp(`(%3F|%26|%23|%3B)${NAMES}(=|%3D)(?:(?!%26|%23|%3B)[^&#;"'\\s])*`, 'gi'),
+];
 
 /** Takes sign-in codes and tokens out of every address in what is about to be reported. */
 export function withoutSecrets<T>(value: T): T {
   if (typeof value === 'string') {
-    return value.replace(SECRET, '$1$2$3-') as T;
+    return SECRETS.reduce<string>((text, secret) => text.replace(secret, '$1$2$3-'), value) as T;
   }
   if (Array.isArray(value)) {
     return value.map((entry: unknown) => withoutSecrets(entry)) as T;
