@@ -37,3 +37,25 @@ test('an outside provider signs a member in and leads back, and its token leaves
   await expect(photo(page)).toBeVisible();
   await expect(page).toHaveURL(/\/feed\/1$/);
 });
+
+test('nobody can prepare a link that takes a member’s place', async ({ page }) => {
+  await signIn(page);
+  const own = (await photo(page).getAttribute('src'))!;
+  await page.goto('/account/registration#provider=Google&access_token=bearer%20stranger&provider_key=a');
+  await expect(page).toHaveURL(/\/registration$/);
+  await page.goto('/feed');
+  await expect(photo(page)).toHaveAttribute('src', own);
+});
+
+test('who stays with an unsent message stays signed in', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/messages/5');
+  const message = page.locator('messages-chat textarea');
+  await message.fill('See you at the boathouse');
+  await page.locator('button.account').click();
+  await page.locator('#zn-header-sign-out').click();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  const sent = page.waitForResponse('**/private-messages/insert');
+  await message.press('Enter');
+  expect((await sent).ok()).toBe(true);
+});

@@ -1,7 +1,7 @@
 import { baseUser } from '../../community/cards.ts';
 import { groupById, groupPaths, isMemberOf, membersOf } from '../../community/groups.ts';
 import { personById } from '../../community/people.ts';
-import { push } from '../../server/live/browsers.ts';
+import { push, whenGone } from '../../server/live/browsers.ts';
 import { Failure } from '../../server/answers.ts';
 import type { Call, Routes } from '../../server/feature.ts';
 
@@ -34,12 +34,13 @@ export function videoChatRoutes({ get, post, put }: Routes): void {
     room.personIds.add(me.id);
     return tell(id('groupId'));
   });
-  put(groupPaths('/:groupId/video-chat/leave/:roomId'), ({ id, me }) => {
-    const room = rooms.get(id('groupId'));
-    if (room?.personIds.delete(me.id) && room.personIds.size === 0) {
-      rooms.delete(id('groupId'));
+  put(groupPaths('/:groupId/video-chat/leave/:roomId'), ({ id, me }) => leave(id('groupId'), me.id));
+  whenGone((personId) => {
+    for (const [groupId, { personIds }] of rooms) {
+      if (personIds.has(personId)) {
+        leave(groupId, personId);
+      }
     }
-    return tell(id('groupId'));
   });
 }
 
@@ -47,6 +48,14 @@ function mustBelong({ me, id }: Call): void {
   if (!isMemberOf(groupById(id('groupId')), me)) {
     throw new Failure(401, 'Only members of the group can take part in its calls.');
   }
+}
+
+function leave(groupId: number, personId: number): object {
+  const room = rooms.get(groupId);
+  if (room?.personIds.delete(personId) && room.personIds.size === 0) {
+    rooms.delete(groupId);
+  }
+  return tell(groupId);
 }
 
 /** Without a call it has no id, and nobody is in it. */

@@ -5,12 +5,28 @@ interface Listener {
   response: Response;
 }
 
+/** So long another tab, or the next page, may take to connect anew. */
+const ABSENCE = 40_000;
+
 const listeners = new Set<Listener>();
+const farewells: ((personId: number) => void)[] = [];
+const absences = new Map<number, NodeJS.Timeout>();
 
 export function addListener(personId: number, response: Response): void {
   const listener = { personId, response };
   listeners.add(listener);
-  response.on('close', () => listeners.delete(listener));
+  clearTimeout(absences.get(personId));
+  response.on('close', () => {
+    listeners.delete(listener);
+    if (!isOnline(personId)) {
+      absences.set(personId, setTimeout(() => farewells.forEach((say) => say(personId)), ABSENCE).unref());
+    }
+  });
+}
+
+/** Hears of everybody whose last browser has gone, also without a word. */
+export function whenGone(say: (personId: number) => void): void {
+  farewells.push(say);
 }
 
 /** Sends an event to every browser of the given people, or of everybody who is signed in. */

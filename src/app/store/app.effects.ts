@@ -2,7 +2,6 @@ import { inject, injectAsync, Service } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { NavigationStart, Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
 import {
   catchError,
   combineLatest,
@@ -15,10 +14,10 @@ import {
   switchMap,
   tap,
 } from 'rxjs';
-import { selectGroupVideoChatRoomId } from '../../core/app-state/app-state';
 import { AppActions } from '../../core/app-state/app.actions';
 import { MemberScope } from '../../core/member/member-scope';
 import { UsersService } from '../../core/member/users.service';
+import { RunningCalls } from '../../core/sign-in/running-calls.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { PwaService } from '../../core/web-push/pwa.service';
 
@@ -26,15 +25,12 @@ import { PwaService } from '../../core/web-push/pwa.service';
 @Service()
 export class AppEffects {
   private readonly actions$ = inject(Actions);
-  private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly usersService = inject(UsersService);
   private readonly loggedOut$ = inject(ZnAuthService).loggedOut$;
   private readonly memberScope = inject(MemberScope);
   private readonly pwaService = inject(PwaService);
-  private readonly groupsVideoChatService = injectAsync(() =>
-    import('../../core/groups/groups-video-chat.service').then((m) => m.GroupsVideoChatService),
-  );
+  private readonly runningCalls = inject(RunningCalls);
   private readonly liveEvents = injectAsync(() =>
     import('../live-events/live-events.service').then((m) => m.LiveEventsService),
   );
@@ -58,24 +54,12 @@ export class AppEffects {
     ),
   );
 
-  readonly leaveCallOnSignOut$ = createEffect(() =>
-    combineLatest([this.store.select(selectGroupVideoChatRoomId), this.loggedOut$]).pipe(
-      switchMap(([roomId, isLoggedOut]) => (roomId && isLoggedOut ? [AppActions.groupVideoChatLeave({ roomId })] : [])),
-    ),
-  );
-
   readonly leaveVideoChatRoom$ = createEffect(
     () =>
       this.actions$.pipe(
         ofType(AppActions.groupVideoChatLeave),
         tap(() => void this.pwaService.releaseWakeLock()),
-        // A room's id begins with that of its group.
-        mergeMap(({ roomId }) =>
-          from(this.groupsVideoChatService()).pipe(
-            switchMap((service) => service.leaveVideoChatRoom(Number.parseInt(roomId, 10), roomId)),
-            catchError(() => EMPTY),
-          ),
-        ),
+        mergeMap(({ roomId }) => this.runningCalls.leave(roomId).pipe(catchError(() => EMPTY))),
       ),
     { dispatch: false },
   );

@@ -12,4 +12,6 @@ export interface RequestOptions {
   params?: HttpParams | Record<string, string | number | boolean | readonly (string | number | boolean)[]>;
   responseType?: 'json';
   context?: HttpContext;
+  /** The request goes on after the page has closed. */
+  keepalive?: boolean;
 }

@@ -1,7 +1,8 @@
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
-import type { Observable } from 'rxjs';
+import { type Observable, tap } from 'rxjs';
 import { ZnApiService } from '../gateway/zn-api.service';
+import { RunningCalls } from '../sign-in/running-calls.service';
 import { groupScope, type GroupScope } from './group-scope';
 
 /** A group's video call. Its id is the group's id, a hyphen and a unique part. */
@@ -17,27 +18,31 @@ export interface VideoChatRoom {
 export class GroupsVideoChatService {
   private readonly znApiService = inject(ZnApiService);
   private readonly router = inject(Router);
-  private readonly joinedScopes = new Map<string, GroupScope>();
+  private readonly runningCalls = inject(RunningCalls);
 
   getVideoChatRoom(groupId: number): Observable<VideoChatRoom | null> {
     return this.znApiService.get(`/${this.scope}/${groupId}/video-chat`);
   }
 
   createVideoChatRoom(groupId: number, roomId: string): Observable<VideoChatRoom> {
-    this.joinedScopes.set(roomId, this.scope);
-    return this.znApiService.post(`/${this.scope}/${groupId}/video-chat`, { groupId, roomId });
+    return this.enter(this.znApiService.post(`/${this.scope}/${groupId}/video-chat`, { groupId, roomId }));
   }
 
   joinVideoChatRoom(groupId: number, roomId: string): Observable<VideoChatRoom> {
-    this.joinedScopes.set(roomId, this.scope);
-    return this.znApiService.put(`/${this.scope}/${groupId}/video-chat/join/${roomId}`, null);
+    return this.enter(this.znApiService.put(`/${this.scope}/${groupId}/video-chat/join/${roomId}`, null));
   }
 
-  /** The member may have moved on to another kind of group meanwhile: the call is left where it was joined. */
-  leaveVideoChatRoom(groupId: number, roomId: string): Observable<unknown> {
-    const scope = this.joinedScopes.get(roomId) ?? this.scope;
-    this.joinedScopes.delete(roomId);
-    return this.znApiService.put(`/${scope}/${groupId}/video-chat/leave/${roomId}`, null);
+  /** The member may move on to another kind of group meanwhile: the call is left where it was joined. */
+  private enter(answer$: Observable<VideoChatRoom>): Observable<VideoChatRoom> {
+    const { scope } = this;
+    return answer$.pipe(
+      // Somebody else may have opened the room in the same moment, under another id.
+      tap(({ groupId, roomId }) =>
+        this.runningCalls.add(roomId, () =>
+          this.znApiService.put(`/${scope}/${groupId}/video-chat/leave/${roomId}`, null, { keepalive: true }),
+        ),
+      ),
+    );
   }
 
   private get scope(): GroupScope {

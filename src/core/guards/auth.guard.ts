@@ -1,4 +1,4 @@
-import { DOCUMENT, Location } from '@angular/common';
+import { Location } from '@angular/common';
 import { inject, Service } from '@angular/core';
 import {
   type ActivatedRouteSnapshot,
@@ -9,14 +9,15 @@ import {
   type Route,
   Router,
 } from '@angular/router';
-import { catchError, concatAll, defaultIfEmpty, map, NEVER, of, switchMap, take, type Observable } from 'rxjs';
+import { catchError, concatAll, defaultIfEmpty, map, NEVER, of, take, type Observable } from 'rxjs';
 import { isNativeApp } from '../device/native-app';
 import { failureIsTold } from '../feedback/failure-is-told';
+import { ZnErrorsService } from '../feedback/zn-errors.service';
 import type { ApiErrorBody } from '../gateway/api-response';
 import type { CurrentUser } from '../member/current-user';
 import { UserApprovalStatus } from '../member/user-approval-status';
 import { UsersService } from '../member/users.service';
-import { pathOf } from '../navigation/page-address';
+import { addressOnItsWay } from '../navigation/page-address';
 import { RedirectHomeService } from '../navigation/redirect-home.service';
 import { ReloadService } from '../navigation/reload.service';
 import { OfferedTokenService } from '../sign-in/offered-token.service';
@@ -24,14 +25,12 @@ import { ZnAuthService } from '../sign-in/zn-auth.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 import { LanguageService } from '../translations/language.service';
-import { type AddressToken, takeTokenFromFragment } from './token-fragment';
 
 /** Opens the logged-in areas for approved members, and the administration for administrators. */
 @Service()
 export class AuthGuard implements CanLoad, CanActivate {
   private readonly router = inject(Router);
   private readonly location = inject(Location);
-  private readonly pageLocation = inject(DOCUMENT).defaultView?.location;
   private readonly znAuthService = inject(ZnAuthService);
   private readonly znLocalStorageService = inject(ZnLocalStorageService);
   private readonly usersService = inject(UsersService);
@@ -39,6 +38,14 @@ export class AuthGuard implements CanLoad, CanActivate {
   private readonly reloadService = inject(ReloadService);
   private readonly redirectHomeService = inject(RedirectHomeService);
   private readonly offeredTokenService = inject(OfferedTokenService);
+  /** The back end has refused something since the member was seen last: the session may be over. */
+  private isInDoubt = false;
+
+  constructor() {
+    inject(ZnErrorsService)
+      .getHttpError()
+      .subscribe(([status]) => (this.isInDoubt ||= status === 401));
+  }
 
   canLoad(route: Route): Observable<GuardResult> {
     return this.check(route.data?.['role'] as string | undefined);
@@ -52,18 +59,13 @@ export class AuthGuard implements CanLoad, CanActivate {
     if (this.znLocalStorageService.remove(LocalStorageKey.userSignedOut)) {
       this.usersService.currentUser.set(null);
     }
-    const token = this.takeTokenFromAddress();
-    return token
-      ? this.offeredTokenService
-          .take(token.accessToken, token.expires)
-          .pipe(switchMap((isTaken) => this.enter(role, isTaken)))
-      : this.enter(role, false);
+    return this.offeredTokenService.takeFromAddress((isTaken) => this.enter(role, isTaken));
   }
 
   private enter(role: string | undefined, hasNewToken: boolean): Observable<GuardResult> {
     // The sign-in form holds a record with nothing but an e-mail address: that is nobody yet.
     const heldUser = this.usersService.currentUser();
-    if (heldUser?.id) {
+    if (heldUser?.id && !this.isInDoubt) {
       return this.admit(heldUser, role);
     }
     // The back end would refuse it, and the member would read an error in place of the home page.
@@ -86,6 +88,7 @@ export class AuthGuard implements CanLoad, CanActivate {
   }
 
   private welcome(user: CurrentUser, role: string | undefined, hasNewToken: boolean): Observable<GuardResult> {
+    this.isInDoubt = false;
     this.usersService.currentUser.set(user);
     if (this.usesOtherLanguage(user)) {
       // The home page knows the way of those who have just come in.
@@ -96,12 +99,11 @@ export class AuthGuard implements CanLoad, CanActivate {
       this.languageService.initTranslation(user.sharedLanguageId).subscribe();
     }
     if (user.approvalStatus !== UserApprovalStatus.Approved) {
-      this.signOut();
+      this.znAuthService.logout().subscribe({ error: failureIsTold });
       return of(false);
     }
     if (role === 'admin') {
-      // The address on its way still holds the token.
-      return hasNewToken ? of(this.router.parseUrl(this.requestedAddress())) : this.admit(user, role);
+      return this.admit(user, role);
     }
     const wasAskedFor = this.znLocalStorageService.get(LocalStorageKey.lastRequestedPath) !== null && !isNativeApp();
     return hasNewToken || wasAskedFor
@@ -113,18 +115,8 @@ export class AuthGuard implements CanLoad, CanActivate {
   }
 
   private refuseVisitor(): Observable<false> {
-    this.znLocalStorageService.set(LocalStorageKey.lastRequestedPath, pathOf(this.requestedAddress()));
-    this.signOut();
+    this.znAuthService.endSession(addressOnItsWay(this.router)).subscribe({ error: failureIsTold });
     return of(false);
-  }
-
-  /** The token must not stay in the address: it would reach the history, crash reports and logs. */
-  private takeTokenFromAddress(): AddressToken | null {
-    const token = takeTokenFromFragment(this.pageLocation?.hash ?? '');
-    if (token) {
-      this.location.replaceState(this.location.path());
-    }
-    return token;
   }
 
   private usesOtherLanguage({ sharedLanguageId }: CurrentUser): boolean {
@@ -133,24 +125,16 @@ export class AuthGuard implements CanLoad, CanActivate {
   }
 
   /** Texts never change in place: the client starts anew in the member's language, on the page that was asked for. */
-  private restartIn({ sharedLanguageId, culture }: CurrentUser, path = this.requestedAddress()): void {
+  private restartIn({ sharedLanguageId, culture }: CurrentUser, path = addressOnItsWay(this.router)): void {
     this.znLocalStorageService.set(LocalStorageKey.language, String(sharedLanguageId));
     this.znLocalStorageService.set(LocalStorageKey.culture, culture);
     this.location.replaceState(path);
     this.reloadService.reload();
   }
 
-  private requestedAddress(): string {
-    return this.router.currentNavigation()?.extractedUrl.toString().split('#', 1)[0] ?? '/';
-  }
-
   /** A phone in a tunnel is still its member's: the token stays for the next try, under the same address. */
   private askForPatience(): Observable<RedirectCommand> {
     return of(new RedirectCommand(this.router.parseUrl('/errors/500'), { skipLocationChange: true }));
-  }
-
-  private signOut(): void {
-    this.znAuthService.logout().subscribe({ error: failureIsTold });
   }
 }
 

@@ -11,8 +11,10 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { ZnConfirmService } from '../feedback/zn-confirm.service';
+import { ZnErrorsService } from '../feedback/zn-errors.service';
 import { UserApprovalStatus } from '../member/user-approval-status';
 import { ReloadService } from '../navigation/reload.service';
+import { ZnAuthService } from '../sign-in/zn-auth.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { AuthGuard } from './auth.guard';
 import { PermissionsGuard } from './permissions.guard';
@@ -72,11 +74,20 @@ describe('the guards of the member area', () => {
     await eventually(() => expect(TestBed.inject(Router).url).toBe('/feed'));
   });
 
-  it('send a member whose sign-in has run out to the home page, and remember the way back', async () => {
+  it('tell a member whose sign-in has run out, and remember the way back', async () => {
     expect(await openAsMember('/feed')).toBe('/feed');
     localStorage.setItem(LocalStorageKey.authTokenExpires, '2020-01-01T00:00:00Z');
-    expect(await open('/jobs?page=2')).toBe('/');
+    expect(await open('/jobs?page=2')).toBe('/?error=sessionended');
     expect(stored(LocalStorageKey.lastRequestedPath)).toBe('/jobs');
+  });
+
+  it('look again after a refusal whether the session goes on', async () => {
+    await openAsMember('/feed');
+    TestBed.inject(ZnErrorsService).notifyZnApiResponseWrapperError([401, undefined, undefined]);
+    await open('/jobs');
+    requestTo('/Account/CurrentUser').flush({ content: null });
+    await settle();
+    expect(TestBed.inject(Router).url).toBe('/?error=sessionended');
   });
 
   it('ask the back end nothing with a token that has run out', async () => {
@@ -104,7 +115,8 @@ describe('the guards of the member area', () => {
     const confirm = TestBed.inject(ZnConfirmService);
     const asked = vi.fn();
     confirm.getConfirmRequest().subscribe(asked);
-    await open('/feed');
+    TestBed.inject(Router).initialNavigation();
+    await settle();
     const owners = TestBed.inject(HttpTestingController).match(({ url }) => url.endsWith('/Account/CurrentUser'));
     for (const owner of owners) {
       const isStranger = owner.request.headers.get('Authorization') === 'bearer new';
@@ -114,8 +126,11 @@ describe('the guards of the member area', () => {
     expect(stored(LocalStorageKey.authToken)).toBe('bearer mine');
     confirm.notifyConfirmResponse(isSwitching);
     requestTo('/Account/CurrentUser').flush({ content: { ...member, id } });
-    answer('/Account/Permissions', []);
-    await settle();
+    TestBed.inject(ZnAuthService).setAuthorizations([]);
+    TestBed.inject(HttpTestingController)
+      .match(({ url }) => url.endsWith('/feature-settings'))
+      .forEach((request) => request.flush({ content: { isSuccess: true, data: {} } }));
+    await eventually(() => expect(TestBed.inject(Router).url).toBe('/feed'));
     expect(stored(LocalStorageKey.authToken)).toBe(token);
     expect(location.hash).toBe('');
   });
@@ -143,7 +158,7 @@ describe('the guards of the member area', () => {
   it.each([
     ['keep the sign-in of a member whom no server answers', null, 'bearer mine', '/errors/500'],
     ['keep it while the server is out of order', 500, 'bearer mine', '/errors/500'],
-    ['end the sign-in of a member whom the server refuses', 401, null, '/'],
+    ['end the sign-in of a member whom the server refuses', 401, null, '/?error=sessionended'],
   ])('%s', async (_, status, token, url) => {
     await open('/jobs?page=2');
     const request = requestTo('/Account/CurrentUser');
@@ -157,14 +172,14 @@ describe('the guards of the member area', () => {
   });
 
   it.each([
-    ['nobody', null],
-    ['somebody who waits for approval', { ...member, approvalStatus: UserApprovalStatus.Pending }],
-  ])('sign %s out', async (_, content) => {
+    ['nobody', null, '/?error=sessionended'],
+    ['somebody who waits for approval', { ...member, approvalStatus: UserApprovalStatus.Pending }, '/'],
+  ])('sign %s out', async (_, content, url) => {
     await open('/admin');
     requestTo('/Account/CurrentUser').flush({ content });
     answer('/Account/Logout', true);
     await settle();
-    expect(TestBed.inject(Router).url).toBe('/');
+    expect(TestBed.inject(Router).url).toBe(url);
     expect(stored(LocalStorageKey.authToken)).toBeNull();
   });
 });

@@ -3,16 +3,13 @@ import {
   type ActivatedRouteSnapshot,
   type CanActivate,
   type GuardResult,
-  Router,
   type RouterStateSnapshot,
 } from '@angular/router';
 import { defaultIfEmpty, map, of, switchMap, take, type Observable } from 'rxjs';
+import { failureIsTold } from '../feedback/failure-is-told';
 import { ZendeskService } from '../help-desk/zendesk.service';
-import { pathOf } from '../navigation/page-address';
 import { RedirectHomeService } from '../navigation/redirect-home.service';
 import { ZnAuthService } from '../sign-in/zn-auth.service';
-import { LocalStorageKey } from '../storage/local-storage-key';
-import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 
 /** Areas whose permission is not named like their address. */
 const permissionNames: Record<string, string> = { 'photos-albums': 'album', 'business-hub': 'businesses' };
@@ -20,9 +17,7 @@ const permissionNames: Record<string, string> = { 'photos-albums': 'album', 'bus
 /** Keeps members out of the areas that the platform does not open to them. */
 @Service()
 export class PermissionsGuard implements CanActivate {
-  private readonly router = inject(Router);
   private readonly znAuthService = inject(ZnAuthService);
-  private readonly znLocalStorageService = inject(ZnLocalStorageService);
   private readonly zendeskService = inject(ZendeskService);
   private readonly redirectHomeService = inject(RedirectHomeService);
 
@@ -30,10 +25,8 @@ export class PermissionsGuard implements CanActivate {
     const token = this.znAuthService.isTokenExistAndNotExpired();
     this.zendeskService.setUserLoggedInStatus(Boolean(token));
     if (!token) {
-      // Whoever was here when the sign-in ran out comes back after the next one.
-      this.znLocalStorageService.set(LocalStorageKey.lastRequestedPath, pathOf(state.url));
-      this.znAuthService.endSession();
-      return of(this.router.parseUrl('/redirectToRoot'));
+      this.znAuthService.endSession(state.url).subscribe({ error: failureIsTold });
+      return of(false);
     }
     const name = permissionOf(route);
     return this.isRestricted(permissionNames[name] ?? name).pipe(

@@ -17,6 +17,10 @@ export function injectNextPageAddress(): Signal<string> {
   return computed(() => router.currentNavigation()?.extractedUrl.toString() ?? router.url);
 }
 
+/** The address that is being opened, for its guards, without its fragment. */
+export const addressOnItsWay = (router: Router): string =>
+  router.currentNavigation()?.extractedUrl.toString().split('#', 1)[0] ?? '/';
+
 /** An address without its query and fragment. */
 export function pathOf(address: string): string {
   return address.replace(/[?#].*/s, '');

@@ -24,11 +24,15 @@ export class ReloadService {
     }
   }
 
-  moveToOrigin(): void {
+  /**
+   * For whoever has signed out. The phone app starts anew, though not where it was started: that may be a member's page,
+   * which would send a visitor back here.
+   */
+  moveToOrigin(address = '/'): void {
     if (isNativeApp()) {
-      this.window?.restartApp?.();
+      this.window?.location.replace(address);
     } else {
-      void this.router.navigateByUrl('/redirectToRoot');
+      void this.router.navigateByUrl(address);
     }
   }
 

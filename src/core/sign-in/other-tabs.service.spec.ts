@@ -13,6 +13,7 @@ describe('OtherTabsService', () => {
     ['starts anew for another member', 'bearer other', null, 1],
   ])('%s', (_, newValue, lastRequestedPath, restarts) => {
     localStorage.clear();
+    localStorage.setItem(LocalStorageKey.userSignedOut, 'true');
     if (lastRequestedPath) {
       localStorage.setItem(LocalStorageKey.lastRequestedPath, lastRequestedPath);
     }
@@ -28,5 +29,7 @@ describe('OtherTabsService', () => {
     TestBed.inject(OtherTabsService).follow();
     defaultView.dispatchEvent(new StorageEvent('storage', { key: LocalStorageKey.authToken, newValue }));
     expect(assign).toHaveBeenCalledTimes(restarts);
+    // Where the member goes on, failures have to be told.
+    expect(localStorage.getItem(LocalStorageKey.userSignedOut)).toBe(restarts ? 'true' : null);
   });
 });

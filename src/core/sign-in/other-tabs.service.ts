@@ -3,6 +3,7 @@ import { inject, Service } from '@angular/core';
 import { filter, fromEvent, map, of, switchMap, type Observable } from 'rxjs';
 import { orElse } from '../helpers/or-else';
 import { UsersService } from '../member/users.service';
+import { UnsavedChangesService } from '../navigation/unsaved-changes.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 
@@ -12,6 +13,7 @@ export class OtherTabsService {
   private readonly document = inject(DOCUMENT);
   private readonly usersService = inject(UsersService);
   private readonly storage = inject(ZnLocalStorageService);
+  private readonly unsavedChanges = inject(UnsavedChangesService);
 
   /** The root page calls it once. A tab that shows somebody who is no longer signed in starts anew. */
   follow(): void {
@@ -23,7 +25,11 @@ export class OtherTabsService {
       )
       .subscribe((isSameMember) => {
         if (!isSameMember) {
+          this.unsavedChanges.release();
           this.document.location.assign(this.document.baseURI);
+        } else if (this.usersService.currentUser()?.id) {
+          // Where somebody has signed out failures stay hidden, but the member who goes on here has to hear of them.
+          this.storage.remove(LocalStorageKey.userSignedOut);
         }
       });
   }

@@ -1,7 +1,11 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
+import { of } from 'rxjs';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { ZnApiService } from '../gateway/zn-api.service';
+import { GroupsVideoChatService } from '../groups/groups-video-chat.service';
+import { UnsavedChangesService } from '../navigation/unsaved-changes.service';
 import { ZnHeaderService } from '../notifications/zn-header.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnAuthService } from './zn-auth.service';
@@ -28,6 +32,39 @@ describe('ZnAuthService', () => {
     expect(localStorage.getItem(LocalStorageKey.authToken)).toBe('bearer second');
   });
 
+  function joinCall(): void {
+    TestBed.inject(GroupsVideoChatService).joinVideoChatRoom(5, '5-a').subscribe();
+    answer('/groups/5/video-chat/join/5-a', { groupId: 5, roomId: '5-a' });
+  }
+
+  it('leaves a running call when the page closes', () => {
+    signIn('first');
+    joinCall();
+    dispatchEvent(new Event('pagehide'));
+    expect(requestTo('/groups/5/video-chat/leave/5-a').request.keepalive).toBe(true);
+  });
+
+  it('leaves a running call before the session ends', () => {
+    signIn('first');
+    joinCall();
+    TestBed.inject(ZnAuthService).logout().subscribe();
+    const leaving = requestTo('/groups/5/video-chat/leave/5-a');
+    expect(leaving.request.headers.get('Authorization')).toBe('bearer first');
+    TestBed.inject(HttpTestingController).expectNone(({ url }) => url.endsWith('/Account/Logout'));
+    leaving.flush(null);
+    expect(requestTo('/Account/Logout').request.headers.get('Authorization')).toBe('bearer first');
+  });
+
+  it.each([
+    ['stays signed in on the page with unsaved changes', false, 'bearer first'],
+    ['signs out without them', true, null],
+  ])('asks, and %s', (_, mayLeave, token) => {
+    signIn('first');
+    TestBed.inject(UnsavedChangesService).askBeforeLeaving(() => of(mayLeave));
+    TestBed.inject(ZnAuthService).logout().subscribe();
+    expect(localStorage.getItem(LocalStorageKey.authToken)).toBe(token);
+  });
+
   it('keeps a late answer for one member from the next', () => {
     const amounts: number[] = [];
     const headerService = TestBed.inject(ZnHeaderService);
@@ -45,13 +82,17 @@ describe('ZnAuthService', () => {
     expect(amounts).toEqual([2]);
   });
 
-  it('lets nothing of the present address decide where an outside sign-in returns to', async () => {
+  it.each([
+    ['/feed/1', 'feed/1?x=1&returnUrl=http:%2F%2Fevil.example&z='],
+    // The back end has a page of its own choice for those who come from the home page.
+    ['/', null],
+  ])('lets no parameter of %s decide where an outside sign-in returns to', async (path, returnPath) => {
     const redirect = vi.spyOn(TestBed.inject(ZnApiService), 'redirectToApi').mockReturnValue();
-    await TestBed.inject(Router).navigateByUrl('/?x=1&returnUrl=http://evil.example&z=');
+    await TestBed.inject(Router).navigateByUrl(`${path}?x=1&returnUrl=http://evil.example&z=`);
     const provider = { name: 'Google', caption: '', url: '/Account/ExternalLogin?returnUrl=here', state: 's' };
     TestBed.inject(ZnAuthService).loginUser('google', undefined, undefined, [provider]);
     const query = new URL(redirect.mock.calls[0]![0], 'http://api.test').searchParams;
     expect(query.getAll('returnUrl')).toEqual(['here']);
-    expect(query.get('urnToRedirect')).toBe('?x=1&returnUrl=http:%2F%2Fevil.example&z=');
+    expect(query.get('urnToRedirect')).toBe(returnPath);
   });
 });

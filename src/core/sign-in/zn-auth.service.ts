@@ -1,9 +1,11 @@
+import { HttpHeaders } from '@angular/common/http';
 import { inject, injectAsync, Service, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import {
   AsyncSubject,
   BehaviorSubject,
   defer,
+  filter,
   finalize,
   Subject,
   switchMap,
@@ -20,13 +22,16 @@ import type { TokenErrorBody, TokenResponse } from '../gateway/token-response';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { MemberScope } from '../member/member-scope';
 import { UsersService } from '../member/users.service';
+import { pathOf } from '../navigation/page-address';
 import { ReloadService } from '../navigation/reload.service';
+import { UnsavedChangesService } from '../navigation/unsaved-changes.service';
 import type { Permission } from '../permissions/permission';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 import { EventLogService } from '../usage-events/event-log.service';
 import type { ExternalLoginLink, ExternalLoginProvider } from './external-login-provider';
 import { LoginProvidersService } from './login-providers.service';
+import { RunningCalls } from './running-calls.service';
 
 /** How long signing out of the phone app waits for providers and back end, in milliseconds. */
 const SIGN_OUT_PATIENCE = 3000;
@@ -40,6 +45,8 @@ export class ZnAuthService {
   private readonly memberScope = inject(MemberScope);
   private readonly eventLogService = inject(EventLogService);
   private readonly reloadService = inject(ReloadService);
+  private readonly unsavedChanges = inject(UnsavedChangesService);
+  private readonly runningCalls = inject(RunningCalls);
   /** Only the phone app fetches it. */
   private readonly nativeAuthService = injectAsync(() =>
     import('../device/zn-native-auth.service').then((m) => m.ZnNativeAuthService),
@@ -88,22 +95,22 @@ export class ZnAuthService {
     );
   }
 
-  /** Nobody waits until the back end has been told: its request takes the token along. */
+  /** The page on show asks first where something would be lost. Who then stays on it stays signed in. */
   logout(): Observable<unknown> {
-    this.signoutUser();
-    this.loggedOut.next(true);
-    return defer(() => {
-      if (isNativeApp()) {
-        return this.nativeLogout().pipe(
-          takeUntil(timer(SIGN_OUT_PATIENCE)),
-          finalize(() => this.leave()),
-        );
-      }
-      const isTold = new AsyncSubject<unknown>();
-      this.znApiService.post('/Account/Logout', null).subscribe(isTold);
-      this.leave();
-      return isTold;
-    });
+    return this.unsavedChanges.mayLeave('/').pipe(
+      filter(Boolean),
+      switchMap(() => this.leave('/')),
+    );
+  }
+
+  /**
+   * The platform has ended the session, or the sign-in ran out. Nobody is asked, since nothing can be saved any more. The
+   * member is told, and comes back to the address after signing in again.
+   */
+  endSession(address: string): Observable<unknown> {
+    const wasSignedIn = this.znLocalStorageService.get(LocalStorageKey.authToken) !== null;
+    this.znLocalStorageService.set(LocalStorageKey.lastRequestedPath, pathOf(address));
+    return this.leave(wasSignedIn ? '/?error=sessionended' : '/');
   }
 
   isLoggedOut(): boolean {
@@ -118,12 +125,6 @@ export class ZnAuthService {
     this.znLocalStorageService.removeToken();
     this.signoutUser();
     this.memberScope.end();
-  }
-
-  /** The sign-in ran out. What belongs to the member, such as live events, ends with it. */
-  endSession(): void {
-    this.removeAuthTokens();
-    this.loggedOut.next(true);
   }
 
   /** The stored token while it is valid; a token without an expiry does not expire. */
@@ -172,7 +173,8 @@ export class ZnAuthService {
     if (!provider) {
       return;
     }
-    const returnPath = targetMemberId ? `invite-message/${targetMemberId}` : this.router.url.replace(/^\//, '');
+    const address = pathOf(this.router.url) === '/' ? '' : this.router.url.slice(1);
+    const returnPath = targetMemberId ? `invite-message/${targetMemberId}` : address;
     this.znApiService.redirectToApi(
       `${provider.url}&state=${provider.state}&isSignedOut=true&code=` +
         (syncUserId ? `&syncUserId=${syncUserId}` : '') +
@@ -269,9 +271,33 @@ export class ZnAuthService {
     this.toggleLoginPopoverEmitter.next(isOpen);
   }
 
-  private leave(): void {
-    this.removeAuthTokens();
-    this.reloadService.moveToOrigin();
+  /** The road out of every session: the back end is told, the session ends, and the client starts anew. */
+  private leave(address: string): Observable<unknown> {
+    return defer(() => {
+      const startAnew = (): void => {
+        this.removeAuthTokens();
+        this.reloadService.moveToOrigin(address);
+      };
+      this.signoutUser();
+      this.loggedOut.next(true);
+      if (isNativeApp()) {
+        return this.nativeLogout().pipe(takeUntil(timer(SIGN_OUT_PATIENCE)), finalize(startAnew));
+      }
+      // Nobody waits for it: the requests take the token along.
+      const isTold = new AsyncSubject<unknown>();
+      this.tellBackEnd().subscribe(isTold);
+      startAnew();
+      return isTold;
+    });
+  }
+
+  /** Calls are left first, while the session lasts. */
+  private tellBackEnd(): Observable<unknown> {
+    const token = this.znLocalStorageService.get(LocalStorageKey.authToken);
+    const headers = new HttpHeaders(token ? { Authorization: token } : {});
+    return this.runningCalls
+      .leaveAll()
+      .pipe(switchMap(() => this.znApiService.post('/Account/Logout', null, { headers, keepalive: true })));
   }
 
   private startSession(): void {

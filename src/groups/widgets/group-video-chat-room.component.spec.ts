@@ -66,7 +66,11 @@ describe('GroupVideoChatRoomComponent', () => {
     expect(call()).toBe('5-old-1');
   });
 
-  it('goes back into a call after a reload', () => {
-    expect(show(room(2, 1)).call()).toBe('5-old-1');
+  it('opens no camera after a reload before the member wants to go back into the call', () => {
+    const { button, call } = show(room(2, 1));
+    expect(call()).toBeNull();
+    button()!.click();
+    answer('/groups/5/video-chat/join/5-old-1', room(2, 1));
+    expect(call()).toBe('5-old-1');
   });
 });

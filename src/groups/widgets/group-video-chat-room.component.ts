@@ -2,7 +2,7 @@ import { Component, computed, DestroyRef, inject, input, type OnInit, signal } f
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { filter, finalize, map, type Observable } from 'rxjs';
-import { selectServerSentEvent } from '../../core/app-state/app-state';
+import { selectGroupVideoChatRoomId, selectServerSentEvent } from '../../core/app-state/app-state';
 import { AppActions } from '../../core/app-state/app.actions';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { GroupsVideoChatService, type VideoChatRoom } from '../../core/groups/groups-video-chat.service';
@@ -36,9 +36,14 @@ export class GroupVideoChatRoomComponent implements OnInit {
 
   protected readonly room = signal<VideoChatRoom | null>(null);
   private readonly isAsking = signal(false);
+  private readonly openCall = this.store.selectSignal(selectGroupVideoChatRoomId);
   private readonly hasJoined = computed(() => this.room()?.users.some(({ id }) => id === this.currentUser()?.id));
+  /** Whoever was cut off is still among those in the call, and can go back to it. */
   protected readonly canJoin = computed(
-    () => !this.isAsking() && !this.room()?.isFull && !this.settings().disableButton && !this.hasJoined(),
+    () =>
+      !this.isAsking() &&
+      !this.settings().disableButton &&
+      (this.hasJoined() ? this.openCall() !== this.room()?.roomId : !this.room()?.isFull),
   );
 
   ngOnInit(): void {
@@ -69,10 +74,12 @@ export class GroupVideoChatRoomComponent implements OnInit {
       users.length
         ? this.groupsVideoChatService.joinVideoChatRoom(groupId, roomId)
         : this.groupsVideoChatService.createVideoChatRoom(groupId, `${groupId}-${ObjectHelper.generateUniqueId()}`),
+      true,
     );
   }
 
-  private follow(answer$: Observable<VideoChatRoom | null>): void {
+  /** Camera and microphone go on for nobody who has not pressed the button. */
+  private follow(answer$: Observable<VideoChatRoom | null>, isEntering = false): void {
     this.isAsking.set(true);
     answer$
       .pipe(
@@ -82,7 +89,7 @@ export class GroupVideoChatRoomComponent implements OnInit {
       .subscribe({
         next: (room) => {
           this.room.set(room);
-          if (room && this.hasJoined()) {
+          if (isEntering && room && this.hasJoined()) {
             this.store.dispatch(AppActions.groupVideoChatJoin({ roomId: room.roomId }));
           }
         },

@@ -1,3 +1,11 @@
+import {
+  APP_BASE_HREF,
+  BrowserPlatformLocation,
+  Location,
+  LocationStrategy,
+  PathLocationStrategy,
+  PlatformLocation,
+} from '@angular/common';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { firstValueFrom, of } from 'rxjs';
@@ -6,6 +14,8 @@ import { UsersService } from '../../core/member/users.service';
 import { RedirectHomeService } from '../../core/navigation/redirect-home.service';
 import { ReloadService } from '../../core/navigation/reload.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { LocalStorageKey } from '../../core/storage/local-storage-key';
+import { provideTestGateway } from '../../testing/gateway';
 import { LoggedOutHomeGuard } from './logged-out-home.guard';
 
 describe('LoggedOutHomeGuard', () => {
@@ -17,6 +27,7 @@ describe('LoggedOutHomeGuard', () => {
   ])('%s', async (_, hasToken, isCurrentUserNotApproved, isRefused, expected) => {
     TestBed.configureTestingModule({
       providers: [
+        provideTestGateway(),
         provideRouter([]),
         { provide: ZnAuthService, useValue: { isTokenExistAndNotExpired: () => hasToken } },
         { provide: NativePushService, useValue: {} },
@@ -27,5 +38,24 @@ describe('LoggedOutHomeGuard', () => {
     });
     const result = await firstValueFrom(TestBed.inject(LoggedOutHomeGuard).canActivate());
     expect(result === true || TestBed.inject(Router).serializeUrl(result as never)).toBe(expected);
+  });
+
+  it('takes the token that an outside sign-in leaves behind a query', async () => {
+    history.replaceState(null, '', '/?utm_source=letter#expires=2999-01-01&access_token=new');
+    TestBed.configureTestingModule({
+      providers: [
+        provideTestGateway(),
+        provideRouter([]),
+        Location,
+        { provide: LocationStrategy, useClass: PathLocationStrategy },
+        { provide: PlatformLocation, useClass: BrowserPlatformLocation },
+        { provide: APP_BASE_HREF, useValue: '/' },
+        { provide: ReloadService, useValue: { takeLandingPage: () => of('/feed') } },
+      ],
+    });
+    const result = await firstValueFrom(TestBed.inject(LoggedOutHomeGuard).canActivate());
+    expect(TestBed.inject(Router).serializeUrl(result as never)).toBe('/feed');
+    expect(localStorage.getItem(LocalStorageKey.authToken)).toBe('bearer new');
+    expect(location.hash).toBe('');
   });
 });

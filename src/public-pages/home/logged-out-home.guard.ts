@@ -5,6 +5,7 @@ import { isNativeApp } from '../../core/device/native-app';
 import { UsersService } from '../../core/member/users.service';
 import { RedirectHomeService } from '../../core/navigation/redirect-home.service';
 import { ReloadService } from '../../core/navigation/reload.service';
+import { OfferedTokenService } from '../../core/sign-in/offered-token.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 
 /**
@@ -21,8 +22,13 @@ export class LoggedOutHomeGuard implements CanActivate {
   );
   private readonly reloadService = inject(ReloadService);
   private readonly redirectHomeService = inject(RedirectHomeService);
+  private readonly offeredTokenService = inject(OfferedTokenService);
 
   canActivate(): Observable<GuardResult> {
+    return this.offeredTokenService.takeFromAddress(() => this.enter());
+  }
+
+  private enter(): Observable<GuardResult> {
     if (!this.znAuthService.isTokenExistAndNotExpired() || this.usersService.isCurrentUserNotApproved()) {
       return of(true);
     }

@@ -13,7 +13,10 @@ import { DialogComponent } from '../../shared/dialogs/dialog.component';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 
-/** Tells members who wait for approval, or were refused it, how things stand, and why the administration is shut. */
+/**
+ * Tells members who wait for approval, or were refused it, how things stand, why the administration is shut, and that a
+ * session has ended.
+ */
 @Component({
   selector: 'zn-visitor-notices',
   imports: [DialogComponent, MatIcon, SafeHtmlPipe, TranslatePipe],
@@ -27,6 +30,9 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
         <p id="errorMessage" dir="auto">{{ 'AccountDoesNotHaveAdminAccess' | translate }}</p>
       </div>
     </zn-dialog>
+    <zn-dialog closeBtnTitle="signIn" [(shouldShow)]="isSessionOver" (dialogClose)="signIn()">
+      <p>{{ 'sessionHasEnded' | translate }}</p>
+    </zn-dialog>
   `,
 })
 export class VisitorNoticesComponent {
@@ -39,6 +45,7 @@ export class VisitorNoticesComponent {
   protected readonly message = signal('');
   protected readonly isMessageShown = signal(false);
   protected readonly isErrorShown = linkedSignal(() => this.errorKey() === 'notadmin');
+  protected readonly isSessionOver = linkedSignal(() => this.errorKey() === 'sessionended');
 
   constructor() {
     // Who signs in on this page is known only after it has opened.
@@ -48,6 +55,10 @@ export class VisitorNoticesComponent {
         takeUntilDestroyed(),
       )
       .subscribe((messages) => this.show(messages ?? []));
+  }
+
+  protected signIn(): void {
+    this.znAuthService.toggleLoginPopover(true);
   }
 
   private messagesFor(user: CurrentUser | null): Observable<ApprovalStatusMessage[] | null> {

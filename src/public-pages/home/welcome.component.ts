@@ -64,9 +64,7 @@ export class WelcomeComponent {
   protected readonly jobsPreview = toSignal(this.previews<JobPreview>('/jobs/public-preview', 'enableJobsOnHomePage'));
   protected readonly showGetStarted = this.welcomeService.showGetStarted;
   protected readonly errorKey = inject(ActivatedRoute).snapshot.queryParamMap.get('error');
-  protected readonly hasNotice = computed(
-    () => this.usersService.isCurrentUserNotApproved() || this.errorKey === 'notadmin',
-  );
+  protected readonly hasNotice = computed(() => this.usersService.isCurrentUserNotApproved() || this.errorKey !== null);
   protected readonly isShowHomepageNewMembers = computed(
     () => !this.mobileService.isMobileModeOn() && this.features()?.isShowHomepageNewMembers,
   );

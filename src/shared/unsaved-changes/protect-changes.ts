@@ -1,8 +1,8 @@
 import { DestroyRef, DOCUMENT, inject } from '@angular/core';
 import { ActivatedRoute, type CanDeactivateFn } from '@angular/router';
-import { take } from 'rxjs';
+import { of, take } from 'rxjs';
 import { type ConfirmRequest, ZnConfirmService } from '../../core/feedback/zn-confirm.service';
-import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
+import { type LeaveQuestion, UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 
 /** The words of a page that is not a form but would lose its state; add what is lost as `deactivationMessage`. */
 export const leavePageQuestion: ConfirmRequest = {
@@ -26,14 +26,18 @@ export function protectChanges(hasChanges: () => boolean, question?: ConfirmRequ
 /** Asks before the member goes to another page of the client, whose address `mustAsk` gets. */
 export function askBeforeLeaving(mustAsk: (address: string) => boolean, question?: ConfirmRequest): void {
   const confirmService = inject(ZnConfirmService);
+  const unsavedChanges = inject(UnsavedChangesService);
   const { routeConfig } = inject(ActivatedRoute);
-  const guard: CanDeactivateFn<unknown> = (_page, _route, _current, next) => {
-    if (!mustAsk(next.url)) {
-      return true;
+  const isHeld = unsavedChanges.untilReleased(mustAsk);
+  const ask: LeaveQuestion = (address) => {
+    if (!isHeld(address)) {
+      return of(true);
     }
     confirmService.notifyConfirmRequest(question);
     return confirmService.getConfirmResponse().pipe(take(1));
   };
+  inject(DestroyRef).onDestroy(unsavedChanges.askBeforeLeaving(ask));
+  const guard: CanDeactivateFn<unknown> = (_page, _route, _current, next) => ask(next.url);
   if (routeConfig) {
     routeConfig.canDeactivate = [...(routeConfig.canDeactivate ?? []), guard];
     inject(DestroyRef).onDestroy(() => {
@@ -45,9 +49,11 @@ export function askBeforeLeaving(mustAsk: (address: string) => boolean, question
 /** Lets the browser ask, in its own words, before the window is closed or loaded anew. */
 export function askBeforeClosing(hasChanges: () => boolean): void {
   const window = inject(DOCUMENT).defaultView;
-  const endWatch = inject(UnsavedChangesService).watch(hasChanges);
+  const unsavedChanges = inject(UnsavedChangesService);
+  const isHeld = unsavedChanges.untilReleased(hasChanges);
+  const endWatch = unsavedChanges.watch(isHeld);
   const ask = (event: BeforeUnloadEvent) => {
-    if (hasChanges()) {
+    if (isHeld()) {
       event.preventDefault();
     }
   };

@@ -307,6 +307,7 @@ export const texts: Texts = {
   sendFileByEmail: 'Send me the file',
   sendListByEmail: 'Send me the list',
   sendMeTheList: 'Send me the list',
+  sessionHasEnded: 'Your session has ended. Sign in again to go on where you were.',
   settingsOfAnotherMember: 'You are changing the settings of another member.',
   showAllResults: 'Show all results',
   showAs: 'Show as',

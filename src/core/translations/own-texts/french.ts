@@ -315,6 +315,7 @@ export const texts: Texts = {
   sendFileByEmail: 'M’envoyer le fichier',
   sendListByEmail: 'M’envoyer la liste',
   sendMeTheList: 'M’envoyer la liste',
+  sessionHasEnded: 'Votre session a pris fin. Reconnectez-vous pour reprendre où vous en étiez.',
   settingsOfAnotherMember: 'Vous modifiez les réglages d’un autre membre.',
   showAllResults: 'Afficher tous les résultats',
   showAs: 'Affichage',

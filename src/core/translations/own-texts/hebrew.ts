@@ -300,6 +300,7 @@ export const texts: Texts = {
   sendFileByEmail: 'שליחת הקובץ אליי',
   sendListByEmail: 'שליחת הרשימה אליי',
   sendMeTheList: 'שלחו לי את הרשימה',
+  sessionHasEnded: 'החיבור פג. כדי להמשיך מהמקום שבו היית, יש להיכנס שוב.',
   settingsOfAnotherMember: 'אתם משנים את ההגדרות של חבר אחר.',
   showAllResults: 'הצגת כל התוצאות',
   showAs: 'תצוגה',
