@@ -39,6 +39,8 @@ export class StartupService {
       await this.environment.init();
     }
     this.storage.set(LocalStorageKey.production, String(this.environment.production ?? false));
+    // Earlier versions left it there for whoever came next.
+    this.storage.remove(LocalStorageKey.emailUnsubscribeJwt);
     await this.znApiService.initHttpHeaders();
     if (this.znApiService.isMaintenanceMode) {
       return (await import('./root-pages/maintenance.component')).MaintenanceComponent;

@@ -5,6 +5,7 @@ import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, NavigationStart, Router, RouterLink } from '@angular/router';
 import { catchError, defaultIfEmpty, filter, of, tap, throwError, type Observable } from 'rxjs';
+import { isFramed } from '../../core/browser/is-framed';
 import type { ApiErrorBody } from '../../core/gateway/api-response';
 import { TOLD_BY_CALLER } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
@@ -13,6 +14,7 @@ import { UsersService } from '../../core/member/users.service';
 import { pathOf } from '../../core/navigation/page-address';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LocalStorageKey } from '../../core/storage/local-storage-key';
+import { TabStorage } from '../../core/storage/tab-storage.service';
 import { ZnLocalStorageService } from '../../core/storage/zn-local-storage.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
@@ -48,6 +50,7 @@ export class LoggedOutNotificationsSettingsComponent {
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly route = inject(ActivatedRoute);
   private readonly location = inject(Location);
+  private readonly tabStorage = inject(TabStorage);
 
   protected readonly isSignedIn = Boolean(inject(ZnAuthService).isTokenExistAndNotExpired());
   private readonly jwt = this.takeToken();
@@ -61,6 +64,7 @@ export class LoggedOutNotificationsSettingsComponent {
 
   constructor() {
     this.notificationsService.useJwt = true;
+    this.notificationsService.jwt = this.jwt;
     // Where somebody has signed out failures stay hidden, but here they have to be told.
     this.znLocalStorageService.remove(LocalStorageKey.userSignedOut);
     // The token opens this page alone: the others must not take its owner for somebody who has signed in.
@@ -72,13 +76,11 @@ export class LoggedOutNotificationsSettingsComponent {
       .subscribe(() => this.currentUser.set(null));
   }
 
-  /** Keeps the token for a reload, and takes it out of the address and the history. */
+  /** Keeps the token for a reload, in this tab alone, and takes it out of the address and the history. */
   private takeToken(): string {
-    const jwt =
-      this.route.snapshot.queryParamMap.get('jwt') ??
-      this.znLocalStorageService.get(LocalStorageKey.emailUnsubscribeJwt) ??
-      '';
-    this.znLocalStorageService.set(LocalStorageKey.emailUnsubscribeJwt, jwt);
+    const offered = isFramed() ? null : this.route.snapshot.queryParamMap.get('jwt');
+    const jwt = offered ?? this.tabStorage.read<{ jwt: string }>(LocalStorageKey.emailUnsubscribeJwt)?.jwt ?? '';
+    this.tabStorage.write(LocalStorageKey.emailUnsubscribeJwt, { jwt });
     this.location.replaceState(pathOf(this.location.path()));
     return jwt;
   }

@@ -4,8 +4,6 @@ import { map, type Observable } from 'rxjs';
 import type { RequestOptions } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { ZnUserNotificationSettingType } from '../../core/notifications/zn-user-notification-setting-type';
-import { LocalStorageKey } from '../../core/storage/local-storage-key';
-import { ZnLocalStorageService } from '../../core/storage/zn-local-storage.service';
 import type { ZnUserNotificationChannel } from './user-notification-channel';
 import {
   mapToNotificationsModel,
@@ -17,10 +15,10 @@ import {
 @Service()
 export class NotificationsService {
   private readonly znApiService = inject(ZnApiService);
-  private readonly znLocalStorageService = inject(ZnLocalStorageService);
 
   /** The token of an e-mail's link stands in for the login. Only the page behind such links sets it, for its own instance. */
   useJwt = false;
+  jwt = '';
 
   getNotificationsModel(userId: number): Observable<UserNotificationSettingsSection[]> {
     return this.znApiService
@@ -43,7 +41,6 @@ export class NotificationsService {
   }
 
   private get apiOptions(): RequestOptions | undefined {
-    const jwt = this.znLocalStorageService.get(LocalStorageKey.emailUnsubscribeJwt) ?? '';
-    return this.useJwt ? { headers: new HttpHeaders({ jwt }) } : undefined;
+    return this.useJwt ? { headers: new HttpHeaders({ jwt: this.jwt }) } : undefined;
   }
 }
