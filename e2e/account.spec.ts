@@ -67,6 +67,7 @@ test('a newcomer registers with an outside provider and goes on after a reload',
   await comeFrom(page, 'Google', 'Aurelio Santoro');
   await expect(page.locator('#basicProfileFirstNameInput')).toHaveValue('Aurelio');
   await expect(page).not.toHaveURL(/token/);
+  await page.reload();
   await chooseAffiliation(page);
   await page.locator('#basicProfileTermsOfUseCheckBox').check();
   await page.locator('#basicProfileContinueButton').click();
@@ -87,6 +88,8 @@ test('a newcomer registers with an outside provider and goes on after a reload',
 test('an administrator accepts an invitation', async ({ page }) => {
   await followMail(page, 'dean@larkmoor.example');
   await expect(page.locator('#basicProfileFirstNameInput')).toHaveValue('Odile');
+  await expect(page).not.toHaveURL(/invitedCode/);
+  await page.reload();
   await page.locator('#basicProfilePasswordInput').fill('Secret12!');
   await page.locator('#basicProfileConfirmPasswordInput').fill('Secret12!');
   await page.locator('#basicProfileContinueButton').click();

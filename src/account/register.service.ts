@@ -1,6 +1,8 @@
+import { HttpHeaders } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import type { ApiResponseContent } from '../core/gateway/api-response';
+import type { RequestOptions } from '../core/gateway/request-options';
 import type { TokenResponse } from '../core/gateway/token-response';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import type { HorizontalMessageType } from '../core/member/horizontal-message-type';
@@ -38,12 +40,15 @@ export class RegisterService {
   private readonly usersService = inject(UsersService);
   private readonly returnUrl = inject(LoginProvidersService).redirectUrl;
 
-  GetLinkedinPerson(): Observable<LinkedinPerson | null> {
-    return this.znApiService.account_get('/SocialAccount/LinkedinPerson');
+  GetLinkedinPerson(providerToken: string): Observable<LinkedinPerson | null> {
+    return this.znApiService.account_get('/SocialAccount/LinkedinPerson', vouchedBy(providerToken));
   }
 
-  RegisterExternal(member: object): Observable<({ userId: number } & Partial<TokenResponse>) | null> {
-    return this.znApiService.post('/Account/RegisterExternal', member);
+  RegisterExternal(
+    member: object,
+    providerToken: string,
+  ): Observable<({ userId: number } & Partial<TokenResponse>) | null> {
+    return this.znApiService.post('/Account/RegisterExternal', member, vouchedBy(providerToken));
   }
 
   Signout(): Observable<unknown> {
@@ -106,4 +111,9 @@ export class RegisterService {
       .account_post<{ data?: RegisterStep[] }>('/registration/steps', userTypeIds.length > 0 ? userTypeIds : null)
       .pipe(map((content) => [...(content?.data ?? [])].sort((a, b) => a.stepNumber - b.stepNumber)));
   }
+}
+
+/** An outside provider's token speaks for a newcomer in these requests alone. It never becomes the session's own. */
+function vouchedBy(providerToken: string): RequestOptions | undefined {
+  return providerToken ? { headers: new HttpHeaders({ Authorization: providerToken }) } : undefined;
 }

@@ -4,7 +4,7 @@ import { UserApprovalStatus } from '../../../src/core/member/user-approval-statu
 import { RegistrationStep } from '../../../src/core/registration/registration-step.ts';
 import { takeInvitation } from '../administration/admins.ts';
 import { admit } from '../approval-settings/admit.ts';
-import { checkOf, visitorOf } from '../accounts/outside-visitors.ts';
+import { checkOf, type Visitor, visitorOf } from '../accounts/outside-visitors.ts';
 import { fieldRows, isAsked } from '../category-fields/fields.ts';
 import { addPerson, personByEmail, personById } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
@@ -34,6 +34,12 @@ interface NewMember extends FirstProfile {
   loginProvider?: string;
   invitedCode?: string;
 }
+
+/** These hand the newcomer's browser a token, which has to come along unchanged. */
+const tokenProviders = ['Google', 'Facebook', 'LinkedIn'];
+
+const tokenHolder = ({ headers }: Pick<Call, 'headers'>, provider: string): Visitor | undefined =>
+  visitorOf(headers['authorization'] ?? '', provider);
 
 const newMember = record({ firstName: words(100), lastName: words(100), email }) as Shape<NewMember>;
 
@@ -69,7 +75,8 @@ export default {
     });
     open.post('/Account/RegisterExternal', newMember, (call) => {
       const { ProviderKey = '', Check, loginProvider = '' } = call.body;
-      if (!visitorOf(ProviderKey, loginProvider) || Check !== checkOf(ProviderKey)) {
+      const isVouchedFor = !tokenProviders.includes(loginProvider) || tokenHolder(call, loginProvider);
+      if (!isVouchedFor || !visitorOf(ProviderKey, loginProvider) || Check !== checkOf(ProviderKey)) {
         throw new Failure(
           400,
           `${loginProvider || 'The provider'} could not confirm who you are. Please sign in there again.`,
@@ -99,19 +106,20 @@ export default {
       admit(person);
       return openSession(person).token;
     });
-    open.get('/SocialAccount/LinkedinPerson', ({ headers }) => {
-      const visitor = visitorOf(headers['authorization'] ?? '');
-      return content(
-        visitor && {
-          firstName: visitor.firstName,
-          lastName: visitor.lastName,
-          emailAddress: visitor.email,
-          pictureUrl: visitor.person?.photoUrl,
-          publicProfileUrl: 'https://profile.example/in/somebody',
-          positions: { values: [{ company: { name: 'Tidewater Maps' }, title: 'Cartographer' }] },
-          currentPosition: { company: { name: 'Tidewater Maps' }, title: 'Cartographer' },
-        },
-      );
+    open.get('/SocialAccount/LinkedinPerson', (call) => {
+      const visitor = tokenHolder(call, 'LinkedIn');
+      if (!visitor) {
+        throw new Failure(400, 'LinkedIn could not confirm who you are. Please sign in there again.');
+      }
+      return content({
+        firstName: visitor.firstName,
+        lastName: visitor.lastName,
+        emailAddress: visitor.email,
+        pictureUrl: visitor.person?.photoUrl,
+        publicProfileUrl: 'https://profile.example/in/somebody',
+        positions: { values: [{ company: { name: 'Tidewater Maps' }, title: 'Cartographer' }] },
+        currentPosition: { company: { name: 'Tidewater Maps' }, title: 'Cartographer' },
+      });
     });
 
     open.post('/account/ForgotUserPassword', ({ query }) => content(forgotPassword(query)));

@@ -63,7 +63,8 @@ export class RegistrationComponent {
   private readonly viewportScroller = inject(ViewportScroller);
   private readonly destroyRef = inject(DestroyRef);
   private readonly route = inject(ActivatedRoute).snapshot;
-  private readonly url = this.router.url.split('#')[0]!.replace(/;access_token=[^;?]*/, '');
+  /** Without what proves who somebody is: that must not stay in the address. */
+  private readonly url = this.router.url.split('#')[0]!.replace(/;(access_token|invitedCode)=[^;?]*/g, '');
   private readonly page = viewChild<ElementRef<HTMLElement>>('page');
 
   protected readonly Step = RegistrationStep;
@@ -158,7 +159,7 @@ export class RegistrationComponent {
     this.reloadService.moveToLandingPage();
   }
 
-  /** An address may sign its reader in. The token must not stay in it. */
+  /** An address may sign its reader in. */
   private takeToken(): Observable<unknown> {
     const token = this.route.paramMap.get('access_token');
     if (!token) {

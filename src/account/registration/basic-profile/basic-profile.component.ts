@@ -15,6 +15,7 @@ import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { finalize, forkJoin, map, type Observable, type Subscription, tap } from 'rxjs';
 import { CategoryFieldSectionType } from '../../../core/category-fields/category-field-section-type';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
+import { isFramed } from '../../../core/browser/is-framed';
 import { isNativeApp } from '../../../core/device/native-app';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { PageFocusService } from '../../../core/navigation/page-focus.service';
@@ -312,42 +313,37 @@ export class BasicProfileComponent {
             this.state.update({ confirmation: { email: this.registerForm.controls.email.value, userId } });
           }),
         )
-      : this.signUpService.doRegisterExternalProvider(member).pipe(tap(() => this.notifyGoNextPage.emit()));
+      : this.signUpService
+          .doRegisterExternalProvider(member, this.entry.accessToken)
+          .pipe(tap(() => this.notifyGoNextPage.emit()));
   }
 
-  /** The data of an outside sign-in are taken out of the address, where its token must not stay. */
+  /** What an outside sign-in or an invitation proves is kept with the draft, and taken out of the address. */
   private takeEntry(): ReturnType<typeof readRegistrationEntry> {
-    const { fragment, paramMap } = this.route;
+    const { paramMap } = this.route;
+    const fragment = isFramed() ? null : this.route.fragment;
+    const url = this.state.draft().url!;
+    if (this.router.url !== url) {
+      void this.router.navigateByUrl(url, { replaceUrl: true });
+    }
     const known = this.state.draft().entry;
     const provider = paramMap.get('provider') ?? known?.provider;
-    const invitedCode = paramMap.get('invitedCode') ?? '';
+    const invitedCode = paramMap.get('invitedCode') ?? known?.invitedCode;
     if (known && !fragment && known.provider === provider && known.invitedCode === invitedCode) {
       return known;
     }
     const entry = readRegistrationEntry(paramMap, fragment && globalThis.location.hash);
     this.state.passwords = undefined;
-    this.state.update({
-      entry: { ...entry, accessToken: '' },
-      basicProfile: undefined,
-      picture: undefined,
-      linkedinPerson: undefined,
-    });
-    if (entry.accessToken) {
-      this.znLocalStorageService.set(LocalStorageKey.authToken, entry.accessToken);
-      this.znLocalStorageService.remove(LocalStorageKey.authTokenExpires);
-    }
+    this.state.update({ entry, basicProfile: undefined, picture: undefined, linkedinPerson: undefined });
     if (entry.providerKey) {
       this.znLocalStorageService.set(LocalStorageKey.providerKey, entry.providerKey);
-    }
-    if (fragment) {
-      void this.router.navigateByUrl(this.state.draft().url!, { replaceUrl: true });
     }
     return entry;
   }
 
   private fillFromLinkedin(): void {
     this.registerService
-      .GetLinkedinPerson()
+      .GetLinkedinPerson(this.entry.accessToken)
       .pipe(takeUntilDestroyed())
       .subscribe({
         next: (person) => {

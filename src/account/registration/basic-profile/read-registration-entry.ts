@@ -2,6 +2,9 @@ import type { ParamMap } from '@angular/router';
 import type { RegistrationEntry } from '../../../core/registration/registration-entry';
 import { decode, readFragment } from '../../read-fragment';
 
+/** Providers whose token vouches for the newcomer. */
+const tokenProviders = ['Google', 'Facebook', 'LinkedIn'];
+
 /** Providers whose key is taken as it stands; the others write blanks as "+". */
 const plainKeyProviders = ['Saml2', 'OpenIdConnect', 'Apple'];
 
@@ -18,7 +21,7 @@ export function readRegistrationEntry(params: ParamMap, fragment: string | null 
     email: value('email'),
     pictureUrl: pictureAddress(read),
     invitedCode: params.get('invitedCode') ?? '',
-    accessToken: read('access_token'),
+    accessToken: tokenProviders.includes(provider) ? read('access_token') : '',
     providerKey: plainKeyProviders.includes(provider)
       ? decode(readFragment(fragment, 'provider_key'))
       : read('provider_key'),

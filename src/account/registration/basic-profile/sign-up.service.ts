@@ -39,8 +39,8 @@ export class SignUpService {
     );
   }
 
-  doRegisterExternalProvider(member: object): Observable<unknown> {
-    return this.registerService.RegisterExternal(member).pipe(
+  doRegisterExternalProvider(member: object, providerToken: string): Observable<unknown> {
+    return this.registerService.RegisterExternal(member, providerToken).pipe(
       tap(() => this.znLocalStorageService.remove(LocalStorageKey.providerKey)),
       switchMap((answer) => this.signIn(answer?.access_token, answer?.['.expires'])),
       // The first step is saved; what the provider told is still of use in the second.
