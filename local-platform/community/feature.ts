@@ -32,7 +32,10 @@ export default {
     get('/User/Base', () => members().map(baseUser));
     open.get('/User/Recent/:count', ({ id }) => recentMembers().slice(0, id('count')).map(baseUser));
     get('/User/BasicInfo/:id', ({ id }) => userCard(personById(id())));
-    get('/User/user-data/:id', ({ id }) => userCard(personById(id())));
+    get('/User/user-data/:id', ({ id }) => {
+      const person = personById(id());
+      return { ...userCard(person), email: person.email };
+    });
     get('/UserProfile/GetUserJobInfo/:id', ({ id }) => {
       const { jobTitle, company, jobFunctions, answers } = personById(id());
       return { jobTitle, companyName: company, jobFunctions, jobFunction: itemIdsIn(answers, fieldIds.jobFunction) };

@@ -8,10 +8,12 @@ export interface CalendarEntry {
   start: string;
   end: string;
   location: string | null;
+  /** The e-mail address of whoever is invited. */
+  guest?: string;
 }
 
 /** A file that calendars open. */
-export function calendarFile({ title, description, start, end, location }: CalendarEntry): Bare {
+export function calendarFile({ title, description, start, end, location, guest }: CalendarEntry): Bare {
   const plain = (text: string): string =>
     text
       .replace(/<[^>]*>/g, '')
@@ -29,6 +31,7 @@ export function calendarFile({ title, description, start, end, location }: Calen
     `SUMMARY:${plain(title)}`,
     `DESCRIPTION:${plain(description)}`,
     ...(location ? [`LOCATION:${plain(location)}`] : []),
+    ...(guest ? [`ATTENDEE:mailto:${guest}`] : []),
     'END:VEVENT',
     'END:VCALENDAR',
   ];

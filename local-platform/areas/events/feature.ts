@@ -27,7 +27,7 @@ import {
 import { eventRecord } from './records.ts';
 import { texts } from './texts.ts';
 import { eventForPost, saveEvent } from './write-event.ts';
-import { date, flag, number, record, words, type Shape } from '../../server/shape.ts';
+import { calendarDate, email, flag, number, record, words, type Shape } from '../../server/shape.ts';
 
 /** Events and who comes to them. */
 export default {
@@ -92,10 +92,17 @@ export default {
       });
     });
     post('/ics/send-invitation', invitation, ({ me, body }) => {
-      const { title, description, startDate, endDate, location } = body.icsDto;
+      const { title, description, startDate, endDate, location, attendeeEmailAddress } = body.icsDto;
       const guest = personById(body.attendeeUserId);
       sendMail(guest, title, `<p>${me.firstName} ${me.lastName} would like to meet you.</p>${description}`);
-      return calendarFile({ title, description, start: startDate, end: endDate, location });
+      return calendarFile({
+        title,
+        description,
+        start: startDate,
+        end: endDate,
+        location,
+        guest: attendeeEmailAddress,
+      });
     });
   },
 } satisfies Feature;
@@ -113,7 +120,12 @@ function readableEvent(me: Person, id: number): CommunityEvent {
 
 const invitation = record({
   attendeeUserId: number,
-  icsDto: record({ title: words(200), startDate: date, endDate: date }),
+  icsDto: record({
+    title: words(200),
+    startDate: calendarDate,
+    endDate: calendarDate,
+    attendeeEmailAddress: email,
+  }),
 }) as unknown as Shape<MeetingInvitationRequest>;
 
 /** Whoever waits longest takes a place that is given up, and hears of it. */
