@@ -34,6 +34,10 @@ export const email: Shape<string> = (value, name) =>
 export const date: Shape<string> = (value, name) =>
   typeof value === 'string' && !Number.isNaN(Date.parse(value)) ? value : refuse(name, 'a date');
 
+/** A moment as calendar files write it. */
+export const calendarDate: Shape<string> = (value, name) =>
+  typeof value === 'string' && /^\d{8}T\d{6}Z$/.test(value) ? value : refuse(name, 'like 20240501T130000Z');
+
 export const oneOf =
   <const T extends string | number>(...values: readonly T[]): Shape<T> =>
   (value, name) =>

@@ -1,11 +1,11 @@
-import { createFeature, createReducer, on } from '@ngrx/store';
+import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import type { CallPartner, MessagesEvent, VideoCall } from './model/video-call';
 import { isCallOver, VideoCallStatus } from './model/video-call-status';
 import { VideoChatEntityType } from './model/video-chat-entity-type';
 import { VideoCallsActions } from './video-calls.actions';
 
 /** What the window of a call shows. */
-export type CallView = 'start' | 'join' | 'meeting' | 'ended' | 'notAnswered' | 'meetingOver';
+export type CallView = 'start' | 'join' | 'meeting' | 'ended' | 'left' | 'notAnswered' | 'meetingOver';
 
 /** The call between this member and another one. */
 export interface VideoCallState {
@@ -22,6 +22,8 @@ export interface VideoCallState {
   scheduledMeetingId: string | null;
   /** Somebody calls. */
   messageNotification: MessagesEvent | null;
+  /** The member has answered this one, and is on the way to it. */
+  acceptedCallId: string | null;
 }
 
 const initialState: VideoCallState = {
@@ -33,6 +35,7 @@ const initialState: VideoCallState = {
   referrer: null,
   scheduledMeetingId: null,
   messageNotification: null,
+  acceptedCallId: null,
 };
 
 /** One call ends before the next begins; a notice that rings stays. */
@@ -80,12 +83,26 @@ export const videoCallsFeature = createFeature({
       isAnswerAwaited: false,
       ...(isCallOver(status) && { view: status === VideoCallStatus.Ended ? 'ended' : 'notAnswered' }),
     })),
-    on(VideoCallsActions.callDeclined, (state) => ({ ...state, view: 'notAnswered' as const })),
+    on(VideoCallsActions.callEnded, (state, { status }) => ({
+      ...state,
+      call: state.call && { ...state.call, status },
+      isAnswerAwaited: false,
+      view: state.isCaller && status === VideoCallStatus.DidNotAnswer ? ('notAnswered' as const) : ('left' as const),
+    })),
     on(VideoCallsActions.closeCall, without),
     on(VideoCallsActions.setMessageNotification, (state, { notification }) => ({
       ...state,
       messageNotification: notification,
     })),
+    on(VideoCallsActions.acceptCall, (state, { callId }) => ({
+      ...state,
+      messageNotification: null,
+      acceptedCallId: callId,
+    })),
     on(VideoCallsActions.declineCall, (state) => ({ ...state, messageNotification: null })),
   ),
+  extraSelectors: ({ selectView }) => ({
+    /** One call is held until it is hung up: no other one begins meanwhile. */
+    selectIsInCall: createSelector(selectView, (view) => view === 'meeting'),
+  }),
 });

@@ -24,10 +24,12 @@ export const VideoCallsActions = createActionGroup({
     'Save Call': props<{ call: VideoCall }>(),
     'Update Call Status': props<{ status: VideoCallStatus }>(),
     'Update Camera Status': props<{ status: CameraStatus }>(),
-    /** The other one does not want to talk now. */
-    'Call Declined': emptyProps(),
+    /** By the other one: they do not want to talk now, or have gone. */
+    'Call Ended': props<{ status: VideoCallStatus }>(),
     'Close Call': emptyProps(),
     'Set Message Notification': props<{ notification: MessagesEvent | null }>(),
+    /** The member answers the one that rings. Its conversation leads on to it, this once without a question. */
+    'Accept Call': props<{ callId: string }>(),
     'Decline Call': props<{ notification: MessagesEvent }>(),
   },
 });

@@ -9,7 +9,7 @@ import { ZnApiService } from '../core/gateway/zn-api.service';
 import { UsersService } from '../core/member/users.service';
 import { PrivateMessageType } from '../shared/private-message/private-message-type';
 import type { MessagesEvent, VideoCall } from './model/video-call';
-import { VideoCallStatus } from './model/video-call-status';
+import { isCallOver, VideoCallStatus } from './model/video-call-status';
 import { videoCallsFeature } from './video-calls-state';
 import { VideoCallsActions } from './video-calls.actions';
 
@@ -48,12 +48,13 @@ export class VideoCallsEffects {
     ),
   );
 
+  /** None waits for the one before: the page may be gone by then. */
   readonly updateStatus$ = createEffect(
     () =>
       this.actions$.pipe(
         ofType(VideoCallsActions.updateCallStatus),
         withLatestFrom(this.state$),
-        concatMap(([, { call, otherUser }]) => this.sendStatus({ ...call, otherUserId: otherUser?.id })),
+        mergeMap(([, { call, otherUser }]) => this.sendStatus({ ...call, otherUserId: otherUser?.id })),
       ),
     { dispatch: false },
   );
@@ -98,14 +99,13 @@ export class VideoCallsEffects {
     ),
   );
 
-  /** The other one has declined this very call. */
-  readonly endDeclinedCall$ = createEffect(() =>
+  /** The other one has ended this very call before both were in it. Later the meeting itself tells who goes. */
+  readonly endCall$ = createEffect(() =>
     this.callEvents().pipe(
-      filter(({ callStatus }) => callStatus === VideoCallStatus.DidNotAnswer),
       withLatestFrom(this.state$),
-      switchMap(([{ callId }, { call, view }]) =>
-        view === 'meeting' && call?.id === callId && call?.status === VideoCallStatus.Started
-          ? [VideoCallsActions.callDeclined()]
+      switchMap(([{ callId, callStatus }, { call, view }]) =>
+        view === 'meeting' && call?.id === callId && call?.status === VideoCallStatus.Started && isCallOver(callStatus!)
+          ? [VideoCallsActions.callEnded({ status: callStatus! })]
           : [],
       ),
     ),
@@ -121,7 +121,8 @@ export class VideoCallsEffects {
     );
   }
 
+  /** Often the last word of a page that goes. */
   private sendStatus(body: object) {
-    return this.restApiService.post('/video-chat/update-status', body);
+    return this.restApiService.post('/video-chat/update-status', body, { keepalive: true });
   }
 }

@@ -2,12 +2,11 @@ import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { MobileService } from '../core/device/mobile.service';
-import { UsersService } from '../core/member/users.service';
 import { askBeforeClosing, askBeforeLeaving } from '../shared/unsaved-changes/protect-changes';
 import { ChatComponent } from './chat/chat.component';
 import { Conversations } from './conversations';
 import { ConversationListComponent } from './list/conversation-list.component';
-import { MeetingAddress, otherInRoom } from './meeting-address';
+import { MeetingAddress } from './meeting-address';
 import { NewChatComponent } from './chat/new-chat.component';
 import { OpenChat } from './open-chat';
 
@@ -33,18 +32,15 @@ export class MessagesComponent {
   private readonly conversations = inject(Conversations);
   private readonly mobileService = inject(MobileService);
   private readonly params = toSignal(inject(ActivatedRoute).paramMap, { requireSync: true });
-  private readonly currentUser = inject(UsersService).currentUser;
   protected readonly chat = inject(OpenChat);
 
   protected readonly isNewChat = computed(() => this.params().get('id') === 'new');
 
   constructor() {
-    inject(MeetingAddress).follow();
+    const address = inject(MeetingAddress);
+    address.follow();
     effect(() => {
-      // Both who planned a meeting open the same address.
-      const roomId = this.params().get('roomId');
-      const otherId = roomId ? otherInRoom(roomId, this.currentUser()!.id) : undefined;
-      const userId = otherId ?? (Number.parseInt(this.params().get('id') ?? '', 10) || null);
+      const userId = address.userId();
       untracked(() => this.chat.open(userId));
     });
     // Where both stand side by side, there is always one to read.

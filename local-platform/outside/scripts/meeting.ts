@@ -112,8 +112,20 @@ page.openMeeting = (_domain: string, { roomName, jwt, parentNode }: Options) => 
     };
   }
 
+  function drop(other: string, hasLeft: boolean) {
+    const peer = peers.get(other);
+    peer?.connection.close();
+    peer?.video.remove();
+    peers.delete(other);
+    if (hasLeft) {
+      emit('participantLeft', { id: other });
+    }
+  }
+
   async function handle(event: Signal) {
     if (event.kind === 'welcome') {
+      // Also after the line was cut, and then without those who left meanwhile.
+      [...peers.keys()].forEach((other) => drop(other, !event.peers.includes(other)));
       emit('videoConferenceJoined', { roomName });
       for (const other of event.peers) {
         emit('participantJoined', { id: other });
@@ -122,10 +134,7 @@ page.openMeeting = (_domain: string, { roomName, jwt, parentNode }: Options) => 
     } else if (event.kind === 'joined') {
       emit('participantJoined', { id: event.from });
     } else if (event.kind === 'left') {
-      const peer = peers.get(event.from);
-      peer?.connection.close();
-      peer?.video.remove();
-      peers.delete(event.from);
+      drop(event.from, true);
     } else {
       await receive(event);
     }

@@ -1,4 +1,14 @@
-import { Component, computed, effect, inject, signal } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  type ElementRef,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
@@ -9,12 +19,9 @@ import { AvatarComponent } from '../../shared/people/avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { MeetingComponent } from '../meeting/meeting.component';
 import { CameraStatus } from '../model/camera-status';
-import { VideoCallStatus } from '../model/video-call-status';
-import { videoCallsFeature } from '../video-calls-state';
+import { RINGING_TIME, VideoCallStatus } from '../model/video-call-status';
+import { type CallView, videoCallsFeature } from '../video-calls-state';
 import { VideoCallsActions } from '../video-calls.actions';
-
-/** So long a call rings. */
-const UNANSWERED = 180_000;
 
 /** The window of a call with another member, from the question whether to start it to its end. */
 @Component({
@@ -22,13 +29,23 @@ const UNANSWERED = 180_000;
   imports: [AvatarComponent, FloatingDialogComponent, MatIcon, MeetingComponent, TranslatePipe],
   templateUrl: './jitsi-meet-dialog.component.html',
   styleUrl: './jitsi-meet-dialog.component.scss',
+  host: { '(window:pagehide)': 'leave()' },
 })
 export class JitsiMeetDialogComponent {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly currentUser = inject(UsersService).currentUser;
 
+  private readonly window = viewChild<ElementRef<HTMLElement>>('window');
+  private readonly view = this.store.selectSignal(videoCallsFeature.selectView);
+  private readonly isAnswerAwaited = this.store.selectSignal(videoCallsFeature.selectIsAnswerAwaited);
   protected readonly state = this.store.selectSignal(videoCallsFeature.selectVideoCallsState);
+  /** How a call can end. */
+  protected readonly endings: Partial<Record<CallView, string>> = {
+    ended: 'callHasEnded',
+    left: 'hasLeftTheCall',
+    notAnswered: 'userCouldNotAnswerYourCall',
+  };
   /** From then on only the meeting's own button ends the call. */
   protected readonly hasJoined = signal(false);
   protected readonly firstName = computed(() => [{ replace: '#FirstName#', with: this.state().otherUser!.firstName }]);
@@ -36,17 +53,27 @@ export class JitsiMeetDialogComponent {
 
   constructor() {
     effect((onCleanup) => {
-      if (this.state().isAnswerAwaited) {
-        const timer = setTimeout(() => this.updateStatus(VideoCallStatus.DidNotAnswer), UNANSWERED);
+      if (this.isAnswerAwaited()) {
+        const timer = setTimeout(() => this.updateStatus(VideoCallStatus.DidNotAnswer), RINGING_TIME);
         onCleanup(() => clearTimeout(timer));
       }
     });
     effect(() => {
-      if (this.state().view !== 'meeting') {
+      if (this.view() !== 'meeting') {
         this.hasJoined.set(false);
         this.cameraStatus = CameraStatus.On;
       }
     });
+    afterRenderEffect({
+      // After the window has come up. An end that comes by itself takes the focus from nobody.
+      read: () => {
+        const view = this.view();
+        if (view && !this.endings[view]) {
+          this.window()?.nativeElement.focus();
+        }
+      },
+    });
+    inject(DestroyRef).onDestroy(() => this.leave());
   }
 
   protected start(): void {
@@ -76,6 +103,19 @@ export class JitsiMeetDialogComponent {
     this.updateStatus(VideoCallStatus.Ended);
   }
 
+  /** The other one's browser may have gone without a word to the back end. */
+  protected markLeftAlone(): void {
+    this.markEnded();
+    this.store.dispatch(VideoCallsActions.callEnded({ status: VideoCallStatus.Ended }));
+  }
+
+  /** Whichever way the member goes, the other one learns of it. */
+  protected leave(): void {
+    if (this.view() === 'meeting') {
+      this.markEnded();
+    }
+  }
+
   /** A camera that stays on is not worth a word; one that was off for a while is told once. */
   protected watchCamera(isOn: boolean): void {
     const hasStayedOn = isOn && this.cameraStatus === CameraStatus.On;
@@ -86,6 +126,7 @@ export class JitsiMeetDialogComponent {
   }
 
   protected close(): void {
+    this.leave();
     this.store.dispatch(VideoCallsActions.closeCall());
   }
 

@@ -1,10 +1,11 @@
-import { Component, inject } from '@angular/core';
+import { afterRenderEffect, Component, effect, type ElementRef, inject, viewChild } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { AvatarComponent } from '../../shared/people/avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { MessagesEvent } from '../model/video-call';
+import { RINGING_TIME, VideoCallStatus } from '../model/video-call-status';
 import { videoCallsFeature } from '../video-calls-state';
 import { VideoCallsActions } from '../video-calls.actions';
 
@@ -14,7 +15,13 @@ import { VideoCallsActions } from '../video-calls.actions';
   imports: [AvatarComponent, MatIcon, TranslatePipe],
   template: `
     @if (notification(); as call) {
-      <section class="ringing" role="alertdialog" [attr.aria-label]="'videoChat_IncomingCall' | translate">
+      <section
+        #notice
+        class="ringing"
+        popover="manual"
+        role="alertdialog"
+        [attr.aria-label]="'videoChat_IncomingCall' | translate"
+      >
         <zn-avatar class="l" alt="" [imgSrc]="call.senderPhotoUrl" />
         <p>
           <span class="small soft">{{ 'videoChat_IncomingCall' | translate }}</span>
@@ -26,7 +33,7 @@ import { VideoCallsActions } from '../video-calls.actions';
         <div class="line">
           <button class="btn danger" type="button" (click)="handleReject(call)">{{ 'decline' | translate }}</button>
           <button class="btn primary" type="button" (click)="handleAccept(call)">
-            <mat-icon class="i">call</mat-icon>{{ 'accept' | translate }}
+            <mat-icon class="i">call</mat-icon>{{ (isInCall() ? 'hangUpAndAccept' : 'accept') | translate }}
           </button>
         </div>
       </section>
@@ -38,15 +45,38 @@ export class JitsiNotificationComponent {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
 
+  private readonly notice = viewChild<ElementRef<HTMLElement>>('notice');
   protected readonly notification = this.store.selectSignal(videoCallsFeature.selectMessageNotification);
+  protected readonly isInCall = this.store.selectSignal(videoCallsFeature.selectIsInCall);
+
+  constructor() {
+    // The caller may have gone without a word.
+    effect((onCleanup) => {
+      const call = this.notification();
+      if (call) {
+        const timer = setTimeout(() => this.handleReject(call), RINGING_TIME);
+        onCleanup(() => clearTimeout(timer));
+      }
+    });
+    // Above the window of a call that is running.
+    afterRenderEffect(() => this.notice()?.nativeElement.showPopover?.());
+  }
 
   protected handleClose(): void {
     this.store.dispatch(VideoCallsActions.setMessageNotification({ notification: null }));
   }
 
-  protected handleAccept({ senderId, callId }: MessagesEvent): void {
-    this.handleClose();
-    void this.router.navigate(['/messages', senderId], { queryParams: { cid: callId } });
+  protected async handleAccept(call: MessagesEvent): Promise<void> {
+    const { senderId, callId } = call;
+    const isThere = await this.router.navigate(['/messages', senderId], { queryParams: { cid: callId } });
+    // Whoever has something unsaved may stay where they are: then it rings on.
+    if (isThere === false || this.notification() !== call) {
+      return;
+    }
+    if (this.isInCall()) {
+      this.store.dispatch(VideoCallsActions.updateCallStatus({ status: VideoCallStatus.Ended }));
+    }
+    this.store.dispatch(VideoCallsActions.acceptCall({ callId: callId! }));
   }
 
   protected handleReject(notification: MessagesEvent): void {

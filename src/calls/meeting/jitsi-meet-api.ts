@@ -4,6 +4,7 @@ import { AppConstants } from '../../core/environment/app-constants';
 
 export interface MeetingEvents {
   participantJoined: unknown;
+  participantLeft: unknown;
   videoAvailabilityChanged: { available: boolean };
   videoConferenceJoined: unknown;
   /** Without data when the meeting could not be entered. */

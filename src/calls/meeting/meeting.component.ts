@@ -38,12 +38,15 @@ export class MeetingComponent {
   private readonly pwaService = inject(PwaService);
   private client?: MeetingClient;
   private isOver = false;
+  private otherCount = 0;
 
   readonly roomId = input.required<string>();
   readonly kind = input.required<keyof typeof tokenAddresses>();
   /** This member is in. */
   readonly joined = output();
   readonly participantJoined = output();
+  /** Everybody else has gone. */
+  readonly leftAlone = output();
   readonly cameraChanged = output<boolean>();
   /** This member has hung up, or was thrown out. */
   readonly left = output();
@@ -75,7 +78,11 @@ export class MeetingComponent {
       return;
     }
     this.listen('videoConferenceJoined', () => this.joined.emit());
-    this.listen('participantJoined', () => this.participantJoined.emit());
+    this.listen('participantJoined', () => {
+      this.otherCount++;
+      this.participantJoined.emit();
+    });
+    this.listen('participantLeft', () => --this.otherCount === 0 && this.leftAlone.emit());
     this.listen('videoAvailabilityChanged', ({ available }) => this.cameraChanged.emit(available));
     // The event also comes, without a word, for a meeting that was never entered.
     this.listen('videoConferenceLeft', (data) => data && Object.keys(data).length && this.left.emit());

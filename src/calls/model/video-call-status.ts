@@ -6,5 +6,8 @@ export enum VideoCallStatus {
   Ended,
 }
 
+/** So long a call rings, in milliseconds. */
+export const RINGING_TIME = 180_000;
+
 export const isCallOver = (status: VideoCallStatus): boolean =>
   status === VideoCallStatus.Ended || status === VideoCallStatus.DidNotAnswer;

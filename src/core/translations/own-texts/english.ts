@@ -157,6 +157,8 @@ export const texts: Texts = {
   fromTheCrm: 'the CRM',
   googleDialog_SignInWithGoogle: 'Sign in with Google',
   groupNeedsAdministrator: 'A group needs an administrator',
+  hangUpAndAccept: 'Hang up and accept',
+  hasLeftTheCall: '#FirstName# has left the call',
   helpTemplateExplanation: 'Fills in the message as soon as a member chooses a way to help',
   howToApply: 'How to apply',
   icon: 'Icon',

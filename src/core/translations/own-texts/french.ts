@@ -160,6 +160,8 @@ export const texts: Texts = {
   fromTheCrm: 'le CRM',
   googleDialog_SignInWithGoogle: 'Se connecter avec Google',
   groupNeedsAdministrator: 'Un groupe a besoin d’un administrateur',
+  hangUpAndAccept: 'Raccrocher et accepter',
+  hasLeftTheCall: '#FirstName# a quitté l’appel',
   helpTemplateExplanation: 'Remplit le message dès qu’un membre choisit une façon d’aider',
   howToApply: 'Comment postuler',
   icon: 'Icône',

@@ -154,6 +154,8 @@ export const texts: Texts = {
   fromTheCrm: 'ב־CRM',
   googleDialog_SignInWithGoogle: 'כניסה עם Google',
   groupNeedsAdministrator: 'לקבוצה דרוש מנהל',
+  hangUpAndAccept: 'ניתוק ומענה',
+  hasLeftTheCall: '#FirstName# כבר לא בשיחה',
   helpTemplateExplanation: 'ממלאת את ההודעה ברגע שחבר בוחר דרך לעזור',
   howToApply: 'איך מגישים מועמדות',
   icon: 'סמל',
