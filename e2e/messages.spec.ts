@@ -1,5 +1,5 @@
 import { type Browser, expect, type Page, test } from '@playwright/test';
-import { signIn } from './community';
+import { accounts, signIn } from './community';
 
 // Cameras and microphones of the browser's own make.
 test.use({
@@ -18,15 +18,15 @@ async function open(browser: Browser, email: string, baseURL?: string): Promise<
 
 test('two members write to each other, and nothing that could not be sent is lost', async ({ browser, baseURL }) => {
   const text = `Is the lantern < 2 m high? ${Date.now()}`;
-  const [noor, saoirse] = await Promise.all([
+  const [noor, kenji] = await Promise.all([
     open(browser, 'noor.almasri@larkmoor.example', baseURL),
-    open(browser, 'saoirse.nolanbyrne@larkmoor.example', baseURL),
+    open(browser, 'kenji.watarai@larkmoor.example', baseURL),
   ]);
-  await saoirse.goto('/messages');
+  await kenji.goto('/messages');
   await noor.goto('/messages/new');
-  await noor.getByPlaceholder('Type a name').fill('saoi');
-  await noor.getByRole('link', { name: /Saoirse/ }).click();
-  const box = noor.getByRole('textbox', { name: 'Message Saoirse' });
+  await noor.getByPlaceholder('Type a name').fill('kenji');
+  await noor.getByRole('link', { name: /Kenji/ }).click();
+  const box = noor.getByRole('textbox', { name: 'Message Kenji' });
   await box.fill(text);
 
   await noor.route('**/private-messages/insert', (route) => route.abort(), { times: 1 });
@@ -40,13 +40,28 @@ test('two members write to each other, and nothing that could not be sent is los
   await expect(noor.getByRole('log').getByText(text)).toBeVisible();
 
   // It arrives by itself, unread until it is opened.
-  const talk = saoirse.getByRole('navigation', { name: 'Messages' }).getByRole('link', { name: /Noor/ });
+  const talk = kenji.getByRole('navigation', { name: 'Messages' }).getByRole('link', { name: /Noor/ });
   await expect(talk).toContainText(text);
   await talk.click();
-  await expect(saoirse.getByRole('log').getByText(text)).toBeVisible();
-  await saoirse.getByRole('textbox', { name: 'Message Noor' }).fill('Exactly two.');
-  await saoirse.getByRole('button', { name: 'Send' }).click();
+  await expect(kenji.getByRole('log').getByText(text)).toBeVisible();
+  await kenji.getByRole('textbox', { name: 'Message Noor' }).fill('Exactly two.');
+  await kenji.getByRole('button', { name: 'Send' }).click();
   await expect(noor.getByRole('log').getByText('Exactly two.')).toBeVisible();
+
+  await kenji.getByRole('button', { name: 'More options' }).click();
+  await kenji.getByRole('menuitem', { name: 'Mark as unread' }).click();
+  await expect(talk).toContainText('unread');
+});
+
+test('a member scrolls back to the oldest conversation', async ({ page }) => {
+  await signIn(page, accounts.admin);
+  await page.goto('/messages');
+  const talks = page.getByRole('navigation', { name: 'Messages' }).getByRole('link');
+  await talks.first().hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 2000);
+    await expect(talks.filter({ hasText: 'Happy holidays' })).toBeInViewport({ timeout: 500 });
+  }).toPass();
 });
 
 test('one member calls another', async ({ browser, baseURL }) => {
@@ -54,18 +69,28 @@ test('one member calls another', async ({ browser, baseURL }) => {
     open(browser, 'ingrid.solheim@larkmoor.example', baseURL),
     open(browser, 'daniel.achterberg@larkmoor.example', baseURL),
   ]);
+  const call = async () => {
+    await caller.getByRole('button', { name: 'Start a video call' }).click();
+    await caller.getByRole('dialog').getByRole('button', { name: 'Start a video call' }).click();
+    await called.getByRole('alertdialog').getByRole('button', { name: 'Accept' }).click();
+    // Each sees the other move.
+    for (const page of [caller, called]) {
+      await expect
+        .poll(() => page.getByLabel('Guest').evaluate((video: HTMLVideoElement) => video.videoWidth))
+        .toBeGreaterThan(0);
+    }
+  };
   await caller.goto('/messages/9');
-  await caller.getByRole('button', { name: 'Start a video call' }).click();
-  await caller.getByRole('dialog').getByRole('button', { name: 'Start a video call' }).click();
-  await called.getByRole('alertdialog').getByRole('button', { name: 'Accept' }).click();
-  // Each sees the other move.
-  for (const page of [caller, called]) {
-    await expect
-      .poll(() => page.getByLabel('Guest').evaluate((video: HTMLVideoElement) => video.videoWidth))
-      .toBeGreaterThan(0);
-  }
+  await called.goto('/messages/1');
+  await call();
   await called.getByRole('button', { name: 'Hang up' }).click();
   await called.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
   await expect(called.getByRole('log').getByText('The call has ended')).toBeVisible();
   await expect(caller.getByRole('log').getByText('The call has ended')).toBeVisible();
+  await caller.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+
+  await call();
+  await called.reload();
+  await expect(caller.getByRole('dialog').getByText('Daniel has left the call')).toBeVisible();
+  await expect(called.getByRole('log').getByText('The call has ended')).toHaveCount(2);
 });

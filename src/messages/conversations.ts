@@ -1,8 +1,22 @@
 import { computed, inject, linkedSignal, Service, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { catchError, EMPTY, filter, groupBy, map, mergeMap, type Observable, of, skip, Subject, switchMap } from 'rxjs';
+import {
+  catchError,
+  EMPTY,
+  filter,
+  groupBy,
+  map,
+  mergeMap,
+  type Observable,
+  of,
+  skip,
+  Subject,
+  switchMap,
+  withLatestFrom,
+} from 'rxjs';
 import type { MessagesEvent } from '../calls/model/video-call';
+import { videoCallsFeature } from '../calls/video-calls-state';
 import { selectServerSentEvent } from '../core/app-state/app-state';
 import { failureIsTold } from '../core/feedback/failure-is-told';
 import { UsersService } from '../core/member/users.service';
@@ -45,9 +59,18 @@ export class Conversations {
     const newIds = new Set(this.newest().map(userIdOf));
     return [...this.newest(), ...this.listed.items().filter((conversation) => !newIds.has(userIdOf(conversation)))];
   });
+  /** There is no conversation at all, whatever is searched for. */
+  readonly isEmpty = computed(
+    () =>
+      this.pages().hasEnded &&
+      this.all().length === 0 &&
+      this.query().filter === ConversationListFilter.All &&
+      !this.query().searchText,
+  );
 
   constructor() {
-    inject(Store)
+    const store = inject(Store);
+    store
       .select(selectServerSentEvent)
       .pipe(
         // The last event is kept: what it told is part of the list.
@@ -59,6 +82,15 @@ export class Conversations {
       .subscribe(({ senderId, receiverId }) =>
         this.changes.next(senderId === this.currentUser()?.id ? receiverId : senderId),
       );
+    // Where the line was cut during a call, the event about its end was lost.
+    store
+      .select(videoCallsFeature.selectView)
+      .pipe(
+        filter((view) => view === 'left'),
+        withLatestFrom(store.select(videoCallsFeature.selectOtherUser)),
+        takeUntilDestroyed(),
+      )
+      .subscribe(([, otherUser]) => this.changes.next(otherUser!.id));
     this.changes
       .pipe(
         groupBy((userId) => userId),

@@ -102,7 +102,8 @@ export class OpenChat {
 
   /** Set by hand, it lasts until something new arrives. */
   private readonly isKeptUnread = linkedSignal({
-    source: () => `${this.userId()} ${this.messages().at(-1)?.id}`,
+    // The messages are worked out anew at every change of the conversation: only the last one counts.
+    source: computed(() => `${this.userId()} ${this.messages().at(-1)?.id}`),
     computation: () => false,
   });
 

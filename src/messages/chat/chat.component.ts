@@ -4,6 +4,7 @@ import { MatMenu, MatMenuItem, MatMenuTrigger } from '@angular/material/menu';
 import { Router, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { injectCanCall } from '../../calls/call-availability';
+import { videoCallsFeature } from '../../calls/video-calls-state';
 import { VideoCallsActions } from '../../calls/video-calls.actions';
 import type { VideoCall } from '../../calls/model/video-call';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
@@ -48,17 +49,23 @@ export class ChatComponent {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly ask = injectAsk();
-  private readonly conversations = inject(Conversations);
   private readonly languageService = inject(LanguageService);
   private readonly dateTimeService = inject(ZnDateTimeService);
   private readonly settings = inject(HorizontalSettingsService).horizontalSettings;
   private readonly log = viewChild<ElementRef<HTMLElement>>('log');
+  protected readonly conversations = inject(Conversations);
   protected readonly chat = inject(OpenChat);
   protected readonly me = inject(UsersService).currentUser;
 
-  protected readonly canCall = injectCanCall(() => this.chat.userId());
+  private readonly isReachable = injectCanCall(() => this.chat.userId());
+  private readonly isInCall = this.store.selectSignal(videoCallsFeature.selectIsInCall);
+  protected readonly canCall = computed(() => this.isReachable() && !this.isInCall());
   protected readonly fullName = fullName;
   protected readonly isRecentlyOnlineShown = computed(() => this.settings()?.enableRecentlyOnline ?? false);
+  protected readonly isListAwaited = computed(() => {
+    const { hasEnded, hasFailed } = this.conversations.pages();
+    return !hasEnded && !hasFailed;
+  });
   protected readonly userTitle = computed(() => {
     const { affiliations, jobTitle, companyName } = this.chat.participant() ?? {};
     const types = (affiliations ?? []).map((key) => this.languageService.translate(key));

@@ -1,5 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
+import { merge, Subject } from 'rxjs';
 import { FileUploadInputComponent } from '../../shared/files/file-upload-input.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { OpenChat } from '../open-chat';
@@ -52,6 +54,7 @@ const MESSAGE_MAX_LENGTH = 4000;
           text=""
           [hideOutput]="true"
           [multiple]="true"
+          [parentLoaded]="fresh$"
           [primaryColor]="false"
           (onFileChange)="add($event)"
         />
@@ -73,6 +76,9 @@ export class ComposerComponent {
   protected readonly chat = inject(OpenChat);
   readonly firstName = input('');
 
+  private readonly sent = new Subject<void>();
+  /** What was said of a file concerned the message before, or somebody else. */
+  protected readonly fresh$ = merge(this.sent, toObservable(this.chat.userId));
   protected readonly maxLength = MESSAGE_MAX_LENGTH;
   protected readonly draft = this.chat.draft;
   protected readonly isTooLong = computed(() => this.draft().text.length > MESSAGE_MAX_LENGTH);
@@ -100,6 +106,7 @@ export class ComposerComponent {
   protected send(): void {
     if (this.isMessageValid()) {
       this.chat.send();
+      this.sent.next();
     }
   }
 }

@@ -22,9 +22,20 @@ import type { ParticipantUserInfo } from '../model/conversation';
       <h2>{{ 'newMessage' | translate }}</h2>
     </div>
     <div class="pad stack">
-      <zn-search placeholderKey="typeName" [maxLength]="100" (changeSearch)="name.set(clean($event))" />
+      <zn-search
+        labelKey="typeName"
+        placeholderKey="typeName"
+        [maxLength]="100"
+        (changeSearch)="name.set(clean($event))"
+      />
       <div class="found">
-        <zn-scroll-trigger height="100%" [pages]="users.pages()" [scrollWindow]="false" (scrolled)="users.getMore()">
+        <zn-scroll-trigger
+          height="100%"
+          [pages]="users.pages()"
+          [scroll]="true"
+          [scrollWindow]="false"
+          (scrolled)="users.getMore()"
+        >
           <div class="rows tight">
             @for (user of users.items(); track user.id) {
               <a class="row" [routerLink]="['/messages', user.id]">
@@ -50,6 +61,10 @@ import type { ParticipantUserInfo } from '../model/conversation';
 
     .found {
       min-block-size: 0;
+
+      > zn-scroll-trigger {
+        block-size: 100%;
+      }
     }
   `,
 })

@@ -91,6 +91,7 @@ describe('PagedList', () => {
     list.getMore();
     const older = requests.at(-1)!;
     query.set('rowing');
+    expect(list.items()).toEqual([]);
     TestBed.tick();
     stored = [];
     answer(older);

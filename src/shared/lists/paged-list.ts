@@ -3,8 +3,8 @@ import {
   DestroyRef,
   effect,
   inject,
+  linkedSignal,
   type Signal,
-  signal,
   untracked,
   type WritableSignal,
 } from '@angular/core';
@@ -38,9 +38,10 @@ export class PagedList<T, Query = unknown> {
 
   constructor(private readonly options: PagedListOptions<T, Query>) {
     this.paging = new Paging(options.perPage, options.idOf);
-    this.state = signal(this.paging.start);
-    this.pages = this.state.asReadonly();
     this.query = computed(options.query);
+    // What belongs to one query is gone before anybody reads it for the next one.
+    this.state = linkedSignal({ source: this.query, computation: () => this.paging.start });
+    this.pages = this.state.asReadonly();
     effect(() => {
       this.query();
       untracked(() => this.reload());

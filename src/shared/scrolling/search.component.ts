@@ -17,7 +17,7 @@ import { TranslatePipe } from '../pipes/translate.pipe';
         #box
         type="text"
         autocomplete="off"
-        [attr.aria-label]="'search' | translate"
+        [attr.aria-label]="labelKey() | translate"
         [attr.maxlength]="maxLength()"
         [dynamicPlaceholder]="placeholderKey() | translate"
         (input)="typed.next(box.value)"
@@ -52,6 +52,8 @@ export class SearchComponent {
   private readonly router = inject(Router);
 
   readonly placeholderKey = input('search');
+  /** What the box is called, where another one stands beside it. */
+  readonly labelKey = input('search');
   readonly freeText = input<string | null>();
   /**
    * The query parameter that keeps the text, for a page that somebody comes back to. The page reads it there too, and
