@@ -12,8 +12,10 @@ import {
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { of } from 'rxjs';
 import { ObjectHelper } from '../../core/helpers/object-helper';
 import { UsersService } from '../../core/member/users.service';
+import { RunningCalls } from '../../core/sign-in/running-calls.service';
 import { FloatingDialogComponent } from '../../shared/dialogs/floating-dialog.component';
 import { AvatarComponent } from '../../shared/people/avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -23,13 +25,15 @@ import { RINGING_TIME, VideoCallStatus } from '../model/video-call-status';
 import { type CallView, videoCallsFeature } from '../video-calls-state';
 import { VideoCallsActions } from '../video-calls.actions';
 
+/** There is one such call at a time, and it may begin before its room is known. */
+const ONE_TO_ONE = 'one-to-one';
+
 /** The window of a call with another member, from the question whether to start it to its end. */
 @Component({
   selector: 'jitsi-meet-dialog',
   imports: [AvatarComponent, FloatingDialogComponent, MatIcon, MeetingComponent, TranslatePipe],
   templateUrl: './jitsi-meet-dialog.component.html',
   styleUrl: './jitsi-meet-dialog.component.scss',
-  host: { '(window:pagehide)': 'leave()' },
 })
 export class JitsiMeetDialogComponent {
   private readonly store = inject(Store);
@@ -58,8 +62,11 @@ export class JitsiMeetDialogComponent {
         onCleanup(() => clearTimeout(timer));
       }
     });
+    const runningCalls = inject(RunningCalls);
     effect(() => {
-      if (this.view() !== 'meeting') {
+      if (this.view() === 'meeting') {
+        runningCalls.add(ONE_TO_ONE, () => of(this.leave()));
+      } else {
         this.hasJoined.set(false);
         this.cameraStatus = CameraStatus.On;
       }
