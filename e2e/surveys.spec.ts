@@ -17,8 +17,14 @@ test('an administrator draws a survey and invites to it, and a member’s answer
   await expect(subject).toBeFocused();
   await subject.fill('Who sings next year?');
   await save.click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Back to the designer' }).click();
-  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  const saveDesign = async () => {
+    await page.getByRole('dialog').getByRole('button', { name: 'Back to the designer' }).click();
+    await page.getByRole('button', { name: 'Save', exact: true }).click();
+  };
+  await saveDesign();
+  await page.getByRole('textbox', { name: 'html' }).first().fill('The choir wants to know');
+  await save.click();
+  await saveDesign();
   await save.click();
   await page.getByRole('dialog').getByRole('button', { name: 'To the surveys' }).click();
 
@@ -40,8 +46,11 @@ test('an administrator draws a survey and invites to it, and a member’s answer
   await member.goto(`${platform}/mail`);
   await member.getByRole('row', { name: 'Two minutes for the choir' }).getByRole('link').click();
   const address = await member.getByRole('link', { name: 'Answer now' }).getAttribute('href');
-  await member.goto(address!);
+  // The form is of use before its pictures are there.
+  await member.route(/\.jpg$/, () => undefined);
+  await member.goto(address!, { waitUntil: 'commit' });
   const form = member.frameLocator('#survey-container');
+  await expect(form.getByText('The choir wants to know')).toBeVisible();
   await form.locator('textarea').first().fill('100 % tenors & more "soup" = joy #1 + תודה');
   await form.getByRole('button').click();
   await expect(member).toHaveURL(/\/feed/);

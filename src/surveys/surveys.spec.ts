@@ -59,12 +59,12 @@ describe('the list of surveys', () => {
 });
 
 describe('a survey', () => {
-  it('runs nothing that its author wrote, and keeps its form and its look', () => {
+  it('runs nothing that its author wrote, leads nowhere, and keeps its form and its look', () => {
     const page = surveyPage(`<!doctype html><html><head><style>h1 { color: red }</style><script>steal()</script></head>
       <body class="wide"><img src="x" onerror="steal()"><a href="javascript:steal()">here</a>
-      <form action="javascript:steal()"><input name="title" required><textarea name="field2"></textarea>
+      <form action="/elsewhere" target="_top"><input name="title" required><textarea name="field2"></textarea>
       <button type="submit">Send</button></form></body></html>`)!;
-    expect(page).not.toContain('steal()');
+    expect(page).not.toMatch(/steal\(\)|elsewhere|_top/);
     for (const kept of ['color: red', 'class="wide"', 'name="title"', 'required', 'name="field2"', 'type="submit"']) {
       expect(page).toContain(kept);
     }

@@ -158,6 +158,7 @@
       container.replaceChildren(host);
       this.root = host.attachShadow({ mode: 'open' });
       this.load(design);
+      this.root.addEventListener('input', () => configuration['onChange']?.());
       setTimeout(() => configuration['onLoad']?.());
     }
 
@@ -203,7 +204,7 @@
         if (by) {
           modules.splice(Math.max(0, index + by), 0, module);
         }
-        this.draw();
+        this.redraw();
       };
       const tool = (ariaLabel: string, sign: string, by: number) =>
         element('button', { type: 'button', ariaLabel, onclick: () => move(by) }, sign);
@@ -245,7 +246,7 @@
       );
       const show = (field: Part, isShown: boolean) => {
         field['removeFromLayout'] = !isShown;
-        this.draw();
+        this.redraw();
       };
       return [
         ...questions.map(([, field]) => {
@@ -300,7 +301,13 @@
         uuid: crypto.randomUUID?.(),
         descriptor: newModules[kind]!(),
       });
+      this.redraw();
+    }
+
+    /** After a change without a field. */
+    private redraw(): void {
       this.draw();
+      this.configuration['onChange']?.();
     }
 
     private save(): void {

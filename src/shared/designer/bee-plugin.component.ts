@@ -38,6 +38,8 @@ export class BeePluginComponent {
   readonly maxLength = input(15000);
 
   readonly onSave = output<SavedDesign>();
+  /** The design is another one than was saved. */
+  readonly onChange = output();
 
   protected readonly container = CONTAINER;
   protected readonly isSurvey = computed(() => this.pluginType() === BeePluginType.Survey);
@@ -69,10 +71,12 @@ export class BeePluginComponent {
 
   clearTemplate(): void {
     this.setContent(' ');
+    this.onChange.emit();
   }
 
   resetTemplate(): void {
     this.setContent(null);
+    this.onChange.emit();
   }
 
   protected async start(): Promise<void> {
@@ -97,6 +101,7 @@ export class BeePluginComponent {
           defaultForm: this.isSurvey() ? surveyForm() : {},
           contentDefaults: { form: this.isSurvey() ? surveyFormStyle(palette) : {} },
           onSave: (json, html) => this.save({ html, json }),
+          onChange: () => this.onChange.emit(),
           onLoad: () => this.finishLoading(),
         },
         this.prepareDesign(),

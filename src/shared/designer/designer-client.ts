@@ -12,6 +12,8 @@ export interface DesignerConfiguration {
   defaultForm: Design;
   contentDefaults: { form: Design };
   onSave(json: string, html: string): void;
+  /** Something was drawn that is not saved. */
+  onChange(): void;
   onLoad(): void;
 }
 

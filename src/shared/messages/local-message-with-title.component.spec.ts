@@ -1,7 +1,7 @@
 import { Component, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
-import { of } from 'rxjs';
+import { type Observable, of, Subject } from 'rxjs';
 import { LanguageService } from '../../core/translations/language.service';
 import { provideTestGateway } from '../../testing/gateway';
 import { type RichTextComponent } from '../rich-text/rich-text.component';
@@ -27,8 +27,10 @@ const language = (sharedLanguageId: number, title: string, isShow = true) => ({
   isDefault: sharedLanguageId === 1,
 });
 
+const languages = [language(1, 'English'), language(7, 'German'), language(9, 'Greek', false)];
+
 describe('LocalMessageWithTitleComponent', () => {
-  const show = () => {
+  const show = (languages$: Observable<typeof languages> = of(languages)) => {
     vi.stubGlobal(
       'ResizeObserver',
       class {
@@ -46,8 +48,7 @@ describe('LocalMessageWithTitleComponent', () => {
             translate: (key: string) => key,
             currentLanguage: signal(1),
             defaultSharedLanguageId: signal(1),
-            getLanguagesForAdmin: () =>
-              of([language(1, 'English'), language(7, 'German'), language(9, 'Greek', false)]),
+            getLanguagesForAdmin: () => languages$,
           },
         },
       ],
@@ -88,6 +89,14 @@ describe('LocalMessageWithTitleComponent', () => {
       7: { title: 'Hallo', bodyTitle: '', content: '<p>Neu</p>' },
     });
     expect(host.messages.value).toBe(host.record);
+  });
+
+  it('keeps what is written before the languages are there', () => {
+    const languages$ = new Subject<typeof languages>();
+    const { host, subject, write } = show(languages$);
+    write('Hello');
+    languages$.next(languages);
+    expect([subject.value, host.record[1]?.title]).toEqual(['Hello', 'Hello']);
   });
 
   it('misses the texts of the default language once their fields were left', () => {

@@ -6,6 +6,7 @@ import {
   inject,
   input,
   linkedSignal,
+  type OnInit,
   output,
   signal,
   untracked,
@@ -54,7 +55,7 @@ const untouched = { title: false, bodyTitle: false, editor: false };
   host: { '[attr.id]': 'null' },
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: LocalMessageWithTitleComponent, multi: true }],
 })
-export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages> {
+export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages> implements OnInit {
   private readonly languageService = inject(LanguageService);
   private readonly richText = viewChild(RichTextComponent);
   private readonly designer = viewChild(BeePluginComponent);
@@ -89,8 +90,11 @@ export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages>
   readonly onChangeIsValid = output<boolean>();
   readonly onLanguageChanged = output<number>();
   readonly onBeePluginSaved = output();
+  /** Something was drawn that the designer has not saved. */
+  readonly onBeePluginChanged = output();
 
-  readonly selectedLang = signal<number | undefined>(undefined);
+  /** Known before the others: what is written while these are loading has its place. */
+  readonly selectedLang = signal(this.languageService.defaultSharedLanguageId());
 
   protected readonly availableLanguagesList = signal<PlatformLanguage[]>([]);
   protected readonly defaultLanguageTitle = signal('');
@@ -98,7 +102,7 @@ export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages>
 
   /** The host's record. It is changed in place, so each `set` counts as a change. */
   private readonly languagesContent = signal<LocalMessages>({}, { equal: () => false });
-  private readonly entry = computed(() => this.languagesContent()[this.selectedLang() ?? -1]);
+  private readonly entry = computed(() => this.languagesContent()[this.selectedLang()]);
   private readonly entryTitle = computed(() => this.entry()?.title ?? '');
   private readonly entryBodyTitle = computed(() => this.entry()?.bodyTitle ?? '');
   private readonly defaultEntry = computed(
@@ -139,6 +143,10 @@ export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages>
     });
   }
 
+  ngOnInit(): void {
+    this.onLanguageChanged.emit(this.selectedLang());
+  }
+
   /** The texts of the platform's default language. */
   getDefaultLanguageContent(): LocalMessage {
     return this.defaultEntry();
@@ -163,10 +171,7 @@ export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages>
 
   writeValue(messages: LocalMessages | null): void {
     const record = messages ?? {};
-    const language = this.selectedLang();
-    if (language !== undefined) {
-      record[language] ??= emptyMessage();
-    }
+    record[this.selectedLang()] ??= emptyMessage();
     this.languagesContent.set(record);
     this.richText()?.setContent(this.entry()?.content);
     this.report(record);
@@ -199,16 +204,12 @@ export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages>
   private start(languages: PlatformLanguage[]): void {
     this.defaultLanguageTitle.set(languages.find(({ isDefault }) => isDefault)?.title ?? '');
     this.availableLanguagesList.set(languages.filter(({ isShow }) => isShow));
-    this.chooseLanguage(this.languageService.defaultSharedLanguageId());
   }
 
   /** Changes the text of the selected language; hosts hear of it as `notice`. */
   private edit(change: Partial<LocalMessage>, notice: LocalMessages | RichTextChange): void {
     const record = this.languagesContent();
     const language = this.selectedLang();
-    if (language === undefined) {
-      return;
-    }
     record[language] = { ...emptyMessage(), ...record[language], ...change };
     this.languagesContent.set(record);
     this.report(record);

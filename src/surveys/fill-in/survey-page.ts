@@ -17,6 +17,8 @@ export function surveyPage(htmlContent: string | null | undefined): string | nul
     WHOLE_DOCUMENT: true,
     RETURN_DOM: true,
     SANITIZE_DOM: false,
+    // The client sends the answers; a browser that followed the form would take them elsewhere.
+    FORBID_ATTR: ['action', 'target'],
   });
   if (!page?.querySelector('form')) {
     return null;

@@ -1,4 +1,13 @@
-import { afterRenderEffect, Component, type ElementRef, inject, signal, viewChild } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { finalize } from 'rxjs';
@@ -6,6 +15,7 @@ import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import { SurveysService } from '../surveys.service';
 import { surveyAnswers } from './survey-answers';
 
@@ -13,7 +23,7 @@ import { surveyAnswers } from './survey-answers';
 @Component({
   selector: 'survey-result',
   imports: [TranslatePipe],
-  template: `<iframe #frame id="survey-container" [title]="'surveys' | translate" (load)="start()"></iframe>`,
+  template: `<iframe #frame id="survey-container" [title]="'surveys' | translate"></iframe>`,
   styles: `
     :host,
     iframe {
@@ -35,23 +45,31 @@ export class SurveyResultComponent {
   private readonly loadingService = inject(ZnLoadingService);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly frame = viewChild.required<ElementRef<HTMLIFrameElement>>('frame');
   private readonly content = toSignal(this.route.data, { requireSync: true });
   private readonly isSending = signal(false);
+  private hasAnswers = false;
 
   constructor() {
-    // Not bound in the template, which would take the form out.
-    afterRenderEffect(() => (this.frame().nativeElement.srcdoc = this.content()['page'] as string));
+    afterRenderEffect(() => {
+      const page = this.content()['page'] as string;
+      untracked(() => this.show(page));
+    });
+    protectChanges(() => this.hasAnswers);
   }
 
-  protected start(): void {
-    const page = this.frame().nativeElement.contentDocument;
-    // The frame is empty before the survey gets there.
-    if (page?.querySelector('form')) {
-      this.log('survey_form_view');
-      page.addEventListener('change', () => this.log('survey_fill_form_begin'), { once: true });
-      page.addEventListener('submit', (event) => this.send(event));
-    }
+  /** Written in one go: the form is listened to before anybody can use it, however long its pictures take. */
+  private show(content: string): void {
+    const page = this.frame().nativeElement.contentDocument!;
+    page.open();
+    page.write(content);
+    page.close();
+    this.hasAnswers = false;
+    this.log('survey_form_view');
+    page.addEventListener('input', () => (this.hasAnswers = true));
+    page.addEventListener('change', () => this.log('survey_fill_form_begin'), { once: true });
+    page.addEventListener('submit', (event) => this.send(event));
   }
 
   /** The answers stay on the page until the back end has them. */
@@ -71,7 +89,16 @@ export class SurveyResultComponent {
           this.loadingService.stop();
         }),
       )
-      .subscribe({ next: () => void this.router.navigateByUrl('/'), error: failureIsTold });
+      .subscribe({
+        next: () => {
+          this.hasAnswers = false;
+          // The member may have gone on meanwhile.
+          if (!this.destroyRef.destroyed) {
+            void this.router.navigateByUrl('/');
+          }
+        },
+        error: failureIsTold,
+      });
   }
 
   private get surveyId(): string {

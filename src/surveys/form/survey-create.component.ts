@@ -61,7 +61,7 @@ export class SurveyCreateComponent {
   protected readonly stored = rxResource({ stream: () => this.getStored().pipe(tap((survey) => this.fill(survey))) });
   protected readonly beeToken = toSignal(this.surveysService.getBeeToken().pipe(orElse(null)));
   protected readonly hasChanges = signal(false);
-  /** The designer has handed over what was drawn in it. */
+  /** The designer has handed over all that was drawn in it. */
   protected readonly isBeePluginSaved = signal(false);
   protected readonly isTitleFocus = signal(false);
   protected readonly isSaving = signal(false);
@@ -72,6 +72,11 @@ export class SurveyCreateComponent {
 
   constructor() {
     protectChanges(() => this.hasChanges(), leavePageQuestion);
+  }
+
+  protected noteDrawing(): void {
+    this.hasChanges.set(true);
+    this.isBeePluginSaved.set(false);
   }
 
   protected save(): void {
