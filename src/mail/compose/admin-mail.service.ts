@@ -3,6 +3,7 @@ import { finalize, type Observable } from 'rxjs';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { saveFile } from '../../core/files/file-saver';
 import { ApiServerType } from '../../core/gateway/api-server-type';
+import type { RequestOptions } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import type {
@@ -38,12 +39,17 @@ export class AdminMailService {
   }
 
   /** Answers the id of the kept message, as the next one does. */
-  patchField(type: AdminMessageType, patch: AdminMessageFieldPatch, groupId: number): Observable<number> {
-    return this.znApiService.patch(`${mailRoot(groupId)}/admin-messages/${type}`, patch);
+  patchField(
+    type: AdminMessageType,
+    patch: AdminMessageFieldPatch,
+    groupId: number,
+    options?: RequestOptions,
+  ): Observable<number> {
+    return this.znApiService.patch(`${mailRoot(groupId)}/admin-messages/${type}`, patch, options);
   }
 
-  patchTranslations(message: AdminMessageDtoForSend, groupId: number): Observable<number> {
-    return this.znApiService.patch(`${mailRoot(groupId)}/admin-messages/translation`, message);
+  patchTranslations(message: AdminMessageDtoForSend, groupId: number, options?: RequestOptions): Observable<number> {
+    return this.znApiService.patch(`${mailRoot(groupId)}/admin-messages/translation`, message, options);
   }
 
   postBanner(

@@ -1,8 +1,10 @@
+import { HttpContext } from '@angular/common/http';
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, FormRecord } from '@angular/forms';
 import { MAT_DIALOG_DATA } from '@angular/material/dialog';
-import { concatMap, defer, forkJoin, map, type Observable, of, Subject, tap } from 'rxjs';
+import { concatMap, debounceTime, defer, forkJoin, map, type Observable, of, Subject, tap } from 'rxjs';
+import { type RequestOptions, TOLD_BY_CALLER } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { orElse } from '../../core/helpers/or-else';
@@ -24,6 +26,15 @@ import { AdminMailService, type SurveyOfMessage } from './admin-mail.service';
 import type { EmailEntry } from './email-list.component';
 import { type MessageAction, type MessageProblem, problemsOf } from './message-problems';
 
+/** Milliseconds without a key after which a text counts as written for now. */
+const PAUSE = 1000;
+
+/** Nobody is interrupted for a draft: when the server cannot be reached, the next pause tries again. */
+const quietly: RequestOptions = { context: new HttpContext().set(TOLD_BY_CALLER, [0, 500, 502, 503, 504]) };
+
+/** What the back end keeps, each with a request of its own. */
+type DraftPart = AdminMessageFieldPatch['key'] | 'texts';
+
 /** An invitation to a survey, written in a dialog of the survey's page, which sends it. */
 export interface SurveyInvitation extends SurveyOfMessage {
   /** Answers with a true value once the message is on its way. A message to test comes through here too. */
@@ -40,8 +51,9 @@ const textsOf = (translation?: AdminMessageTranslation) =>
   });
 
 /**
- * A message while it is being written. The back end keeps a copy, which follows whenever a field is left; invitations
- * to surveys are not kept. Each form has a draft of its own, which belongs to the platform or to one group for good.
+ * A message while it is being written. The back end keeps a copy, which follows whenever a field is left or typing
+ * pauses; invitations to surveys are not kept. Each form has a draft of its own, which belongs to the platform or to one
+ * group for good.
  */
 @Injectable()
 export class MessageDraft {
@@ -92,7 +104,9 @@ export class MessageDraft {
     ),
   );
   private id = 0;
-  private readonly kept: Partial<Record<AdminMessageFieldPatch['key'] | 'texts', string>> = { texts: '{}' };
+  private readonly kept: Partial<Record<DraftPart, string>> = { texts: '{}' };
+  /** As analytics have heard of them: there it counts when a field is left. */
+  private readonly logged: Partial<Record<DraftPart, string>> = { texts: '{}' };
   private readonly saves = new Subject<Observable<number>>();
 
   constructor() {
@@ -102,6 +116,9 @@ export class MessageDraft {
         this.id = id;
         this.keptAt.set(new Date());
       }
+    });
+    this.form.valueChanges.pipe(debounceTime(PAUSE), takeUntilDestroyed()).subscribe(() => {
+      (['internalName', 'replyEmailAddress', 'texts'] as const).forEach((part) => this.keep(part, quietly));
     });
     // Whoever leaves the page may be in the middle of a sentence.
     inject(DestroyRef).onDestroy(() => {
@@ -140,19 +157,13 @@ export class MessageDraft {
     if (value !== control.value) {
       control.setValue(value);
     }
-    if (key !== 'replyEmailAddress' || isEmail(value)) {
-      this.keep(key, value, key, value, () =>
-        this.adminMailService.patchField(this.messageType, { id: this.id, key, value }, this.groupId),
-      );
-    }
+    this.keep(key);
+    this.logChange(key, key, value);
   }
 
   keepTexts(field: keyof AdminMessageTranslation): void {
-    const message = this.build('send');
-    const value = message.adminMessageTranslations[this.languageId()]?.[field].trim() ?? '';
-    this.keep('texts', JSON.stringify(message.adminMessageTranslations), field, value, () =>
-      this.adminMailService.patchTranslations({ ...message, id: this.id }, this.groupId),
-    );
+    this.keep('texts');
+    this.logChange('texts', field, this.translations()[this.languageId()]?.[field].trim() ?? '');
   }
 
   uploadBanner(image: File): Observable<unknown> {
@@ -229,22 +240,44 @@ export class MessageDraft {
       this.form.patchValue({ internalName: internalName ?? '', replyEmailAddress: replyEmailAddress ?? '' });
     }
     const { internalName, replyEmailAddress } = this.form.getRawValue();
-    Object.assign(this.kept, { internalName, replyEmailAddress, texts: JSON.stringify(this.translations()) });
+    const parts = { internalName, replyEmailAddress, texts: JSON.stringify(this.translations()) };
+    Object.assign(this.kept, parts);
+    Object.assign(this.logged, parts);
   }
 
-  private keep(
-    part: keyof typeof this.kept,
-    content: string,
-    field: string,
-    keywords: string,
-    save: () => Observable<number>,
-  ): void {
-    if (this.invitation || content === this.kept[part]) {
+  /** Null for what is not kept: invitations, and an address that is none yet. */
+  private contentOf(part: DraftPart): string | null {
+    if (this.invitation) {
+      return null;
+    }
+    if (part === 'texts') {
+      return JSON.stringify(this.translations());
+    }
+    const value = this.form.controls[part].value.trim();
+    return part !== 'replyEmailAddress' || isEmail(value) ? value : null;
+  }
+
+  private keep(part: DraftPart, options?: RequestOptions): void {
+    const value = this.contentOf(part);
+    if (value === null || value === this.kept[part]) {
       return;
     }
-    this.kept[part] = content;
-    this.log(`message_users_upsert_${field}`, { keywords });
+    this.kept[part] = value;
+    const message = this.build('send');
+    const save$ = defer(() =>
+      part === 'texts'
+        ? this.adminMailService.patchTranslations({ ...message, id: this.id }, this.groupId, options)
+        : this.adminMailService.patchField(this.messageType, { id: this.id, key: part, value }, this.groupId, options),
+    );
     // What was not stored is new again.
-    this.saves.next(defer(save).pipe(tap({ error: () => delete this.kept[part] })));
+    this.saves.next(save$.pipe(tap({ error: () => delete this.kept[part] })));
+  }
+
+  private logChange(part: DraftPart, field: string, keywords: string): void {
+    const content = this.contentOf(part);
+    if (content !== null && content !== this.logged[part]) {
+      this.logged[part] = content;
+      this.log(`message_users_upsert_${field}`, { keywords });
+    }
   }
 }

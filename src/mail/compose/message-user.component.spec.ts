@@ -78,7 +78,7 @@ describe('MessageUserComponent', () => {
   const errors = () =>
     [...page.querySelectorAll('message-problem .error')].map((error) => error.lastChild?.textContent?.trim());
 
-  it('keeps what is written for a group with that group, also when the page is left in a hurry', async () => {
+  it('keeps what is written for a group with that group, when typing pauses and when the page is left in a hurry', async () => {
     await open('/groups/42/messaging/message-users');
     await eventually(() => answer('/groups/42/distribution-lists/mailing-view', []));
     answer('/groups/42/admin-messages', stored);
@@ -95,8 +95,13 @@ describe('MessageUserComponent', () => {
       value: 'a@b.example',
     });
 
-    subject.value = 'Supper is late';
-    subject.dispatchEvent(new Event('input'));
+    const write = (text: string) => {
+      subject.value = text;
+      subject.dispatchEvent(new Event('input'));
+    };
+    write('Supper is');
+    await eventually(() => answer('/groups/42/admin-messages/translation', 8));
+    write('Supper is late');
     await TestBed.inject(Router).navigateByUrl('/admin/mail/message-users');
     fixture.destroy();
     const draft = answer('/groups/42/admin-messages/translation', 8).request.body as AdminMessageDtoForSend;
