@@ -109,6 +109,9 @@ describe('Matching', () => {
     it('writes to both where a relationship begins, sends once, and stays with the texts when it is refused', async () => {
       await write({}, Process.Started, Member.Mentor);
       expect(editors()).toBe(2);
+      // On the way back and forth nothing is fetched that would take the place of what was written.
+      click('back');
+      click('continueCapitals');
       click('startRelationshipCapitals');
       click('startRelationshipCapitals');
       const [request, ...others] = sent(`${relationships}/start-relationships`);
@@ -161,10 +164,13 @@ describe('Matching', () => {
       await write({ flow: MatchingFlowTypeEnum.AutoMatch, autoMatch }, Process.Started, Member.Both);
       click('startRelationshipCapitals');
       expect(harness.routeNativeElement!.textContent).toContain('autoMatch_CalculatingMatches');
+      const match = TestBed.inject(Store).selectSignal(matchingFeature.selectMatch);
+      expect(match()).toBeNull();
       const [request] = sent('/mentoring-programs/abc/auto-match/manage-relationships/start-relationships');
       request!.flush({}, { status: 500, statusText: 'Trouble' });
       harness.detectChanges();
       expect(editors()).toBe(2);
+      expect(match()).not.toBeNull();
     });
   });
 

@@ -27,7 +27,7 @@ import { MatchedPersonComponent } from '../pieces/matched-person.component';
 import { injectStopMatch } from '../running/stop-match';
 import { injectMatchLog } from './match-log';
 import { MatchMessagesComponent } from './match-messages.component';
-import { mailTexts, messagesTo, type SideMessage } from './side-message';
+import { mailTexts, messagesOf, type SideMessage } from './side-message';
 
 const { Mentor, Mentee, Both } = ZnMentoringMatchMemberTypeEnum;
 
@@ -70,10 +70,17 @@ export class ConfirmMatchComponent {
   protected readonly step = signal<1 | 2 | 3>(1);
   protected readonly steps = ['matching_StepChoose', 'matching_StepWrite', 'done'];
   protected readonly isWaiting = signal(false);
-  protected readonly messages = signal<readonly SideMessage[]>([]);
   protected readonly isStart = computed(() => this.confirmation().processType === ZnMentoringProcessTypeEnum.Started);
   /** A relationship that begins concerns both, whoever was chosen for the suggestion. */
   protected readonly recipients = computed(() => (this.isStart() ? Both : this.confirmation().matchMemberType));
+  /** To both sides, and to what kind of match they belong. */
+  private readonly written = signal<{ processType?: ZnMentoringProcessTypeEnum; messages: readonly SideMessage[] }>({
+    messages: [],
+  });
+  protected readonly messages = computed(() => {
+    const recipients = this.recipients();
+    return this.written().messages.filter(({ side }) => recipients === Both || recipients === side);
+  });
   protected readonly sendKey = computed(() =>
     this.isStart() ? 'startRelationshipCapitals' : this.recipients() === Both ? 'sendMessagesCapitals' : 'sendCapitals',
   );
@@ -114,10 +121,13 @@ export class ConfirmMatchComponent {
     this.store.dispatch(MatchingActions.changeConfirmation({ confirmation }));
   }
 
-  /** The messages begin with the platform's own texts for what was chosen. */
+  /** The messages begin with the platform's own texts for what was chosen. Whoever comes back finds them as they were. */
   protected continue(): void {
     const { processType } = this.confirmation();
-    const recipients = this.recipients();
+    if (processType === this.written().processType) {
+      this.write();
+      return;
+    }
     this.isWaiting.set(true);
     this.matchingService
       .getMessageTranslations(this.place.programId, processType)
@@ -128,9 +138,8 @@ export class ConfirmMatchComponent {
       .subscribe({
         next: (texts) => {
           const defaults = texts?.filter(({ mentoringProcessType }) => mentoringProcessType === processType) ?? [];
-          this.messages.set(messagesTo(recipients, defaults));
-          this.step.set(2);
-          this.log.continue();
+          this.written.set({ processType, messages: messagesOf(defaults) });
+          this.write();
         },
         error: failureIsTold,
       });
@@ -157,6 +166,11 @@ export class ConfirmMatchComponent {
         next: () => void this.router.navigateByUrl(`${this.place.program}/matches`),
         error: failureIsTold,
       });
+  }
+
+  private write(): void {
+    this.step.set(2);
+    this.log.continue();
   }
 
   private start(): void {
@@ -216,8 +230,15 @@ export class ConfirmMatchComponent {
     const request$ = this.isStart()
       ? this.matchingService.startAutoMatchRelationship(programId, texts)
       : this.matchingService.sendAutoMatchMail(programId, { matchMemberType, ...texts });
-    this.step.set(3);
-    request$.subscribe({ error: () => this.step.set(2) });
+    this.finish();
+    request$.subscribe({
+      error: () => {
+        if (!this.destroyRef.destroyed) {
+          this.store.dispatch(MatchingActions.chooseMatch({ match: this.match }));
+          this.step.set(2);
+        }
+      },
+    });
   }
 
   /** Nobody comes back to send it once more. */

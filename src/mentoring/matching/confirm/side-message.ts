@@ -13,19 +13,14 @@ export interface SideMessage {
   texts: LocalMessages;
 }
 
-const { Mentor, Mentee, Both } = ZnMentoringMatchMemberTypeEnum;
+const { Mentor, Mentee } = ZnMentoringMatchMemberTypeEnum;
 
 /** The mentee's message comes first. */
-export const messagesTo = (
-  recipients: ZnMentoringMatchMemberTypeEnum,
-  defaults: readonly MatchMailTranslations[],
-): SideMessage[] =>
-  ([Mentee, Mentor] as const)
-    .filter((side) => recipients === Both || recipients === side)
-    .map((side) => ({
-      side,
-      texts: toLocalMessages(defaults.find(({ mentorType }) => mentorType === side)?.mailTranslations),
-    }));
+export const messagesOf = (defaults: readonly MatchMailTranslations[]): SideMessage[] =>
+  ([Mentee, Mentor] as const).map((side) => ({
+    side,
+    texts: toLocalMessages(defaults.find(({ mentorType }) => mentorType === side)?.mailTranslations),
+  }));
 
 export const mailTexts = (
   messages: readonly SideMessage[],
