@@ -8,11 +8,11 @@ import { RegisterService } from '../register.service';
 import { NewPasswordComponent } from './new-password.component';
 
 describe('NewPasswordComponent', () => {
-  it.each<[string, Observable<string | null>, boolean]>([
-    ['signs in with the answer', of('token'), true],
-    ['says so when the back end refuses', of(null), false],
-    ['says so when the request fails', throwError(() => new Error()), false],
-  ])('%s', async (_, answer, isDone) => {
+  it.each<[string, Observable<string | null>, { isDone: boolean; isRefused: boolean }]>([
+    ['signs in with the answer', of('token'), { isDone: true, isRefused: false }],
+    ['says so when the back end refuses the code', of(null), { isDone: false, isRefused: true }],
+    ['does not blame the code when the request fails', throwError(() => ({})), { isDone: false, isRefused: false }],
+  ])('%s', async (_, answer, { isDone, isRefused }) => {
     const submitNewPassword = vi.fn(() => answer);
     const setToken = vi.fn();
     TestBed.configureTestingModule({
@@ -43,7 +43,7 @@ describe('NewPasswordComponent', () => {
       password: 'Secret12!',
       confirmPassword: 'Secret12!',
     });
-    expect(element.querySelector('[role=alert]') === null).toBe(isDone);
+    expect(element.querySelector('[role=alert]') !== null).toBe(isRefused);
     expect([navigate.mock.calls, setToken.mock.calls]).toEqual(isDone ? [[['/feed']], [['token']]] : [[], []]);
     expect(element.querySelector('input')!.value).toBe('Secret12!');
   });

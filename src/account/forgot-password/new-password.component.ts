@@ -3,7 +3,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
-import { finalize, switchMap, tap, throwError } from 'rxjs';
+import { EMPTY, finalize, switchMap, tap } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { orElse } from '../../core/helpers/or-else';
 import { UsersService } from '../../core/member/users.service';
 import { ZnLocalStorageService } from '../../core/storage/zn-local-storage.service';
@@ -21,7 +22,7 @@ import { RegisterService } from '../register.service';
     <form class="stack" [formGroup]="newPasswordForm" (ngSubmit)="submitNewPassword()">
       <h1 class="title">{{ 'newPassword' | translate }}</h1>
       <p>{{ 'enterNewPassword' | translate }}</p>
-      @if (hasFailed()) {
+      @if (isRefused()) {
         <div class="banner danger" role="alert">
           <mat-icon class="i">error_outline</mat-icon>
           <div>
@@ -53,7 +54,8 @@ export class NewPasswordComponent {
   readonly newCodeWanted = output();
 
   protected readonly isSending = signal(false);
-  protected readonly hasFailed = signal(false);
+  /** The code is too old, or was used before. */
+  protected readonly isRefused = signal(false);
   protected readonly newPasswordForm = new FormGroup(
     {
       password: new FormControl('', {
@@ -71,13 +73,14 @@ export class NewPasswordComponent {
       return;
     }
     this.isSending.set(true);
-    this.hasFailed.set(false);
+    this.isRefused.set(false);
     this.registerService
       .submitNewPassword({ ...this.newPasswordForm.getRawValue(), email: this.email(), code: this.code() })
       .pipe(
         switchMap((token) => {
           if (!token) {
-            return throwError(() => token);
+            this.isRefused.set(true);
+            return EMPTY;
           }
           this.znLocalStorageService.setToken(token);
           // The password is changed, whatever comes of this: the next page can ask for the member itself.
@@ -87,6 +90,6 @@ export class NewPasswordComponent {
         finalize(() => this.isSending.set(false)),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe({ next: () => void this.router.navigateByUrl('/feed'), error: () => this.hasFailed.set(true) });
+      .subscribe({ next: () => void this.router.navigateByUrl('/feed'), error: failureIsTold });
   }
 }

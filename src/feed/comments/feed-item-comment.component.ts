@@ -8,6 +8,7 @@ import { MenuComponent } from '../../shared/menus/menu.component';
 import { AvatarComponent } from '../../shared/people/avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { FeedDialogsService } from '../dialogs/feed-dialogs.service';
+import { FeedItemsService } from '../items/feed-items.service';
 import { FeedOrigin } from '../model/feed-enums';
 import type { FeedComment, FeedItem } from '../model/feed-item';
 import { numberOfComments } from '../model/feed-tree';
@@ -41,10 +42,12 @@ import { ShownChildren } from './shown-children';
   ],
   templateUrl: './feed-item-comment.component.html',
   styleUrl: './feed-item-comment.component.scss',
+  host: { '[class.leaving]': 'isLeaving()', '[inert]': 'isLeaving()' },
 })
 export class FeedItemCommentComponent {
   private readonly commentService = inject(CommentService);
   private readonly dialogs = inject(FeedDialogsService);
+  private readonly feedItems = inject(FeedItemsService);
   private readonly feedRights = inject(FeedRightsService);
   private readonly dateTimeService = inject(ZnDateTimeService);
   private readonly currentUser = inject(UsersService).currentUser;
@@ -64,6 +67,7 @@ export class FeedItemCommentComponent {
   protected readonly fullName = fullName;
   protected readonly mayHoldLink = mayHoldLink;
   protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
+  protected readonly isLeaving = computed(() => this.feedItems.isLeaving(this.commentItem()));
   protected readonly shouldShowReply = signal(false);
   protected readonly replies = new ShownChildren(this.commentItem);
 

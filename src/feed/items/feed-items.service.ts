@@ -11,8 +11,8 @@ import type { FeedBasicUser } from '../model/feed-user';
 import { CommentService } from '../services/comment.service';
 import { FeedService } from '../services/feed.service';
 
-/** A photo may have the number of a post. */
-type ItemKey = Pick<FeedItem, 'id' | 'type'>;
+/** A photo or a comment may have the number of a post. */
+type ItemKey = Pick<FeedItem | FeedComment, 'id' | 'type'>;
 
 const keyOf = ({ id, type }: ItemKey): string => `${type}-${id}`;
 
@@ -106,13 +106,11 @@ export class FeedItemsService {
   }
 
   deletePost(post: FeedItem, groupId?: number): Observable<unknown> {
-    const key = keyOf(post);
-    this.leaving.update((keys) => new Set([...keys, key]));
     return this.feedService.deleteFeedItem(post.id, groupId).pipe(
       filter(Boolean),
       tap(() => this.remove(post)),
       this.forgetIfGone(post),
-      finalize(() => this.leaving.update((keys) => new Set([...keys].filter((other) => other !== key)))),
+      this.showLeaving(post),
     );
   }
 
@@ -140,7 +138,15 @@ export class FeedItemsService {
       filter(Boolean),
       tap(() => this.changeAll((post) => deleteChild(post, comment))),
       this.forgetIfGone(comment),
+      this.showLeaving(comment),
     );
+  }
+
+  /** From now on until the back end has answered. */
+  private showLeaving(item: ItemKey): <T>(deletion: Observable<T>) => Observable<T> {
+    const key = keyOf(item);
+    this.leaving.update((keys) => new Set([...keys, key]));
+    return finalize(() => this.leaving.update((keys) => new Set([...keys].filter((other) => other !== key))));
   }
 
   private remove(post: FeedItem): void {

@@ -65,6 +65,7 @@ export class AddMemberWidgetComponent {
       .subscribe({
         next: (isSent) => {
           if (isSent) {
+            this.forget(groupId, userIds);
             this.eventLogService.log('userend', 'group_invite_member', {
               group_id: String(groupId),
               target: userIds.join(','),
@@ -72,11 +73,15 @@ export class AddMemberWidgetComponent {
           }
           const notice = isSent ? 'InvitationSuccessfullySent' : 'GroupInvite_InvitationCouldNotBeSent';
           void openSnackBar(this.injector, this.languageService.translate(notice));
-          if (groupId === this.groupId()) {
-            this.members.set([]);
-          }
         },
         error: failureIsTold,
       });
+  }
+
+  /** Who was chosen since then, also for another group, still waits for an invitation. */
+  private forget(groupId: number, userIds: readonly number[]): void {
+    if (groupId === this.groupId()) {
+      this.members.update((members) => members.filter(({ id }) => !userIds.includes(Number(id))));
+    }
   }
 }
