@@ -13,6 +13,7 @@ import { finalize, map } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { FileHelper } from '../../core/files/file-helper';
+import { ObjectHelper } from '../../core/helpers/object-helper';
 import { UrlHelper } from '../../core/helpers/url-helper';
 import { LanguageService } from '../../core/translations/language.service';
 import type { PlatformLanguage } from '../../core/translations/platform-language';
@@ -64,15 +65,18 @@ export class ExternalJobComponent {
   protected readonly stored = rxResource({
     stream: () => this.externalJobService.getExternalJobWidgetSettings().pipe(map((answer) => answer ?? emptySettings)),
   });
-  private readonly settings = computed(() => (this.stored.hasValue() ? this.stored.value() : emptySettings));
-  protected readonly isShown = linkedSignal(() => this.settings().show);
-  protected readonly imageUrl = linkedSignal(() => this.settings().imageUrl);
+  private readonly loaded = computed(() => (this.stored.hasValue() ? this.stored.value() : emptySettings));
+  /** As they were saved last. */
+  private readonly settings = linkedSignal(() => this.loaded());
+  protected readonly isShown = linkedSignal(computed(() => this.settings().show));
+  protected readonly imageUrl = linkedSignal(computed(() => this.settings().imageUrl));
   protected readonly isBusy = this.loadingService.isPageLoading;
 
   protected readonly languages = this.languageService.languages;
   protected readonly languageId = linkedSignal(() => this.languageService.currentLanguage());
+  /** Saving keeps it: somebody may be writing on. */
   protected readonly form = computed(() => {
-    const settings = this.settings();
+    const settings = this.loaded();
     const languages = this.languages();
     return untracked(() => this.buildForm(settings, languages));
   });
@@ -91,7 +95,7 @@ export class ExternalJobComponent {
   protected show(isShown: boolean): void {
     this.isShown.set(isShown);
     if (!isShown && this.settings().show) {
-      this.store(this.form().valid ? this.written() : this.settings(), () => this.isShown.set(true));
+      this.store(() => this.isShown.set(true));
     }
   }
 
@@ -117,21 +121,27 @@ export class ExternalJobComponent {
     const { controls } = form.controls.texts;
     form.markAllAsTouched();
     if (form.valid) {
-      this.store(this.written());
+      this.store();
     } else if (this.texts().valid) {
       const wrongLanguage = Object.keys(controls).find((id) => controls[id]!.invalid);
       this.chooseLanguage(Number(wrongLanguage ?? this.languageId()));
     }
   }
 
-  private store(settings: ExternalJobWidgetSettings, whenRefused?: () => void): void {
+  /** Texts that are not right yet stay in the form. */
+  private store(whenRefused?: () => void): void {
+    const form = this.form();
+    const written = form.valid ? form.getRawValue() : null;
     this.loadingService.start();
     this.externalJobService
-      .postExternalJobWidgetSettings({ ...settings, show: this.isShown() })
+      .postExternalJobWidgetSettings({ ...(written ? this.written() : this.settings()), show: this.isShown() })
       .pipe(finalize(() => this.loadingService.stop()))
       .subscribe({
         next: (stored) => {
-          this.stored.set(stored ?? emptySettings);
+          this.settings.set(stored ?? emptySettings);
+          if (ObjectHelper.isDeepEqual(form.getRawValue(), written)) {
+            form.markAsPristine();
+          }
           this.loadingService.stop('UpdateSuccessful');
         },
         error: whenRefused ?? failureIsTold,

@@ -48,8 +48,8 @@ export class JobsRssComponent {
   protected readonly edited = signal<JobType | null>(null);
   protected readonly isNaming = signal(false);
 
-  protected readonly hasFeedWidget = linkedSignal(() =>
-    Boolean(this.horizontalSettingsService.horizontalSettings()?.isJobsWidget),
+  protected readonly hasFeedWidget = linkedSignal(
+    computed(() => Boolean(this.horizontalSettingsService.horizontalSettings()?.isJobsWidget)),
   );
 
   /** In the administrator's language, or in another one that it has. */

@@ -4,7 +4,17 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MatDatepickerModule } from '@angular/material/datepicker';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
-import { catchError, distinctUntilChanged, EMPTY, filter, type Observable, of, startWith, switchMap } from 'rxjs';
+import {
+  catchError,
+  distinctUntilChanged,
+  EMPTY,
+  filter,
+  type Observable,
+  of,
+  startWith,
+  switchMap,
+  takeUntil,
+} from 'rxjs';
 import { TimeZoneNames } from '../../core/calendar/time-zone-names';
 import { MobileService } from '../../core/device/mobile.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
@@ -66,7 +76,10 @@ export class EventScheduleComponent {
           controls.location.valueChanges.pipe(
             startWith(null),
             distinctUntilChanged(),
-            switchMap((place) => (place ? this.zoneOf(place) : this.firstZone())),
+            switchMap((place) =>
+              // A zone that is chosen meanwhile stays.
+              (place ? this.zoneOf(place) : this.firstZone()).pipe(takeUntil(controls.timeZoneId.valueChanges)),
+            ),
           ),
         ),
         takeUntilDestroyed(),

@@ -1,10 +1,11 @@
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal, type WritableSignal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { Router, RouterLink } from '@angular/router';
-import { finalize } from 'rxjs';
+import { finalize, switchMap, tap } from 'rxjs';
 import { AdminSettingsService } from '../../admin/settings/admins/admin-settings.service';
+import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
@@ -12,20 +13,30 @@ import { UserApprovalStatus } from '../../core/member/user-approval-status';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
+import { FocusDirective } from '../../shared/directives/focus.directive';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
+import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import { nameOf } from '../model/profile-fields';
-import type { AdminNote } from '../model/user-profile';
+import type { AdminNote, UserProfile } from '../model/user-profile';
 import { UserProfileService } from '../user-profile.service';
+import { noteChanges } from './note-changes';
 import { ProfilePage } from './profile-page';
 
 const NOTE_LENGTH = 400;
 
-/** What administrators see of a member and do for one. */
+/** Two new notes may look alike: each is told by itself, and holds what it says. */
+interface WrittenNote {
+  content: WritableSignal<AdminNote>;
+}
+
+const dayOf = (moment: string | null): string => moment?.slice(0, 10) ?? '';
+
+/** What administrators see of a member and do for one. Each member has a form of their own. */
 @Component({
   selector: 'profile-admin',
-  imports: [FormattedDatePipe, FormsModule, MatIcon, RouterLink, SwitchComponent, TranslatePipe],
+  imports: [FocusDirective, FormattedDatePipe, FormsModule, MatIcon, RouterLink, SwitchComponent, TranslatePipe],
   templateUrl: './profile-admin.component.html',
   styleUrls: ['./topics.scss', './profile-admin.component.scss'],
 })
@@ -38,6 +49,7 @@ export class ProfileAdminComponent {
   private readonly loadingService = inject(ZnLoadingService);
   private readonly znErrorsService = inject(ZnErrorsService);
   private readonly languageService = inject(LanguageService);
+  private readonly znDateTimeService = inject(ZnDateTimeService);
   private readonly eventLogService = inject(EventLogService);
   protected readonly page = inject(ProfilePage);
 
@@ -47,14 +59,16 @@ export class ProfileAdminComponent {
   protected readonly isSaving = signal(false);
 
   // What is typed here counts once it is saved.
-  protected readonly uniqueId = linkedSignal(() => this.profile().uniqueId ?? '');
-  protected readonly dateOfBirth = linkedSignal(() => this.profile().dateOfBirth?.slice(0, 10) ?? '');
-  protected readonly notes = linkedSignal<readonly AdminNote[]>(() => this.profile().adminNotes);
-  /** The position of the note that is being written. */
-  protected readonly openNote = signal<number | null>(null);
+  protected readonly uniqueId = signal(this.profile().uniqueId ?? '');
+  protected readonly dateOfBirth = signal(dayOf(this.profile().dateOfBirth));
+  protected readonly notes = signal<readonly WrittenNote[]>(
+    this.profile().adminNotes.map((note) => ({ content: signal(note) })),
+  );
+  /** The note that is being written. */
+  protected readonly opened = signal<WrittenNote | null>(null);
 
   /** As the administrator left it, until the back end has answered. */
-  protected readonly isAdminShown = linkedSignal(() => this.profile().isAdmin);
+  protected readonly isAdminShown = linkedSignal(computed(() => this.profile().isAdmin));
   private readonly mayManageAdmins = computed(() => Boolean(this.page.viewer()?.canManageAdmins));
   protected readonly isToggleAdminSwitchDisabled = computed(() => this.profile().isAdmin && !this.mayManageAdmins());
   protected readonly shouldShowDeleteButton = computed(
@@ -63,6 +77,10 @@ export class ProfileAdminComponent {
       !this.page.isMine() &&
       (!this.profile().isAdmin || this.mayManageAdmins()),
   );
+
+  constructor() {
+    protectChanges(() => this.hasChanges());
+  }
 
   protected updateApprovalStatus(approvalStatus: UserApprovalStatus): void {
     this.userProfileService.updateApprovalStatus(approvalStatus, this.profile().id).subscribe({
@@ -124,71 +142,117 @@ export class ProfileAdminComponent {
     });
   }
 
-  protected addNote(): void {
-    const viewer = this.page.viewer()!;
-    this.openNote.set(this.notes().length);
-    this.notes.update((notes) => [
-      ...notes,
-      {
-        text: '',
-        modifiedUserId: viewer.id,
-        modifiedUserFullName: `${viewer.firstName} ${viewer.lastName}`,
-        modifiedDate: new Date().toISOString(),
-      },
-    ]);
-    this.markChanged();
-  }
-
-  protected writeNote(at: number, text: string): void {
-    this.notes.update((notes) => notes.map((note, index) => (index === at ? { ...note, text } : note)));
-    this.markChanged();
-  }
-
-  protected deleteNote(at: number): void {
-    this.openNote.set(null);
-    this.notes.update((notes) => notes.filter((_, index) => index !== at));
-    this.markChanged();
-  }
-
-  protected markChanged(): void {
+  private hasChanges(): boolean {
     const { uniqueId, dateOfBirth, adminNotes } = this.profile();
-    this.page.hasUnsavedData.set(
-      this.uniqueId() !== (uniqueId ?? '') ||
-        this.dateOfBirth() !== (dateOfBirth?.slice(0, 10) ?? '') ||
-        JSON.stringify(this.notes().filter(({ text }) => text.trim())) !== JSON.stringify(adminNotes),
+    const notes = this.notes().map(({ content }) => content());
+    const isStored = ({ id, text }: AdminNote) => adminNotes.some((note) => note.id === id && note.text === text);
+    return (
+      this.uniqueId().trim() !== (uniqueId ?? '') ||
+      this.dateOfBirth() !== dayOf(dateOfBirth) ||
+      notes.filter(isStored).length !== adminNotes.length ||
+      notes.some((note) => note.text.trim() && !isStored(note))
     );
   }
 
+  /** Notes in which nothing was written go. */
+  protected openNote(opened: WrittenNote | null): void {
+    this.opened.set(opened);
+    this.notes.update((notes) => notes.filter((note) => note === opened || note.content().text.trim()));
+  }
+
+  protected addNote(): void {
+    const note = { content: signal(this.byViewer({ text: '' })) };
+    this.notes.update((notes) => [...notes, note]);
+    this.openNote(note);
+  }
+
+  protected writeNote({ content }: WrittenNote, text: string): void {
+    content.update(({ id }) => this.byViewer({ id, text }));
+  }
+
+  /** A stored note that was emptied, or says the same as before, is as it was. */
+  protected leaveNote({ content }: WrittenNote): void {
+    const { id, text } = content();
+    const stored = id && this.profile().adminNotes.find((other) => other.id === id);
+    if (stored && ['', stored.text.trim()].includes(text.trim())) {
+      content.set(stored);
+    }
+  }
+
+  protected deleteNote(deleted: WrittenNote): void {
+    this.notes.update((notes) => notes.filter((note) => note !== deleted));
+  }
+
+  /** What is written while the data is on its way goes with the next save. */
   protected onSaveAdminData(): void {
-    const { id, uniqueId: previousId } = this.profile();
-    const uniqueId = this.uniqueId().trim() || null;
+    this.openNote(null);
+    const { id, uniqueId: formerId, adminNotes: formerNotes } = this.profile();
+    const added = this.notes().filter(({ content }) => !content().id);
+    const addedTexts = added.map(({ content }) => content().text);
     const data = {
       dateOfBirth: this.dateOfBirth() ? `${this.dateOfBirth()}T00:00:00Z` : null,
-      uniqueId,
-      adminNotes: this.notes().filter(({ text }) => text.trim()),
+      uniqueId: this.uniqueId().trim() || null,
+      adminNotes: this.notes().map(({ content }) => content()),
     };
     this.isSaving.set(true);
     this.userProfileService
       .updateAdminData(data, id)
-      .pipe(finalize(() => this.isSaving.set(false)))
-      .subscribe({
-        next: () => {
-          this.openNote.set(null);
-          this.page.hasUnsavedData.set(false);
+      .pipe(
+        tap(() => {
+          this.show(id, data);
           this.loadingService.stop('UpdateSuccessful');
-          const name = previousId ? 'profile_update_unique_id' : 'profile_insert_unique_id';
-          this.eventLogService.log('adminend', name, { target: String(id), keywords: uniqueId ?? '' });
-          this.readAgain(id);
+          this.logSave(id, data, formerId, formerNotes);
+        }),
+        // New notes have got their numbers: a later save must not store them twice.
+        switchMap(() => this.userProfileService.getUserProfile(id)),
+        finalize(() => this.isSaving.set(false)),
+      )
+      .subscribe({
+        next: (profile) => {
+          if (profile) {
+            this.show(id, profile);
+            added.forEach((note, index) => this.number(note, addedTexts[index]!));
+          }
         },
         error: failureIsTold,
       });
   }
 
-  /** New notes have got their numbers: a later save must not store them twice. */
-  private readAgain(id: number): void {
-    this.userProfileService.getUserProfile(id).subscribe({
-      next: (profile) => profile && this.page.change(profile),
-      error: failureIsTold,
+  /** Unless somebody else is on show by now. */
+  private show(id: number, changes: Partial<UserProfile>): void {
+    if (this.profile().id === id) {
+      this.page.change(changes);
+    }
+  }
+
+  private number({ content }: WrittenNote, sentText: string): void {
+    const isKnown = (id?: number) => this.notes().some((note) => note.content().id === id);
+    const stored = this.profile().adminNotes.find(({ id, text }) => text === sentText && !isKnown(id));
+    content.update((note) => ({ ...note, id: stored?.id }));
+  }
+
+  private byViewer(note: Pick<AdminNote, 'id' | 'text'>): AdminNote {
+    const { id, firstName, lastName } = this.page.viewer()!;
+    return {
+      ...note,
+      modifiedUserId: id,
+      modifiedUserFullName: `${firstName} ${lastName}`,
+      modifiedDate: new Date().toISOString(),
+    };
+  }
+
+  private logSave(
+    id: number,
+    { uniqueId, adminNotes }: Pick<UserProfile, 'uniqueId' | 'adminNotes'>,
+    formerId: string | null,
+    formerNotes: readonly AdminNote[],
+  ): void {
+    const name = formerId ? 'profile_update_unique_id' : 'profile_insert_unique_id';
+    this.eventLogService.log('adminend', name, { target: String(id), keywords: uniqueId ?? '' });
+    this.eventLogService.log('adminend', 'profile_admin_note_save', {
+      target: noteChanges(formerNotes, adminNotes, this.page.viewer()!.id, (moment) =>
+        this.znDateTimeService.getFormattedDate(moment),
+      ),
     });
   }
 

@@ -1,4 +1,4 @@
-import { computed, inject, linkedSignal, Service, signal } from '@angular/core';
+import { computed, inject, linkedSignal, Service } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { UsersService } from '../../core/member/users.service';
@@ -17,8 +17,6 @@ export class ProfilePage {
   /** People who have not registered are counted apart: their numbers are those of others too. */
   readonly isMine = computed(() => !this.routeData()['isPrepopulated'] && this.viewer()?.id === this.profile().id);
   readonly isViewerAdmin = computed(() => Boolean(this.viewer()?.isSchoolAdmin));
-  /** Administrators have something written that is not saved. */
-  readonly hasUnsavedData = signal(false);
 
   /** After the back end has stored it. */
   change(changes: Partial<UserProfile>): void {

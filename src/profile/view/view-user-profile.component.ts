@@ -3,7 +3,6 @@ import { MatIcon } from '@angular/material/icon';
 import { Router, RouterLink } from '@angular/router';
 import { IfPageDirective } from '../../shared/directives/if-page.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import { ProfileAdminComponent } from './profile-admin.component';
 import { ProfileContactComponent } from './profile-contact.component';
 import { ProfileHeadComponent } from './profile-head.component';
@@ -39,7 +38,9 @@ import { ProfilePage } from './profile-page';
     <div class="cols woven">
       <div class="stack">
         @if (page.isViewerAdmin()) {
-          <profile-admin />
+          @for (id of [page.profile().id]; track id) {
+            <profile-admin />
+          }
         }
         <profile-information />
       </div>
@@ -68,8 +69,4 @@ export class ViewUserProfileComponent {
   /** The directory then shows the search that led here. */
   protected readonly isFromDirectory =
     inject(Router).currentNavigation()?.extras.state?.['navigatedFrom'] === 'directory';
-
-  constructor() {
-    protectChanges(() => this.page.hasUnsavedData());
-  }
 }

@@ -1,4 +1,4 @@
-import { Component, effect, inject, model, signal } from '@angular/core';
+import { Component, computed, effect, inject, model, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
@@ -31,6 +31,7 @@ export class LoginEmailComponent {
 
   readonly account = model.required<AccountModel>();
 
+  private readonly currentEmail = computed(() => this.account().currentEmail ?? '');
   protected readonly email = new FormControl('', {
     nonNullable: true,
     validators: [Validators.required, Validators.maxLength(100), ZnValidators.znEmail],
@@ -38,11 +39,11 @@ export class LoginEmailComponent {
   protected readonly isSending = signal(false);
 
   constructor() {
-    effect(() => this.email.reset(this.account().currentEmail ?? ''));
+    effect(() => this.email.reset(this.currentEmail()));
   }
 
   hasChanges(): boolean {
-    return !this.account().newEmail && this.email.value !== (this.account().currentEmail ?? '');
+    return !this.account().newEmail && this.email.value !== this.currentEmail();
   }
 
   protected save(): void {
@@ -60,9 +61,10 @@ export class LoginEmailComponent {
   }
 
   protected revert(): void {
-    this.send(this.accountService.resetEmail(), 'revert_email', 'emailChangeWasReverted', () =>
-      this.account.update((account) => ({ ...account, newEmail: null })),
-    );
+    this.send(this.accountService.resetEmail(), 'revert_email', 'emailChangeWasReverted', () => {
+      this.account.update((account) => ({ ...account, newEmail: null }));
+      this.email.reset(this.currentEmail());
+    });
   }
 
   private send(request$: Observable<unknown>, type: string, messageKey: string, onDone?: () => void): void {

@@ -48,7 +48,7 @@ export class UserLanguageComponent {
       .map(({ sharedLanguageId, title }) => ({ id: sharedLanguageId, title })),
   );
   /** As the member has chosen, until the back end has answered. */
-  protected readonly languageId = linkedSignal(() => this.currentUser()?.sharedLanguageId ?? null);
+  protected readonly languageId = linkedSignal(computed(() => this.currentUser()?.sharedLanguageId ?? null));
 
   protected change(languageId: number | null): void {
     const present = this.currentUser()?.sharedLanguageId ?? null;

@@ -27,7 +27,7 @@ describe('SelectComponent', () => {
       [...dialog.querySelectorAll('button')].find(({ textContent }) => textContent.trim() === button)!.click();
       fixture.detectChanges();
     };
-    return { answer, choose, select, told };
+    return { answer, choose, fixture, select, told };
   };
 
   it('changes only what was approved', () => {
@@ -43,5 +43,16 @@ describe('SelectComponent', () => {
       ['old', 1],
       ['new', 3],
     ]);
+  });
+
+  it('keeps what is being ticked when its host only builds the same list anew', () => {
+    const { choose, fixture, select } = show({ selectedValue: [], isMultiple: true });
+    choose('2');
+    fixture.componentRef.setInput('selectedValue', []);
+    fixture.detectChanges();
+    expect(select.value).toEqual([2]);
+    fixture.componentRef.setInput('selectedValue', [3]);
+    fixture.detectChanges();
+    expect(select.value).toEqual([3]);
   });
 });

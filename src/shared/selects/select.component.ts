@@ -4,6 +4,7 @@ import { MatOption } from '@angular/material/core';
 import { MatSelect } from '@angular/material/select';
 import { MatTooltip } from '@angular/material/tooltip';
 import { MobileService } from '../../core/device/mobile.service';
+import { ObjectHelper } from '../../core/helpers/object-helper';
 import { YesNoDialogComponent } from '../dialogs/yes-no-dialog.component';
 import { FORM_FIELD } from '../form-field/form-field';
 import { TranslatePipe } from '../pipes/translate.pipe';
@@ -68,7 +69,9 @@ export class SelectComponent<T> {
   protected readonly isAsking = signal(false);
   protected readonly control = new FormControl<unknown>(null);
 
-  private readonly value = linkedSignal<T | { id: T } | null>(() => this.selectedValue() ?? null);
+  /** A list that is built anew but holds the same must not undo what is being ticked. */
+  private readonly given = computed(() => this.selectedValue() ?? null, { equal: ObjectHelper.isDeepEqual });
+  private readonly value = linkedSignal<T | { id: T } | null>(this.given);
   private readonly selection = computed(() =>
     extractSelectionId(this.value(), this.idType() === 'string' || !!this.outputValue()),
   );

@@ -349,11 +349,14 @@ export class BasicProfileComponent {
         next: (person) => {
           if (person) {
             this.state.update({ linkedinPerson: person });
-            this.registerForm.patchValue({
-              firstName: person.firstName ?? '',
-              lastName: person.lastName ?? '',
-              email: person.emailAddress ?? '',
-            });
+            const { firstName, lastName, email } = this.registerForm.controls;
+            const known = [
+              [firstName, person.firstName],
+              [lastName, person.lastName],
+              [email, person.emailAddress],
+            ] as const;
+            // What was typed meanwhile stays.
+            known.forEach(([control, text]) => control.pristine && control.setValue(text ?? ''));
             this.pictureUrl.set(person.pictureUrl ?? null);
           }
         },

@@ -24,6 +24,7 @@ import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { DialogSmallComponent } from '../../../shared/dialogs/ready-made/dialog-small.component';
 import type { SmallDialogData } from '../../../shared/dialogs/ready-made/small-dialog-data';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
+import { typedText } from '../../../shared/form-field/typed-text';
 import { FoldCardComponent } from '../../../shared/page-layout/fold-card.component';
 import { FormattedDatePipe } from '../../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
@@ -68,11 +69,7 @@ export class CompaniesListComponent {
   protected readonly isConnected = computed(() => this.settings().status === 'Connected');
   protected readonly source = computed(() => this.settings().companiesDataSource ?? '');
   protected readonly hasSource = computed(() => this.isConnected() && this.source() !== '');
-  /** What is being typed stays when the settings arrive anew. */
-  protected readonly typedSource = linkedSignal<string, string>({
-    source: this.source,
-    computation: (source, previous) => (previous && previous.value !== previous.source ? previous.value : source),
-  });
+  protected readonly typedSource = typedText(this.source);
   protected readonly isSourceOpen = signal(false);
   protected readonly isSavingSource = signal(false);
 

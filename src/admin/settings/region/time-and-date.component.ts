@@ -10,6 +10,7 @@ import { HorizontalSettingsService } from '../../../core/settings/horizontal-set
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
+import { typedText } from '../../../shared/form-field/typed-text';
 import { PlaceFieldComponent, type ChosenPlace } from '../../../shared/location/place-field.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 
@@ -37,9 +38,11 @@ export class TimeAndDateComponent {
     { value: 'MM/dd/yyyy', label: 'mm/dd/yyyy' },
   ];
   protected readonly settings = this.horizontalSettingsService.horizontalSettings;
-  protected readonly address = linkedSignal(() => this.settings()?.location?.formattedAddress ?? '');
-  protected readonly dateFormat = linkedSignal(() => this.settings()?.dateFormat);
-  protected readonly isMeridiemTimeFormat = linkedSignal(() => Boolean(this.settings()?.isMeridiemTimeFormat));
+  protected readonly address = typedText(() => this.settings()?.location?.formattedAddress ?? '');
+  protected readonly dateFormat = linkedSignal(computed(() => this.settings()?.dateFormat));
+  protected readonly isMeridiemTimeFormat = linkedSignal(
+    computed(() => Boolean(this.settings()?.isMeridiemTimeFormat)),
+  );
 
   private readonly timeZone = rxResource({
     params: () => (this.settings()?.location?.formattedAddress ? this.settings()?.location : undefined),

@@ -83,7 +83,7 @@ export class SubscriptionComponent {
   );
 
   protected readonly canPrompt = computed(() => this.settings() !== null);
-  protected readonly isPrompted = linkedSignal(() => Boolean(this.settings()?.isSubscriptionsShown));
+  protected readonly isPrompted = linkedSignal(computed(() => Boolean(this.settings()?.isSubscriptionsShown)));
   protected readonly isDownloadRequested = signal(false);
   protected readonly isDownloadNoticeShown = signal(false);
 

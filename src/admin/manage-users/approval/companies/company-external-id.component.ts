@@ -51,7 +51,13 @@ export class CompanyExternalIdComponent {
   protected readonly field = new FormControl('', { nonNullable: true });
 
   constructor() {
-    effect(() => this.field.setValue(this.company().externalId ?? ''));
+    // What is being typed stays when something else of the company is saved meanwhile.
+    effect(() => {
+      const { externalId } = this.company();
+      if (this.field.pristine) {
+        this.field.reset(externalId ?? '');
+      }
+    });
   }
 
   protected save(): void {
@@ -61,7 +67,14 @@ export class CompanyExternalIdComponent {
     if (this.pendingCompaniesService.isExternalIdTaken(company, externalId)) {
       this.field.setErrors({ taken: true });
     } else {
-      this.pendingCompaniesService.addCompanyExternalId(company, externalId).subscribe({ error: failureIsTold });
+      this.pendingCompaniesService.addCompanyExternalId(company, externalId).subscribe({
+        next: () => {
+          if (this.field.value === externalId) {
+            this.field.markAsPristine();
+          }
+        },
+        error: failureIsTold,
+      });
     }
   }
 }

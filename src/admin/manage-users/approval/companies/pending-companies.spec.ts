@@ -1,6 +1,7 @@
 import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { answer, provideTestGateway } from '../../../../testing/gateway';
+import { CompanyExternalIdComponent } from './company-external-id.component';
 import { companyAddress, type CompanyRecord, distinctCompanies } from './company-record';
 import { PendingCompaniesService } from './pending-companies.service';
 
@@ -50,5 +51,35 @@ describe('pending companies', () => {
       true,
       false,
     ]);
+  });
+
+  it('take over an id only while nobody is typing another', () => {
+    TestBed.configureTestingModule({ providers: [provideTestGateway()] });
+    const fixture = TestBed.createComponent(CompanyExternalIdComponent);
+    const show = (address: string, externalId: string) => {
+      fixture.componentRef.setInput('company', company(1, 'Kites', address, externalId));
+      fixture.detectChanges();
+    };
+    const field = () => (fixture.nativeElement as HTMLElement).querySelector('input')!;
+    const type = (text: string) => {
+      field().value = text;
+      field().dispatchEvent(new Event('input'));
+    };
+    show('', 'K-1');
+    expect(field().value).toBe('K-1');
+    type('K-20');
+    show('Larkmoor', 'K-1');
+    expect(field().value).toBe('K-20');
+
+    field().dispatchEvent(new Event('blur'));
+    type('K-204');
+    answer('/Companies/ExternalId');
+    show('Larkmoor', 'K-20');
+    expect(field().value).toBe('K-204');
+
+    field().dispatchEvent(new Event('blur'));
+    answer('/Companies/ExternalId');
+    show('Larkmoor', 'K-9');
+    expect(field().value).toBe('K-9');
   });
 });

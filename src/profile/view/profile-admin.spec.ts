@@ -1,0 +1,97 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, provideRouter } from '@angular/router';
+import { of } from 'rxjs';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import type { CurrentUser } from '../../core/member/current-user';
+import { UsersService } from '../../core/member/users.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
+import type { AdminNote, UserProfile } from '../model/user-profile';
+import { noteChanges } from './note-changes';
+import { ProfileAdminComponent } from './profile-admin.component';
+import { ProfilePage } from './profile-page';
+
+const note = (id: number | undefined, text: string): AdminNote => ({
+  id,
+  text,
+  modifiedUserId: 3,
+  modifiedUserFullName: 'Ada Lane',
+  modifiedDate: '2020-01-02T00:00:00Z',
+});
+
+describe('what administrators write about a member', () => {
+  const profile = {
+    id: 7,
+    uniqueId: 'K-1',
+    dateOfBirth: null,
+    adminNotes: [note(1, 'Sings')],
+    donations: [],
+  } as unknown as UserProfile;
+
+  const open = () => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideTestGateway(),
+        provideRouter([]),
+        ProfilePage,
+        { provide: ActivatedRoute, useValue: { data: of({ userProfile: profile }) } },
+        { provide: EventLogService, useValue: { log: vi.fn() } },
+        { provide: ZnLoadingService, useValue: { stop: vi.fn() } },
+      ],
+    });
+    TestBed.inject(UsersService).currentUser.set({ id: 4, firstName: 'Bo', lastName: 'Reed' } as CurrentUser);
+    const fixture = TestBed.createComponent(ProfileAdminComponent);
+    const element = fixture.nativeElement as HTMLElement;
+    const press = async (name: string) => {
+      const buttons = [...element.querySelectorAll('button')];
+      buttons
+        .find((button) => [button.ariaLabel, button.textContent.trim()].some((text) => text?.endsWith(name)))!
+        .click();
+      await fixture.whenStable();
+    };
+    const type = (selector: string, text: string) => {
+      const field = element.querySelector<HTMLInputElement>(selector)!;
+      field.value = text;
+      field.dispatchEvent(new Event('input'));
+      field.dispatchEvent(new Event('blur'));
+    };
+    return { element, fixture, press, type };
+  };
+
+  it('stays while something else of the profile changes, and while it is saved', async () => {
+    const { element, fixture, press, type } = open();
+    await fixture.whenStable();
+    type('#unique-id', 'K-20');
+    await press('addNote');
+    type('textarea', 'Cooks');
+    TestBed.inject(ProfilePage).change({ userTypes: [] });
+    await press('save');
+    type('#unique-id', 'K-204');
+    await press('edit');
+    type('textarea', 'Sings bass');
+
+    const saved = answer('/UserProfile/7/updateAdminData', true).request.body as UserProfile;
+    expect([saved.uniqueId, saved.adminNotes.map(({ text }) => text)]).toEqual(['K-20', ['Sings', 'Cooks']]);
+    answer('/UserProfile/7', { ...profile, uniqueId: 'K-20', adminNotes: [note(1, 'Sings'), note(2, 'Cooks')] });
+    await fixture.whenStable();
+    expect(element.querySelector<HTMLInputElement>('#unique-id')!.value).toBe('K-204');
+
+    await press('save');
+    const { adminNotes } = requestTo('/UserProfile/7/updateAdminData').request.body as UserProfile;
+    expect(adminNotes.map(({ id, text, modifiedUserId }) => [id, text, modifiedUserId])).toEqual([
+      [1, 'Sings bass', 4],
+      [2, 'Cooks', 4],
+    ]);
+  });
+
+  it('is told to analytics by what became of each note', () => {
+    const before = [note(1, 'Sings'), note(2, 'Cooks'), note(3, 'Old'), note(4, 'Older')];
+    const after = [note(1, 'Sings'), note(2, 'Bakes'), note(undefined, 'Runs'), note(undefined, 'Reads')];
+    const by = 'Modified by(UserId): 4, Modified date: today';
+    expect(noteChanges(before, after, 4, () => 'today')).toBe(
+      ` *Added admin notes: Text: Runs, ${by} |   Text: Reads, ${by} ` +
+        ` *Edited admin notes: Note Id: 2, New Text: Bakes, ${by} ` +
+        ' *Deleted admin notes ids: 3, 4',
+    );
+  });
+});
