@@ -56,5 +56,6 @@ test('an administrator makes a badge, and a member earns it, wears it and loses 
   await page.getByRole('link', { name: 'Badges' }).first().click();
   await row.getByRole('button', { name: 'More' }).click();
   await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
   await expect(row).toHaveCount(0);
 });

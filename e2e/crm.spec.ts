@@ -7,6 +7,7 @@ test('an administrator connects the CRM anew, and tries the exchange with one me
   await signIn(page, accounts.admin);
   await page.goto('/admin/crm/settings');
   await page.getByRole('button', { name: 'Disconnect' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Disconnect' }).click();
   await page.getByRole('button', { name: 'Connect', exact: true }).click();
   await page.getByRole('link', { name: 'Larkmoor alumni relations' }).click();
   await expect(page).toHaveURL(/\/admin\/crm\/settings\/connection$/);

@@ -5,7 +5,6 @@ import { SendToType } from '../../../src/mail/model/send-to-type.ts';
 import { members } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
 import { ago, dayText } from '../../community/time.ts';
-import { found } from '../../server/records.ts';
 import { sentMails } from '../admin-mail/sent-mails.ts';
 import { listsOf, peopleOn } from '../mailing-lists/mailing-lists.ts';
 import { horizontalSettings } from '../platform-settings/platform.ts';
@@ -42,7 +41,10 @@ export function recipients(): Person[] {
     [SendToType.Registered]: () => members().filter(isChosen),
     [SendToType.Prepopulated]: () => expected,
     [SendToType.Both]: () => [...members().filter(isChosen), ...expected],
-    [SendToType.MailingList]: () => (mailingListIds ?? []).flatMap((id) => peopleOn(found(listsOf(0), id))),
+    [SendToType.MailingList]: () =>
+      listsOf(0)
+        .filter(({ id }) => mailingListIds?.includes(id))
+        .flatMap(peopleOn),
   };
   return [...new Set(people[sendTo]())].filter((person) =>
     wantsMail(person, ZnUserNotificationSettingType.ActivityDigest),

@@ -83,7 +83,7 @@ export class BadgesListComponent {
     if (key === 'edit') {
       void this.router.navigate(['/admin/badges/edit', badge.id]);
     } else if (key === 'delete') {
-      this.delete(badge);
+      void this.delete(badge);
     } else {
       GiveBadgeDialogComponent.open(this.dialog, { badge, isTaking: key === 'removeFromUsers' }).subscribe(() =>
         this.badges.reload(),
@@ -113,7 +113,17 @@ export class BadgesListComponent {
       });
   }
 
-  private delete({ id }: Badge): void {
+  private async delete(badge: Badge): Promise<void> {
+    const isSure = await this.ask({
+      dialogTitleKey: 'deleteConfirmation',
+      dialogContent: this.texts.titleOf(badge),
+      approveButtonTextKey: 'delete',
+      isWarning: true,
+    });
+    if (!isSure) {
+      return;
+    }
+    const { id } = badge;
     this.eventLogService.log('adminend', 'badges_delete', { target: id });
     this.badgesService
       .delete(id)

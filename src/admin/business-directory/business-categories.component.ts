@@ -6,7 +6,6 @@ import { saveFile } from '../../core/files/file-saver';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { ProgressBarDialogComponent } from '../../shared/dialogs/progress-bar-dialog.component';
-import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { injectAskReplaceOrAdd } from '../../shared/dialogs/ready-made/ask-replace-or-add';
 import { takeFiles } from '../../shared/files/take-files';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -36,7 +35,6 @@ export class BusinessCategoriesComponent {
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
   private readonly injector = inject(Injector);
-  private readonly ask = injectAsk();
   private readonly askReplaceOrAdd = injectAskReplaceOrAdd();
 
   protected readonly isUploading = signal(false);
@@ -56,20 +54,13 @@ export class BusinessCategoriesComponent {
     if (!file) {
       return;
     }
-    const answer = await this.askReplaceOrAdd(file.name, 'ReplaceOrAddToList');
-    const isReplacing = answer === 'replace';
-    if (isReplacing ? await this.confirmReplacing() : answer === 'add') {
-      this.upload(file, isReplacing);
-    }
-  }
-
-  private confirmReplacing(): Promise<boolean | undefined> {
-    return this.ask({
-      dialogTitleKey: 'pleaseNote',
+    const answer = await this.askReplaceOrAdd(file.name, 'ReplaceOrAddToList', {
       dialogContentKey: 'business_CategoryUploadConfirm',
       approveButtonTextKey: 'ApproveCapitals',
-      isWarning: true,
     });
+    if (answer) {
+      this.upload(file, answer === 'replace');
+    }
   }
 
   private upload(file: File, isReplacing: boolean): void {

@@ -37,14 +37,16 @@ describe('the options of what members offer and seek', () => {
       { id: 1, eTranslationId: 52 },
       { id: 2, eTranslationId: 53 },
     ]);
-    answer(`${list}/1/true`, [
+    const stored = [
       side(202, 2, 'talks', 1),
       side(102, 1, 'talks', 1),
       side(101, 1, 'walks', 2),
       side(201, 2, 'walks', 2),
       side(103, 1, 'free', -1),
       side(203, 2, 'free', -1),
-    ]);
+    ];
+    const read = (options = stored) => answer(`${list}/1/true`, options);
+    read();
     const settle = async () => {
       await new Promise((resolve) => setTimeout(resolve));
       fixture.detectChanges();
@@ -53,43 +55,56 @@ describe('the options of what members offer and seek', () => {
     const matrix = fixture.debugElement.query(By.directive(TypeMatrixComponent))
       .componentInstance as TypeMatrixComponent;
     const rows = () => matrix.rows().map(({ titleKey, lines }) => [titleKey, ...lines.map(({ id }) => id)]);
-    return { matrix, rows, settle };
+    return { matrix, read, rows, settle, stored };
   };
 
-  it('a new one takes a free pair once it has its name, as the last one and for everybody', async () => {
-    const { matrix, rows, settle } = await show();
+  it('a new one takes a pair that is still free, as the last one and for everybody', async () => {
+    const { matrix, read, rows, settle, stored } = await show();
     expect(rows()).toEqual([
       ['talks', 102, 202],
       ['walks', 101, 201],
     ]);
-    matrix.named.emit({ texts: [{ sharedLanguageId: 1, value: 'A bed for the night' }] });
+    const isSaved = matrix.name()({ texts: [{ sharedLanguageId: 1, value: 'A bed for the night' }] });
+    // Another administrator has added an option meanwhile.
+    const others = stored.map((option) => (option.titleTranslationId === 'free' ? { ...option, order: 3 } : option));
+    const options = [...others, side(104, 1, 'late', -1), side(204, 2, 'late', -1)];
+    read(options);
+    await settle();
     const names = answer('/Translation/edit', true).request.body as object[];
     expect(names).toMatchObject([
-      { sharedLanguageId: 1, translationData: { TranslationKey: 'free', TranslationValue: 'A bed for the night' } },
-      { sharedLanguageId: 2, translationData: { TranslationKey: 'free', TranslationValue: null } },
+      { sharedLanguageId: 1, translationData: { TranslationKey: 'late', TranslationValue: 'A bed for the night' } },
+      { sharedLanguageId: 2, translationData: { TranslationKey: 'late', TranslationValue: null } },
     ]);
     await settle();
+    read(options);
+    await settle();
     const saved = answer(list, true).request.body as AdditionalSetting[];
-    expect(saved.filter(({ titleTranslationId }) => titleTranslationId === 'free')).toMatchObject([
-      { id: 103, order: 3, userTypeIds: [1, 2] },
-      { id: 203, order: 3, userTypeIds: [1, 2] },
+    expect(saved.filter(({ titleTranslationId }) => titleTranslationId === 'late')).toMatchObject([
+      { id: 104, order: 4, userTypeIds: [1, 2] },
+      { id: 204, order: 4, userTypeIds: [1, 2] },
     ]);
+    expect(await isSaved).toBe(true);
     await isTold();
-    expect(rows()).toHaveLength(3);
+    await settle();
+    expect(rows()).toHaveLength(4);
   });
 
   it('a deleted one loses its texts only once it is gone', async () => {
-    const { matrix, rows, settle } = await show();
+    const { matrix, read, rows, settle } = await show();
     const texts = '/Translation/RemoveTranslationsForKey';
-    matrix.removed.emit(matrix.rows()[0]!);
-    await settle();
+    const remove = async () => {
+      matrix.removed.emit(matrix.rows()[0]!);
+      await settle();
+      read();
+      await settle();
+    };
+    await remove();
     requestTo(list).flush({ httpStatusCode: 500 }, { status: 500, statusText: '' });
     await settle();
     expect(rows()).toHaveLength(2);
     expect(() => requestTo(texts)).toThrow();
 
-    matrix.removed.emit(matrix.rows()[0]!);
-    await settle();
+    await remove();
     expect((answer(list, true).request.body as AdditionalSetting[]).map(({ order }) => order)).toEqual([
       -1, -1, 1, 1, -1, -1,
     ]);

@@ -11,6 +11,7 @@ import {
   addOption,
   arrangeOptions,
   freeTitleKey,
+  moveOptions,
   offerOption,
   optionsInUse,
   titleKeysInUse,
@@ -60,10 +61,10 @@ const isSeeking = ({ type }: AdditionalSetting): boolean =>
         [columns]="columns()"
         [editTitleKey]="wording().editTitleKey"
         [maxRows]="maxOptions"
+        [name]="name"
         [newTitleKey]="wording().newTitleKey"
         [rows]="rows()"
         (moved)="arrange($event)"
-        (named)="name($event)"
         (removed)="remove($event)"
         (switched)="offer($event)"
       >
@@ -96,7 +97,10 @@ export class WillingToHelpComponent implements OnInit {
 
   protected readonly maxOptions = MAX_OPTIONS;
   protected readonly wording = computed(() => wordings[this.settingType()]);
-  protected readonly options = new SavedWhole<Options>((options) => this.mentoringService.updateSettings(options));
+  protected readonly options = new SavedWhole<Options>(
+    () => this.mentoringService.getSettings(this.settingType()),
+    (options) => this.mentoringService.updateSettings(options),
+  );
   protected readonly hasLoadFailed = signal(false);
   private readonly userTypes = toSignal(inject(HorizontalSettingsService).getUserTypes().pipe(orElse([])), {
     initialValue: [],
@@ -126,10 +130,7 @@ export class WillingToHelpComponent implements OnInit {
 
   protected load(): void {
     this.hasLoadFailed.set(false);
-    this.mentoringService.getSettings(this.settingType()).subscribe({
-      next: (options) => this.options.load(options),
-      error: () => this.hasLoadFailed.set(true),
-    });
+    this.options.load().subscribe({ error: () => this.hasLoadFailed.set(true) });
   }
 
   protected offer({ lineId, columnId, isOn }: MatrixSwitch): void {
@@ -143,10 +144,9 @@ export class WillingToHelpComponent implements OnInit {
   }
 
   protected preselect(id: number): void {
-    void this.change((options) =>
-      options.map((option) => (option.id === id ? { ...option, isPreselected: !option.isPreselected } : option)),
-    );
     const side = this.options.value()?.find((option) => option.id === id);
+    const isPreselected = !side?.isPreselected;
+    void this.change((options) => options.map((option) => (option.id === id ? { ...option, isPreselected } : option)));
     this.log('preselect_edit', {
       target: side?.titleTranslationId,
       status: side && isSeeking(side) ? 'Seeking help' : 'Offering help',
@@ -154,7 +154,7 @@ export class WillingToHelpComponent implements OnInit {
   }
 
   protected arrange(titleKeys: readonly string[]): void {
-    void this.change((options) => arrangeOptions(options, titleKeys));
+    void this.change((options) => moveOptions(options, titleKeys));
   }
 
   /** The texts go once nobody is offered the option any more. */
@@ -171,27 +171,37 @@ export class WillingToHelpComponent implements OnInit {
     }
   }
 
-  /** A new option takes a free pair of records with their title key, and is offered to everybody at first. */
-  protected async name({ titleKey, texts }: MatrixNaming): Promise<void> {
-    const key = titleKey ?? freeTitleKey(this.options.value() ?? []);
+  /**
+   * A new option takes a free pair of records with their title key, and is offered to everybody at first. Answers whether
+   * all of it was saved.
+   */
+  protected readonly name = async ({ titleKey, texts }: MatrixNaming): Promise<boolean> => {
+    const options = await this.options.refresh();
+    if (!options) {
+      return false;
+    }
+    const key = titleKey ?? freeTitleKey(options);
     if (!key) {
       this.tell(this.languageService.translate('noFreeOption'));
-      return;
+      return false;
     }
     const isNew = !titleKey;
     const entries = titleEntries(this.languageService.languages(), key, texts, isNew);
     this.languageService.setTranslationCurrentLanguage(entries);
     if (!(await firstValueFrom(this.languageService.updateTranslations(entries, true)))) {
-      return;
+      return false;
     }
     if (isNew) {
       const userTypeIds = this.userTypes().map(({ id }) => id);
-      await this.change((options) => addOption(options, key, userTypeIds));
+      if (!(await this.change((stored) => addOption(stored, key, userTypeIds)))) {
+        return false;
+      }
     } else {
       this.tellUpdate();
     }
     this.log(isNew ? 'create' : 'edit', { target: `Question: ${texts[0]?.value}` });
-  }
+    return true;
+  };
 
   private async change(change: (options: Options) => Options): Promise<boolean> {
     const isSaved = await this.options.change(change);

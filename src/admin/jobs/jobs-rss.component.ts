@@ -1,15 +1,19 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
-import type { Observable } from 'rxjs';
+import { firstValueFrom, map, type Observable } from 'rxjs';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { ArrayHelper } from '../../core/helpers/array-helper';
+import { orElse } from '../../core/helpers/or-else';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import { SavedWhole } from '../../core/settings/saved-whole';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { ExternalJobService } from '../../jobs/settings/external-job.service';
 import type { JobType } from '../../jobs/settings/job-type';
-import type { FieldTranslation } from '../../shared/dialogs/field-translation';
+import type { FieldTranslationSubmit } from '../../shared/dialogs/field-translation';
 import { FieldTranslationDialogComponent } from '../../shared/dialogs/field-translation-dialog.component';
+import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { DndEditableListComponent } from '../../shared/small-controls/dnd-editable-list.component';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
@@ -39,9 +43,14 @@ export class JobsRssComponent {
   private readonly eventLogService = inject(EventLogService);
   private readonly loadingService = inject(ZnLoadingService);
   private readonly languageId = inject(LanguageService).currentLanguage;
+  private readonly ask = injectAsk();
 
-  protected readonly jobTypes = rxResource({ stream: () => this.externalJobService.getJobTypes() });
-  protected readonly shown = computed(() => (this.jobTypes.hasValue() ? this.jobTypes.value() : []));
+  private readonly jobTypes = new SavedWhole<readonly JobType[]>(
+    () => this.externalJobService.getJobTypes(),
+    (jobTypes) => this.externalJobService.updateJobTypes(jobTypes),
+  );
+  protected readonly stored = rxResource({ stream: () => this.jobTypes.load() });
+  protected readonly shown = computed(() => [...(this.jobTypes.value() ?? [])]);
   protected readonly isFull = computed(() => this.shown().length >= MAX_JOB_TYPES);
 
   /** Nothing while a new one is named. */
@@ -62,24 +71,35 @@ export class JobsRssComponent {
     this.isNaming.set(true);
   }
 
-  protected saveNames(translations: readonly FieldTranslation[]): void {
+  protected readonly saveNames = ({ translations }: FieldTranslationSubmit): Promise<boolean> => {
     const jobTypeId = this.edited()?.id ?? 0;
     const jobTypeTranslations = translations.map((translation) => ({ ...translation, jobTypeId }));
-    if (jobTypeId) {
-      this.follow(this.externalJobService.updateJobTypeTranslations(jobTypeTranslations), 'job_type_edit');
-    } else {
-      const order = this.shown().length + 1;
-      this.follow(this.externalJobService.insertJobType({ id: 0, jobTypeTranslations, order }), 'job_type_create');
+    const order = this.shown().length + 1;
+    return jobTypeId
+      ? this.follow(this.externalJobService.updateJobTypeTranslations(jobTypeTranslations), 'job_type_edit')
+      : this.follow(this.externalJobService.insertJobType({ id: 0, jobTypeTranslations, order }), 'job_type_create');
+  };
+
+  protected async remove(jobType: JobType): Promise<void> {
+    const isSure = await this.ask({
+      dialogTitleKey: 'deleteConfirmation',
+      dialogContent: this.nameOf(jobType),
+      approveButtonTextKey: 'delete',
+      isWarning: true,
+    });
+    if (isSure) {
+      void this.follow(this.externalJobService.deleteJobType(jobType.id), 'job_type_delete', 'jobTypeDeleted');
     }
   }
 
-  protected remove({ id }: JobType): void {
-    this.follow(this.externalJobService.deleteJobType(id), 'job_type_delete', 'jobTypeDeleted');
-  }
-
-  protected saveOrder(): void {
-    const jobTypes = this.shown().map((jobType, index) => ({ ...jobType, order: index + 1 }));
-    this.follow(this.externalJobService.updateJobTypes(jobTypes), null, 'jobTypesOrderChanged');
+  protected async arrange(arranged: readonly JobType[]): Promise<void> {
+    const ids = arranged.map(({ id }) => id);
+    const isSaved = await this.jobTypes.change((jobTypes) =>
+      ArrayHelper.inOrder(jobTypes, ids, ({ id }) => id).map((jobType, index) => ({ ...jobType, order: index + 1 })),
+    );
+    if (isSaved) {
+      this.loadingService.stop('jobTypesOrderChanged');
+    }
   }
 
   /** The switch goes back when the change was refused. */
@@ -92,16 +112,18 @@ export class JobsRssComponent {
   }
 
   /** Whatever became of the change, the list then shows what is stored. */
-  private follow(request$: Observable<unknown>, event: string | null, doneKey?: string): void {
-    if (event) {
-      this.eventLogService.log('adminend', event);
+  private async follow(request$: Observable<unknown>, event: string, doneKey?: string): Promise<boolean> {
+    this.eventLogService.log('adminend', event);
+    const isDone = await firstValueFrom(
+      request$.pipe(
+        map(() => true),
+        orElse(false),
+      ),
+    );
+    if (isDone) {
+      this.loadingService.stop(doneKey);
     }
-    request$.subscribe({
-      next: () => {
-        this.loadingService.stop(doneKey);
-        this.jobTypes.reload();
-      },
-      error: () => this.jobTypes.reload(),
-    });
+    void this.jobTypes.refresh();
+    return isDone;
   }
 }

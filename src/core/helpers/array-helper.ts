@@ -8,6 +8,12 @@ export class ArrayHelper {
     return [...this.difference(a, b), ...this.difference(b, a)];
   }
 
+  /** Sorts by the place of each element's key. What the order does not know comes last. */
+  static inOrder<T, K>(list: readonly T[], order: readonly K[], keyOf: (element: T) => K): T[] {
+    const placeOf = (element: T) => (order.includes(keyOf(element)) ? order.indexOf(keyOf(element)) : order.length);
+    return list.toSorted((a, b) => placeOf(a) - placeOf(b));
+  }
+
   /** Changes the list itself. */
   static replaceElement<T>(list: T[], old: T, replacement: T): T[] {
     const index = list.indexOf(old);

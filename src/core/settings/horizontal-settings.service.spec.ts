@@ -12,9 +12,12 @@ describe('the platform’s settings', () => {
   it('are saved whole, one change after another, and change once the server has them', async () => {
     TestBed.configureTestingModule({ providers: [provideTestGateway(), provideRouter([])] });
     const service = TestBed.inject(HorizontalSettingsService);
+    service.getGeneralSettings().subscribe();
+    answer(path, { email: 'old@oakwood.edu', phoneNumber: '0' });
     const email = service.updateHorizontalSettings({ email: 'new@oakwood.edu' });
     const phone = service.updateHorizontalSettings({ phoneNumber: '2' });
     await settle();
+    // Another administrator has changed the phone number meanwhile.
     answer(path, { email: 'old@oakwood.edu', phoneNumber: '1' });
     await settle();
 
@@ -26,6 +29,8 @@ describe('the platform’s settings', () => {
     await settle();
 
     // What was refused does not travel with the next change.
+    answer(path, { email: 'old@oakwood.edu', phoneNumber: '1' });
+    await settle();
     expect(answer(path, true).request.body).toEqual({ email: 'old@oakwood.edu', phoneNumber: '2' });
     expect(await phone).toBe(true);
     expect(service.phoneNumber()).toBe('2');

@@ -14,8 +14,6 @@ import type { HorizontalSettings } from './horizontal-settings';
 import type { PlatformLayout } from './platform-layout';
 import type { UserType } from './user-type';
 
-type SaveRequest = (settings: HorizontalSettings) => Observable<unknown>;
-
 /** The platform's general settings: place, dates, contact data, what its pages show. */
 @Service()
 export class HorizontalSettingsService {
@@ -30,7 +28,8 @@ export class HorizontalSettingsService {
   private timeZone?: string;
   private lastSave = Promise.resolve(true);
 
-  private readonly request$ = defer(() => this.znApiService.get<HorizontalSettings>('/Horizontal/Settings')).pipe(
+  private readonly stored$ = defer(() => this.znApiService.get<HorizontalSettings>('/Horizontal/Settings'));
+  private readonly request$ = this.stored$.pipe(
     tap((settings) => this.horizontalSettings.set(settings)),
     keepAnswer(),
   );
@@ -62,17 +61,23 @@ export class HorizontalSettingsService {
 
   /**
    * Saves some of the settings and answers whether that worked. The back end takes them as a whole, so one save waits for
-   * the one before; what is held changes once it is saved.
+   * the one before and keeps what others have saved by then; what is held changes once it is saved.
    */
   updateHorizontalSettings(changes: Partial<HorizontalSettings>): Promise<boolean> {
-    return this.saveNext(changes, (settings) => this.znApiService.post('/Horizontal/Settings', settings));
+    return this.saveNext(async () => {
+      const settings = { ...(await firstValueFrom(this.stored$)), ...changes };
+      await firstValueFrom(this.znApiService.post('/Horizontal/Settings', settings));
+      return settings;
+    });
   }
 
   /** The same for the one setting that has an address of its own. */
   updateHorizontalApprovalSettings(approvalSettingsType: ApprovalSettingsType): Promise<boolean> {
-    return this.saveNext({ approvalSettingsType }, () =>
-      this.znApiService.post(`/Horizontal/ApprovalSettings/${approvalSettingsType}`, null),
-    );
+    return this.saveNext(async () => {
+      const settings = await firstValueFrom(this.getGeneralSettings());
+      await firstValueFrom(this.znApiService.post(`/Horizontal/ApprovalSettings/${approvalSettingsType}`, null));
+      return { ...settings, approvalSettingsType };
+    });
   }
 
   /** The platform's time zone as an offset, such as "UTC+02". */
@@ -108,21 +113,18 @@ export class HorizontalSettingsService {
     return this.znApiService.get('/Horizontal/layout');
   }
 
-  private saveNext(changes: Partial<HorizontalSettings>, request: SaveRequest): Promise<boolean> {
-    this.lastSave = this.lastSave.then(() => this.save(changes, request));
+  /** `save` answers the settings as they are stored then. */
+  private saveNext(save: () => Promise<HorizontalSettings>): Promise<boolean> {
+    this.lastSave = this.lastSave.then(async () => {
+      try {
+        this.horizontalSettings.set(await save());
+        void openSnackBar(this.injector, this.languageService.translate('settingsHaveBeenSaved'));
+        return true;
+      } catch {
+        // The gateway has told the administrator.
+        return false;
+      }
+    });
     return this.lastSave;
-  }
-
-  private async save(changes: Partial<HorizontalSettings>, request: SaveRequest): Promise<boolean> {
-    try {
-      const settings = { ...(await firstValueFrom(this.getGeneralSettings())), ...changes };
-      await firstValueFrom(request(settings));
-      this.horizontalSettings.set(settings);
-      void openSnackBar(this.injector, this.languageService.translate('settingsHaveBeenSaved'));
-      return true;
-    } catch {
-      // The gateway has told the administrator.
-      return false;
-    }
   }
 }

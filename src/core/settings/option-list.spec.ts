@@ -1,5 +1,13 @@
 import type { AdditionalSetting } from './additional-setting';
-import { addOption, arrangeOptions, freeTitleKey, offerOption, optionsInUse, titleKeysInUse } from './option-list';
+import {
+  addOption,
+  arrangeOptions,
+  freeTitleKey,
+  moveOptions,
+  offerOption,
+  optionsInUse,
+  titleKeysInUse,
+} from './option-list';
 
 const record = (id: number, titleTranslationId: string, order: number, userTypeIds?: number[]): AdditionalSetting => ({
   id,
@@ -26,6 +34,9 @@ describe('a list of options', () => {
   it('moves, frees and adds options without a gap in the order', () => {
     const ordersOf = (list: readonly AdditionalSetting[]) => list.map(({ order }) => order);
     expect(ordersOf(arrangeOptions(options, ['books', 'jobs', 'news']))).toEqual([3, 2, 2, -1, 1]);
+
+    // Whoever moves them has seen "talks" before it was removed, and not yet "books".
+    expect(ordersOf(moveOptions(options, ['talks', 'news', 'jobs']))).toEqual([1, 2, 2, -1, 3]);
 
     const withoutJobs = arrangeOptions(options, ['news', 'books']);
     expect(ordersOf(withoutJobs)).toEqual([1, -1, -1, -1, 2]);

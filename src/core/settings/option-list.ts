@@ -1,3 +1,4 @@
+import { ArrayHelper } from '../helpers/array-helper';
 import type { AdditionalSetting } from './additional-setting';
 
 type Options = readonly AdditionalSetting[];
@@ -16,6 +17,13 @@ export const titleKeysInUse = (options: Options): string[] =>
 /** These titles are offered in this order; the records of all others become free. */
 export const arrangeOptions = (options: Options, titleKeys: readonly string[]): AdditionalSetting[] =>
   options.map((option) => ({ ...option, order: titleKeys.indexOf(option.titleTranslationId) + 1 || -1 }));
+
+/** Puts the options in use into another order. */
+export const moveOptions = (options: Options, titleKeys: readonly string[]): AdditionalSetting[] =>
+  arrangeOptions(
+    options,
+    ArrayHelper.inOrder(titleKeysInUse(options), titleKeys, (key) => key),
+  );
 
 /** Title key of the record that the next new option takes. */
 export const freeTitleKey = (options: Options): string | undefined =>

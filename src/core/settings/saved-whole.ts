@@ -1,10 +1,10 @@
 import { computed, signal } from '@angular/core';
-import { EMPTY, firstValueFrom, map, type Observable } from 'rxjs';
+import { EMPTY, firstValueFrom, map, tap, type Observable } from 'rxjs';
 import { orElse } from '../helpers/or-else';
 
 /**
  * What the back end takes only as a whole. A change shows at once, is saved after the change before it, and disappears
- * again when it is refused; later changes do not carry it along.
+ * again when it is refused. Others change the same things: each change is made to what is stored when its turn comes.
  */
 export class SavedWhole<T extends object> {
   private readonly saved = signal<T | null>(null);
@@ -17,18 +17,26 @@ export class SavedWhole<T extends object> {
     return saved && this.changes().reduce((value, change) => change(value), saved);
   });
 
-  constructor(private readonly save: (value: T) => Observable<unknown> = () => EMPTY) {}
+  constructor(
+    private readonly read: () => Observable<T>,
+    private readonly save: (value: T) => Observable<unknown> = () => EMPTY,
+  ) {}
 
-  load(value: T): void {
-    this.saved.set(value);
+  load(): Observable<T> {
+    return this.read().pipe(tap((value) => this.saved.set(value)));
+  }
+
+  /** Answers what is stored by now, or nothing when that did not arrive. */
+  refresh(): Promise<T | null> {
+    return firstValueFrom(this.load().pipe(orElse(null)));
   }
 
   /** Answers whether the change was saved, by a request of its own where it has one. */
   change(change: (value: T) => T, save = this.save): Promise<boolean> {
     this.changes.update((changes) => [...changes, change]);
     this.lastSave = this.lastSave.then(async () => {
-      const saved = this.saved();
-      const next = saved && change(saved);
+      const stored = await this.refresh();
+      const next = stored && change(stored);
       const isSaved =
         next !== null &&
         (await firstValueFrom(

@@ -152,7 +152,11 @@ export class FeedImportItemComponent {
   }
 
   protected async importNow(): Promise<void> {
-    const isSure = await this.ask({ dialogContentKey: this.texts.importNow, approveButtonTextKey: 'ImportNow' });
+    const isSure = await this.ask({
+      dialogContentKey: this.texts.importNow,
+      dialogCaptionKey: this.hasChanges() ? 'importRunsWithSavedChoices' : undefined,
+      approveButtonTextKey: 'ImportNow',
+    });
     if (isSure) {
       this.store.dispatch(FeedImportActions.importFeed({ feedId: this.feed().id }));
     }

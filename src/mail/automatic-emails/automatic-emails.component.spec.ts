@@ -18,17 +18,20 @@ it('saves each switch at once, remembers who got the e-mail, and goes back when 
   const page = fixture.nativeElement as HTMLElement;
   const path = '/automatic-emails/settings';
   fixture.detectChanges();
-  answer(path, {
+  const stored = {
     mentoringEmailSendType: null,
     birthdayEmailSendType: SendToType.Registered,
     classEmailSendType: null,
-  });
+  };
+  answer(path, stored);
   await fixture.whenStable();
   const [birthday, classEmail] = page.querySelectorAll<HTMLInputElement>('input[role="switch"]');
   expect(page.querySelectorAll('automatic-email-card')).toHaveLength(2);
 
   const press = async (toggle: HTMLInputElement, isRefused = false) => {
     toggle.click();
+    await fixture.whenStable();
+    answer(path, stored);
     await fixture.whenStable();
     const request = requestTo(path);
     request.flush({ content: { isSuccess: !isRefused, data: true, errors: [] } });

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { forkJoin, map, tap } from 'rxjs';
+import { forkJoin, map } from 'rxjs';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { SavedWhole } from '../../core/settings/saved-whole';
 import { SubscriptionService } from '../../core/settings/subscription.service';
@@ -44,17 +44,16 @@ export class AutomaticEmailsComponent {
   private readonly subscriptionService = inject(SubscriptionService);
   private readonly loadingService = inject(ZnLoadingService);
 
-  protected readonly settings = new SavedWhole<AutomaticEmailsSettings>();
+  protected readonly settings = new SavedWhole<AutomaticEmailsSettings>(() =>
+    this.automaticEmailsService.getAutomaticEmailsSettings(),
+  );
   /** Those that the platform has. */
   protected readonly emails = rxResource({
     stream: () =>
       forkJoin({
-        settings: this.automaticEmailsService.getAutomaticEmailsSettings(),
+        settings: this.settings.load(),
         features: this.subscriptionService.getFeatureSettings(),
-      }).pipe(
-        tap(({ settings }) => this.settings.load(settings)),
-        map(({ features }) => automaticEmails.filter(({ feature }) => features[feature])),
-      ),
+      }).pipe(map(({ features }) => automaticEmails.filter(({ feature }) => features[feature]))),
   });
 
   protected async save({ setting, settingKey }: AutomaticEmail, sendToType: SendToType | null): Promise<void> {

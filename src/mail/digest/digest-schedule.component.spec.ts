@@ -1,3 +1,4 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
@@ -21,8 +22,9 @@ const stored: DigestScheduleDto = {
 };
 
 describe('DigestScheduleComponent', () => {
-  const open = async () => {
+  const open = async (schedule = stored) => {
     Element.prototype.scrollIntoView = vi.fn();
+    Element.prototype.checkVisibility = () => true;
     TestBed.configureTestingModule({
       providers: [
         provideTestGateway(),
@@ -34,7 +36,7 @@ describe('DigestScheduleComponent', () => {
     const fixture = TestBed.createComponent(DigestScheduleComponent);
     const page = fixture.nativeElement as HTMLElement;
     fixture.detectChanges();
-    answer('/digests/schedule', stored);
+    answer('/digests/schedule', schedule);
     answer('/UserTypes', [{ id: 1, eTranslationId: 1 }]);
     answer(
       '/distribution-lists/mailing-view',
@@ -63,15 +65,26 @@ describe('DigestScheduleComponent', () => {
     expect(page.querySelector(listField)!.textContent).not.toContain('List 12');
   });
 
-  it('sends to members once that is chosen, whatever lists were chosen before', async () => {
-    const { press } = await open();
+  it('sends to people once that is chosen, whatever lists were chosen before, but not to nobody', async () => {
+    const { page, press } = await open();
     await press('#digest_schedule_send_to_users_box input');
-    await press('input[name="sendTo"], [formcontrolname="sendTo"]');
+    await press(save);
+    expect(page.textContent).toContain('digestNeedsRecipients');
+    await press('#sendToPrepopUsersTestId');
     await press(save);
     expect(requestTo('/digests/schedule').request.body).toMatchObject({
-      sendTo: SendToType.Registered,
+      sendTo: SendToType.Both,
       affiliations: [],
       mailingListIds: null,
+      sendToPrepopWithoutAffiliation: true,
     });
+  });
+
+  it('asks for other recipients once the chosen lists are deleted', async () => {
+    const { page, press } = await open({ ...stored, mailingListIds: [77] });
+    expect(page.textContent).toContain('digestNeedsRecipients');
+    expect(page.querySelector('next-digest')).toBeNull();
+    await press(save);
+    TestBed.inject(HttpTestingController).expectNone(({ method }) => method === 'POST');
   });
 });

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { rxResource, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatOption } from '@angular/material/core';
@@ -15,6 +15,7 @@ import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ObjectHelper } from '../../core/helpers/object-helper';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import type { UserType } from '../../core/settings/user-type';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
@@ -93,7 +94,7 @@ export class DigestScheduleComponent {
       forkJoin({
         schedule: this.digestService.getDigestSchedule(),
         userTypes: this.horizontalSettingsService.getUserTypes(),
-      }).pipe(tap(({ schedule }) => this.start(schedule))),
+      }).pipe(tap(({ schedule, userTypes }) => this.start(schedule, userTypes))),
   });
   protected readonly mailingLists = rxResource({ stream: () => this.adminMailService.getDistributionLists(0) });
   protected readonly nextDigestDate = signal<string | null>(null);
@@ -140,6 +141,13 @@ export class DigestScheduleComponent {
         accepted = ids;
       }
     });
+    this.form.addValidators(() => (this.isForNobody() ? { nobody: true } : null));
+    effect(() => {
+      if (this.page.hasValue() && this.mailingLists.hasValue()) {
+        const lists = this.mailingLists.value() ?? [];
+        untracked(() => this.dropDeletedLists(lists));
+      }
+    });
     protectChanges(() => this.saved() !== null && !ObjectHelper.isDeepEqual(this.mapDigestScheduleDto(), this.saved()));
   }
 
@@ -170,12 +178,31 @@ export class DigestScheduleComponent {
       });
   }
 
-  private start(schedule: DigestScheduleDto): void {
+  private isForNobody(): boolean {
+    const { frequency, sendTo, mailingListIds, affiliations, sendToPrepopWithoutAffiliation } =
+      this.mapDigestScheduleDto();
+    const hasRecipients =
+      sendTo === SendToType.MailingList
+        ? mailingListIds?.length
+        : affiliations?.length || sendToPrepopWithoutAffiliation;
+    return frequency !== DigestFrequency.Never && !hasRecipients;
+  }
+
+  private dropDeletedLists(lists: readonly { id: number }[]): void {
+    const { mailingListIds } = this.form.controls;
+    const isThere = (id: number) => lists.some((list) => list.id === id);
+    mailingListIds.setValue(mailingListIds.value.filter(isThere));
+    this.saved.update(
+      (saved) => saved && { ...saved, mailingListIds: saved.mailingListIds && saved.mailingListIds.filter(isThere) },
+    );
+  }
+
+  private start(schedule: DigestScheduleDto, userTypes: readonly UserType[]): void {
     const isToLists = schedule.sendTo === SendToType.MailingList;
     this.form.setValue({
       generalSendingType: isToLists ? GeneralSendingType.MailingList : GeneralSendingType.Users,
       sendTo: isToLists ? SendToType.Both : schedule.sendTo,
-      affiliations: schedule.affiliations ?? [],
+      affiliations: (schedule.affiliations ?? []).filter((id) => userTypes.some((type) => type.id === id)),
       sendToPrepopWithoutAffiliation: schedule.sendToPrepopWithoutAffiliation,
       mailingListIds: schedule.mailingListIds ?? [],
       replyEmailAddress: schedule.replyEmailAddress,

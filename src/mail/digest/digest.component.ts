@@ -4,10 +4,11 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
-import { catchError, filter, finalize, map, of, switchMap, tap } from 'rxjs';
+import { catchError, filter, map, of, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { FileHelper } from '../../core/files/file-helper';
+import { ObjectHelper } from '../../core/helpers/object-helper';
 import { SavedWhole } from '../../core/settings/saved-whole';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { BeePluginType } from '../../shared/designer/bee-plugin-type';
@@ -17,7 +18,7 @@ import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import type { CroppedImage } from '../../shared/files/cropped-image';
 import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and-crop.component';
 import { EditedLanguages } from '../../shared/messages/edited-languages';
-import type { LocalMessages } from '../../shared/messages/local-message';
+import { emptyMessage, type LocalMessages } from '../../shared/messages/local-message';
 import { LocalMessageWithTitleComponent } from '../../shared/messages/local-message-with-title.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { RichTextChange } from '../../shared/rich-text/rich-text-change';
@@ -25,7 +26,7 @@ import { StyleFormatsCustomEnum } from '../../shared/rich-text/style-formats-cus
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 import { type EmailEntry, EmailListComponent } from '../compose/email-list.component';
-import { type DigestDto, type DigestSections, DigestSectionType } from '../model/digest';
+import { type DigestDto, type DigestForPost, type DigestSections, DigestSectionType } from '../model/digest';
 import { DigestService } from './digest.service';
 import { NextDigestComponent } from './next-digest.component';
 
@@ -54,9 +55,10 @@ export class DigestComponent {
   private readonly ask = injectAsk();
   private readonly editor = viewChild.required(LocalMessageWithTitleComponent);
 
+  private readonly stored = new SavedWhole(() => this.digestService.getDigest());
   protected readonly digest = rxResource({
     stream: () =>
-      this.digestService.getDigest().pipe(
+      this.stored.load().pipe(
         switchMap((digest) =>
           digest.isBeePluginEnabled
             ? this.digestService.getBeeToken().pipe(map((beeToken) => ({ ...digest, beeToken })))
@@ -75,11 +77,7 @@ export class DigestComponent {
   protected readonly bannerImageSrc = signal<string | null>(null);
   /** The picker shows a new picture before it has been uploaded. */
   protected readonly shownBanner = linkedSignal<string | null | undefined>(() => this.bannerImageSrc());
-  /** In the order of the back end. */
-  protected readonly sectionTypes = signal<readonly DigestSectionType[]>([]);
-  protected readonly sections = new SavedWhole<DigestSections>((sections) =>
-    this.digestService.postDigestSections(sections).pipe(filter(Boolean)),
-  );
+  protected readonly sections = computed(() => sectionsOf(this.stored.value()));
   protected readonly emailsList = new FormControl<readonly EmailEntry[]>([], { nonNullable: true });
   protected readonly isNoAddressValid = signal(false);
   protected readonly isSaving = signal(false);
@@ -94,6 +92,11 @@ export class DigestComponent {
     styleFormatsCustomEnum: StyleFormatsCustomEnum.Heading1And2Only,
   };
 
+  /** What the page has loaded or saved last: where it still says the same, others may have changed the digest since. */
+  private known: Pick<DigestForPost, 'translatedMessageWithTitle' | 'imageUrl'> = {
+    translatedMessageWithTitle: {},
+    imageUrl: null,
+  };
   private readonly language = signal(0);
   private readonly edited = new EditedLanguages();
 
@@ -127,35 +130,50 @@ export class DigestComponent {
     this.isOtherChanged.set(true);
   }
 
-  protected saveData(): void {
+  protected async saveData(): Promise<void> {
     if (!this.editor().check()) {
       return;
     }
     // The editor goes on writing into its record.
     const story = structuredClone(this.story.value);
+    const imageUrl = this.bannerImageSrc();
+    const { known } = this;
     this.isSaving.set(true);
     this.isOtherChanged.set(false);
-    this.digestService
-      .postDigest({
-        translatedMessageWithTitle: story,
-        imageUrl: this.hasBanner() ? this.bannerImageSrc() : null,
-        sectionsEnabled: this.sections.value()!,
-      })
-      .pipe(finalize(() => this.isSaving.set(false)))
-      .subscribe({
-        next: () => {
-          for (const [id, { content }] of Object.entries(story)) {
-            if (this.edited.has(Number(id))) {
-              this.edited.settle(Number(id), content, this.story.value[Number(id)]?.content);
-            }
-          }
+    const isSaved = await this.stored.change(
+      (digest) => ({
+        ...digest,
+        translatedMessageWithTitle: {
+          ...digest.translatedMessageWithTitle,
+          ...changesOf(story, known.translatedMessageWithTitle),
         },
-        error: () => this.isOtherChanged.set(true),
-      });
+        imageUrl: imageUrl === known.imageUrl ? digest.imageUrl : imageUrl,
+      }),
+      (digest) =>
+        this.digestService.postDigest({
+          translatedMessageWithTitle: digest.translatedMessageWithTitle!,
+          imageUrl: this.hasBanner() ? digest.imageUrl : null,
+          sectionsEnabled: flagsOf(digest),
+        }),
+    );
+    this.isSaving.set(false);
+    if (!isSaved) {
+      this.isOtherChanged.set(true);
+      return;
+    }
+    this.known = { translatedMessageWithTitle: story, imageUrl };
+    for (const [id, { content }] of Object.entries(story)) {
+      if (this.edited.has(Number(id))) {
+        this.edited.settle(Number(id), content, this.story.value[Number(id)]?.content);
+      }
+    }
   }
 
-  protected chooseSection(type: DigestSectionType, isOn: boolean): void {
-    void this.sections.change((sections) => ({ ...sections, [type]: isOn }));
+  protected chooseSection(name: string, isOn: boolean): void {
+    void this.stored.change(
+      (digest) => ({ ...digest, sectionsEnabled: { ...digest.sectionsEnabled, [name]: isOn } }),
+      (digest) => this.digestService.postDigestSections(flagsOf(digest)).pipe(filter(Boolean)),
+    );
   }
 
   protected sendPreview(): void {
@@ -216,15 +234,27 @@ export class DigestComponent {
       });
   }
 
-  /** Albums have no place in the digest, whatever the back end says. */
-  private start({ translatedMessageWithTitle, imageUrl, sectionsEnabled }: DigestDto): void {
-    const sections = Object.entries(sectionsEnabled).flatMap(([name, isOn]) => {
-      const type = DigestSectionType[(name.charAt(0).toUpperCase() + name.slice(1)) as keyof typeof DigestSectionType];
-      return type === undefined || type === DigestSectionType.AlbumsAndPhotos ? [] : [[type, isOn] as const];
-    });
-    this.story.setValue(translatedMessageWithTitle ?? {});
+  private start({ translatedMessageWithTitle, imageUrl }: DigestDto): void {
+    this.known = { translatedMessageWithTitle: translatedMessageWithTitle ?? {}, imageUrl };
+    this.story.setValue(structuredClone(this.known.translatedMessageWithTitle));
     this.bannerImageSrc.set(imageUrl);
-    this.sectionTypes.set(sections.map(([type]) => type));
-    this.sections.load(Object.fromEntries(sections));
   }
 }
+
+/** In the order of the back end. Albums have no place in the digest, whatever it says. */
+const sectionsOf = (digest: DigestDto | null) =>
+  Object.entries(digest?.sectionsEnabled ?? {}).flatMap(([name, isOn]) => {
+    const type = DigestSectionType[(name.charAt(0).toUpperCase() + name.slice(1)) as keyof typeof DigestSectionType];
+    return type === undefined || type === DigestSectionType.AlbumsAndPhotos ? [] : { type, name, isOn };
+  });
+
+const flagsOf = (digest: DigestDto): DigestSections =>
+  Object.fromEntries(sectionsOf(digest).map(({ type, isOn }) => [type, isOn]));
+
+/** The languages in which the story says something else than it did. */
+const changesOf = (story: LocalMessages, former: LocalMessages): LocalMessages =>
+  Object.fromEntries(
+    Object.entries(story).filter(
+      ([id, message]) => !ObjectHelper.isDeepEqual(message, former[Number(id)] ?? emptyMessage()),
+    ),
+  );

@@ -47,11 +47,20 @@ export class DigestService {
     );
   }
 
-  /** Answers the address of the uploaded picture, which the digest shows once it is saved with it. */
-  postDigestBanner(image: File): Observable<string> {
+  /**
+   * Answers the address of the uploaded picture, which the digest shows once it is saved with it. A back end that does not
+   * say it has put the picture into the digest.
+   */
+  postDigestBanner(image: File): Observable<string | null> {
     const form = new FormData();
     form.append('file', image, image.name);
-    return this.withNotice(this.znApiService.post<string>('/digests/banner', form), () => 'success');
+    const address$ = this.znApiService.post<string | { imageUrl?: string } | null>('/digests/banner', form).pipe(
+      switchMap((answer) => {
+        const address = typeof answer === 'string' ? answer : answer?.imageUrl;
+        return address ? of(address) : this.getDigest().pipe(map(({ imageUrl }) => imageUrl));
+      }),
+    );
+    return this.withNotice(address$, () => 'success');
   }
 
   /** Sends the digest as it is saved to these addresses or, without any, to whoever asks. */

@@ -1,6 +1,7 @@
 import { Component, inject, input, output, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { EventLogService } from '../../core/usage-events/event-log.service';
+import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AdminMailService } from '../compose/admin-mail.service';
@@ -31,6 +32,7 @@ export class DistributionListItemComponent {
   private readonly distributionListsService = inject(DistributionListsService);
   private readonly adminMailService = inject(AdminMailService);
   private readonly eventLogService = inject(EventLogService);
+  private readonly ask = injectAsk();
 
   readonly distributionList = input.required<DistributionList>();
   /** 0 for a list of the platform. */
@@ -44,9 +46,17 @@ export class DistributionListItemComponent {
     return type === EmailMessageType.Newsletter ? 'emailDigest' : (EmailMessageType[type] ?? 'message');
   }
 
-  protected askToDelete(): void {
-    this.log();
-    this.delete.emit();
+  protected async askToDelete(): Promise<void> {
+    const isSure = await this.ask({
+      dialogTitleKey: 'deleteConfirmation',
+      dialogContent: this.distributionList().name,
+      approveButtonTextKey: 'delete',
+      isWarning: true,
+    });
+    if (isSure) {
+      this.log();
+      this.delete.emit();
+    }
   }
 
   protected downloadRecipients(): void {

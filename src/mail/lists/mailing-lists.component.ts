@@ -5,6 +5,7 @@ import { finalize } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { injectGroupOfPage } from '../../core/groups/group-data';
+import { LanguageService } from '../../core/translations/language.service';
 import { PagedList } from '../../shared/lists/paged-list';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -54,6 +55,7 @@ const PER_PAGE = 10;
 export class MailingListsComponent {
   private readonly distributionListsService = inject(DistributionListsService);
   private readonly loadingService = inject(ZnLoadingService);
+  private readonly languageService = inject(LanguageService);
   private readonly dialog = inject(MatDialog);
   private readonly group = injectGroupOfPage();
 
@@ -76,7 +78,7 @@ export class MailingListsComponent {
     });
   }
 
-  protected delete({ id }: DistributionList): void {
+  protected delete({ id, name }: DistributionList): void {
     this.loadingService.start();
     this.distributionListsService
       .deleteDistributionList(id, this.groupId())
@@ -84,7 +86,7 @@ export class MailingListsComponent {
       .subscribe({
         next: () => {
           this.lists.remove(id);
-          this.loadingService.stop('UpdateSuccessful');
+          this.loadingService.stop(this.languageService.mapTranslateParameter('removedMessage', name));
         },
         error: failureIsTold,
       });

@@ -21,11 +21,12 @@ describe('the weights of a match', () => {
     const fixture = TestBed.createComponent(MentoringPointsComponent);
     fixture.componentRef.setInput('programId', 'p1');
     fixture.detectChanges();
-    answer('/mentoring-points/p1', [
+    const stored = [
       point(MentoringPointType.Industry, 3),
       point(MentoringPointType.MajorField, 4, 7),
       point(MentoringPointType.YearsSinceGraduation, 5, 7),
-    ]);
+    ];
+    answer('/mentoring-points/p1', stored);
     answer('/mentoring-points/fields', []);
     const element = fixture.nativeElement as HTMLElement;
     const settle = async () => {
@@ -39,6 +40,8 @@ describe('the weights of a match', () => {
     const [industry] = sliders();
     industry!.value = '0';
     industry!.dispatchEvent(new Event('change'));
+    await settle();
+    answer('/mentoring-points/p1', stored);
     await settle();
     const request = requestTo('/mentoring-points/');
     expect(request.request.body).toMatchObject({ id: 1, value: 0 });

@@ -3,7 +3,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatOption } from '@angular/material/core';
 import { MatSelect } from '@angular/material/select';
-import { forkJoin, map } from 'rxjs';
+import { EMPTY, forkJoin } from 'rxjs';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { SavedWhole } from '../../core/settings/saved-whole';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -13,8 +13,6 @@ import { LoadFailureComponent } from '../../shared/widgets/load-failure.componen
 import { SpinnerComponent } from '../../shared/widgets/spinner.component';
 import { type MentoringPoint, MentoringPointType } from './mentoring-point';
 import { MentoringPointSettingsService } from './mentoring-point-settings.service';
-
-type Weight = SavedWhole<MentoringPoint>;
 
 /** How much each likeness counts when partners are suggested, on the platform or in one program. Saved at once. */
 @Component({
@@ -31,32 +29,29 @@ export class MentoringPointsComponent {
 
   readonly programId = input<string | null>();
 
+  private readonly saved = new SavedWhole<readonly MentoringPoint[]>(() =>
+    this.pointsService.getMentoringPoints(this.programId()),
+  );
   protected readonly stored = rxResource({
     params: () => ({ programId: this.programId() }),
-    stream: ({ params }) =>
-      forkJoin({
-        weights: this.pointsService
-          .getMentoringPoints(params.programId)
-          .pipe(map((points) => points.map((point) => this.weightOf(point)))),
-        fields: this.pointsService.getCategoryFieldOptions(),
-      }),
+    stream: () => forkJoin({ weights: this.saved.load(), fields: this.pointsService.getCategoryFieldOptions() }),
   });
-  private readonly weights = computed(() => (this.stored.hasValue() ? this.stored.value().weights : []));
+  private readonly weights = computed(() => this.saved.value() ?? []);
   protected readonly fields = computed(() => (this.stored.hasValue() ? this.stored.value().fields : []));
 
   protected readonly yearWeight = computed(() =>
-    this.weights().find((weight) => weight.value()!.eMentoringPointType === MentoringPointType.YearsSinceGraduation),
+    this.weights().find(({ eMentoringPointType: type }) => type === MentoringPointType.YearsSinceGraduation),
   );
   /** The field that holds the year has no weight of its own. */
   protected readonly otherWeights = computed(() => {
-    const yearField = this.yearWeight()?.value()?.categoryFieldId ?? null;
+    const yearField = this.yearWeight()?.categoryFieldId ?? null;
     return this.weights().filter(
-      (weight) => weight !== this.yearWeight() && (yearField === null || weight.value()!.categoryFieldId !== yearField),
+      (weight) => weight !== this.yearWeight() && (yearField === null || weight.categoryFieldId !== yearField),
     );
   });
 
-  protected weigh(weight: Weight, value: number): void {
-    const { value: former, pointTypeName, categoryFieldId } = weight.value()!;
+  protected weigh(weight: MentoringPoint, value: number): void {
+    const { value: former, pointTypeName, categoryFieldId } = weight;
     if (weight === this.yearWeight()) {
       this.eventLogService.log('adminend', 'mentoring_agorithm_year_edit', {
         type: `ID of field changed: ${categoryFieldId}`,
@@ -70,15 +65,16 @@ export class MentoringPointsComponent {
     void this.change(weight, { value });
   }
 
-  protected async change(weight: Weight, change: Partial<MentoringPoint>): Promise<void> {
-    if (await weight.change((point) => ({ ...point, ...change }))) {
+  protected async change({ id }: MentoringPoint, change: Partial<MentoringPoint>): Promise<void> {
+    const isSaved = await this.saved.change(
+      (weights) => weights.map((weight) => (weight.id === id ? { ...weight, ...change } : weight)),
+      (weights) => {
+        const weight = weights.find((entry) => entry.id === id);
+        return weight ? this.pointsService.updateMentoringPoint(weight) : EMPTY;
+      },
+    );
+    if (isSaved) {
       this.loadingService.stop('UpdateSuccessful');
     }
-  }
-
-  private weightOf(point: MentoringPoint): Weight {
-    const weight = new SavedWhole<MentoringPoint>((changed) => this.pointsService.updateMentoringPoint(changed));
-    weight.load(point);
-    return weight;
   }
 }

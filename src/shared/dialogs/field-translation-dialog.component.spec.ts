@@ -7,7 +7,7 @@ import { FieldTranslationDialogComponent } from './field-translation-dialog.comp
 
 describe('FieldTranslationDialogComponent', () => {
   const show = (inputs: Record<string, unknown>) => {
-    const stored = new Subject<FieldTranslation[]>();
+    let stored = new Subject<FieldTranslation[]>();
     const languages = ['Hebrew', 'English', 'Arabic'].map((title, id) => ({
       title,
       sharedLanguageId: id,
@@ -16,17 +16,21 @@ describe('FieldTranslationDialogComponent', () => {
     const languageService = {
       translate: (key: string) => key,
       languages: signal(languages),
-      getAllKeyTranslations: () => stored,
+      getAllKeyTranslations: () => (stored = new Subject()),
     };
     TestBed.configureTestingModule({ providers: [{ provide: LanguageService, useValue: languageService }] });
     const fixture = TestBed.createComponent(FieldTranslationDialogComponent);
     const submitted: FieldTranslationSubmit[] = [];
-    fixture.componentInstance.dialogSubmit.subscribe((answer) => submitted.push(answer));
+    const answers: ((isSaved: boolean) => void)[] = [];
+    const dialogSubmit = (typed: FieldTranslationSubmit) => {
+      submitted.push(typed);
+      return new Promise<boolean>((resolve) => answers.push(resolve));
+    };
     const set = (values: Record<string, unknown>) => {
       Object.entries(values).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
       fixture.detectChanges();
     };
-    set({ shouldShow: true, ...inputs });
+    set({ dialogSubmit, shouldShow: true, ...inputs });
     const element = fixture.nativeElement as HTMLElement;
     const fields = () => [...element.querySelectorAll('input')];
     const write = (index: number, text: string) => {
@@ -37,13 +41,28 @@ describe('FieldTranslationDialogComponent', () => {
       element.querySelector('form')!.dispatchEvent(new Event('submit'));
       fixture.detectChanges();
     };
-    return { element, fields, fixture, set, stored, submit, submitted, write };
+    const settle = async () => {
+      await new Promise((resolve) => setTimeout(resolve));
+      fixture.detectChanges();
+    };
+    /** What is stored under the key arrives, or does not. */
+    const load = async (translations: FieldTranslation[] | null) => {
+      await settle();
+      if (translations) {
+        stored.next(translations);
+      } else {
+        stored.error('no answer');
+      }
+      await settle();
+    };
+    return { answers, element, fields, load, set, settle, submit, submitted, write };
   };
   const values = (fields: HTMLInputElement[]) => fields.map(({ value }) => value);
 
-  it('hands out the languages that have a text, the default one first', () => {
+  it('hands out the languages that have a text, the default one first, and those that are hidden', () => {
+    const hidden = { id: 9, sharedLanguageId: 5, value: 'Trésorier' };
     const { element, fields, submit, submitted, write } = show({
-      translationsForLanguage: [{ id: 7, sharedLanguageId: 1, value: 'Treasurer' }],
+      translationsForLanguage: [{ id: 7, sharedLanguageId: 1, value: 'Treasurer' }, hidden],
     });
     expect(fields().map(({ id }) => id)).toEqual(['fieldTranslation_1', 'fieldTranslation_2', 'fieldTranslation_0']);
     write(1, '   ');
@@ -57,22 +76,46 @@ describe('FieldTranslationDialogComponent', () => {
         translations: [
           { id: 7, sharedLanguageId: 1, value: 'Treasurer' },
           { id: 0, sharedLanguageId: 0, value: 'גזבר' },
+          hidden,
         ],
         selection: undefined,
       },
     ]);
   });
 
-  it('starts each opening from the stored texts', () => {
-    const { fields, fixture, set, stored, write } = show({ translationKey: '12' });
+  it('starts each opening from the stored texts', async () => {
+    const { fields, load, set, write } = show({ translationKey: '12' });
     expect(fields()).toEqual([]);
-    stored.next([{ id: 1, sharedLanguageId: 1, value: 'Clerk' }]);
-    fixture.detectChanges();
+    await load([{ id: 1, sharedLanguageId: 1, value: 'Clerk' }]);
     write(0, 'Cleric');
     set({ shouldShow: false });
     set({ shouldShow: true });
-    stored.next([{ id: 1, sharedLanguageId: 1, value: 'Scribe' }]);
-    fixture.detectChanges();
+    await load([{ id: 1, sharedLanguageId: 1, value: 'Scribe' }]);
     expect(values(fields())).toEqual(['Scribe', '', '']);
+  });
+
+  it('saves nothing while the stored texts are missing, and asks for them again', async () => {
+    const { element, fields, load, submit, submitted } = show({ translationKey: '12' });
+    await load(null);
+    submit();
+    expect([fields(), submitted]).toEqual([[], []]);
+    element.querySelector<HTMLElement>('zn-load-failure button')!.click();
+    await load([{ id: 1, sharedLanguageId: 0, value: 'גזבר' }]);
+    expect(values(fields())).toEqual(['', '', 'גזבר']);
+  });
+
+  it('stays with what was typed until it is saved, and saves it once', async () => {
+    const { answers, element, fields, settle, submit, submitted, write } = show({});
+    write(0, 'Scribe');
+    submit();
+    submit();
+    expect(submitted).toHaveLength(1);
+    answers[0]!(false);
+    await settle();
+    expect(values(fields())[0]).toBe('Scribe');
+    submit();
+    answers[1]!(true);
+    await settle();
+    expect(element.querySelector('[role=dialog]')).toBeNull();
   });
 });

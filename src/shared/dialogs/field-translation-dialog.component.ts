@@ -1,16 +1,18 @@
 import { Component, computed, inject, input, linkedSignal, model, output, untracked } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { rxResource } from '@angular/core/rxjs-interop';
 import { FormControl, FormRecord, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ErrorStateMatcher, MatOption } from '@angular/material/core';
 import { MatInput } from '@angular/material/input';
 import { MatSelect } from '@angular/material/select';
-import { type Observable, catchError, map, of, startWith, switchMap } from 'rxjs';
+import { map } from 'rxjs';
 import { LanguageService } from '../../core/translations/language.service';
+import type { KeyTranslation } from '../../core/translations/translation-key-value';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import { FORM_FIELD } from '../form-field/form-field';
 import type { FieldTranslation, FieldTranslationSubmit } from './field-translation';
 import { FormDialogComponent } from './form-dialog.component';
 import { TranslatePipe } from '../pipes/translate.pipe';
+import { LoadFailureComponent } from '../widgets/load-failure.component';
 
 /** The form outlives its dialog, so "submitted" says nothing about this opening. */
 const shownOnceTouched: ErrorStateMatcher = { isErrorState: (control) => !!control?.invalid && control.touched };
@@ -18,7 +20,16 @@ const shownOnceTouched: ErrorStateMatcher = { isErrorState: (control) => !!contr
 /** Names an item in every language of the platform. Each opening starts from the given translations. */
 @Component({
   selector: 'zn-field-translation-dialog',
-  imports: [FORM_FIELD, FormDialogComponent, MatInput, MatOption, MatSelect, ReactiveFormsModule, TranslatePipe],
+  imports: [
+    FORM_FIELD,
+    FormDialogComponent,
+    LoadFailureComponent,
+    MatInput,
+    MatOption,
+    MatSelect,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
   templateUrl: './field-translation-dialog.component.html',
   providers: [{ provide: ErrorStateMatcher, useValue: shownOnceTouched }],
 })
@@ -35,10 +46,11 @@ export class FieldTranslationDialogComponent {
   readonly dropDownOptions = input<readonly { id: number | string; title: string }[] | null>();
   readonly dropDownOptionSelected = input<number | string | null>();
   readonly dropDownPlaceholder = input<string>();
+  /** Saves the translations and answers whether that was done: until then the dialog stays as it is. */
+  readonly dialogSubmit = input.required<(typed: FieldTranslationSubmit) => Promise<boolean>>();
   readonly shouldShow = model(false);
   readonly dialogClose = output();
   readonly dialogCancel = output();
-  readonly dialogSubmit = output<FieldTranslationSubmit>();
 
   /** The default language first. */
   protected readonly languages = computed(() =>
@@ -47,16 +59,21 @@ export class FieldTranslationDialogComponent {
       .toSorted((a, b) => Number(b.isDefault) - Number(a.isDefault) || (a.title < b.title ? -1 : 1)),
   );
 
-  /** The key whose translations each opening loads. */
-  private readonly shownKey = computed(() => (this.shouldShow() && this.translationKey()) || null);
-  private readonly translationsOfKey = toSignal(
-    toObservable(this.shownKey).pipe(switchMap((key) => (key ? this.load(key) : of(null)))),
-    { initialValue: null },
+  /** The translations of a key, loaded by each opening. Without them nothing can be saved: the others would be lost. */
+  protected readonly stored = rxResource({
+    params: () => (this.shouldShow() && this.translationKey()) || undefined,
+    stream: ({ params: key }) =>
+      this.languageService
+        .getAllKeyTranslations(key)
+        .pipe(
+          map((translations: KeyTranslation[] | null) =>
+            (translations ?? []).map((translation) => ({ ...translation, id: translation.id ?? 0 })),
+          ),
+        ),
+  });
+  private readonly translations = computed(() =>
+    this.translationKey() ? (this.stored.hasValue() ? this.stored.value() : []) : this.translationsForLanguage(),
   );
-  private readonly translations = computed(
-    () => (this.translationKey() ? this.translationsOfKey() : this.translationsForLanguage()) ?? [],
-  );
-  protected readonly isLoading = computed(() => !!this.shownKey() && !this.translationsOfKey());
 
   /** Built afresh for each opening; a dialog that fades out keeps what it shows. */
   protected readonly form = linkedSignal<unknown, FormRecord<FormControl<string>>>({
@@ -64,42 +81,45 @@ export class FieldTranslationDialogComponent {
     computation: (_, previous) => (this.shouldShow() || !previous ? this.initForm() : previous.value),
   });
 
+  protected readonly isSaving = linkedSignal({ source: this.form, computation: () => false });
+
   private readonly selection = linkedSignal(() => this.dropDownOptionSelected());
   protected readonly selectControl = linkedSignal({
     source: this.form,
     computation: () => new FormControl(untracked(this.selection) ?? this.dropDownOptions()?.[0]?.id),
   });
 
-  protected onFormSubmit(): void {
+  protected async onFormSubmit(): Promise<void> {
     const form = this.form();
     form.markAllAsTouched();
-    if (form.invalid) {
+    if (form.invalid || this.isSaving()) {
       return;
     }
     const selection = (this.dropDownOptions() && this.selectControl().value) ?? undefined;
     this.selection.set(selection);
-    this.dialogSubmit.emit({
-      translations: this.languages()
-        .map(({ sharedLanguageId }) => ({
-          id: this.translationIn(sharedLanguageId)?.id ?? 0,
-          sharedLanguageId,
-          value: form.value[nameOf(sharedLanguageId)] ?? '',
-        }))
-        .filter(({ value }) => value),
+    const shown = this.languages().map(({ sharedLanguageId }) => ({
+      id: this.translationIn(sharedLanguageId)?.id ?? 0,
+      sharedLanguageId,
+      value: form.value[nameOf(sharedLanguageId)] ?? '',
+    }));
+    // A language that is hidden for now keeps its text.
+    const hidden = this.translations().filter(
+      (translation) => !shown.some(({ sharedLanguageId }) => sharedLanguageId === translation.sharedLanguageId),
+    );
+    this.isSaving.set(true);
+    const isSaved = await this.dialogSubmit()({
+      translations: [...shown.filter(({ value }) => value), ...hidden],
       selection,
     });
-    this.shouldShow.set(false);
-    this.dialogClose.emit();
-  }
-
-  /** Nothing until the answer is there. */
-  private load(key: string): Observable<FieldTranslation[] | null> {
-    return this.languageService.getAllKeyTranslations(key).pipe(
-      map((translations) => translations.map((translation) => ({ ...translation, id: translation.id ?? 0 }))),
-      // The gateway has told about the failure.
-      catchError(() => of([])),
-      startWith(null),
-    );
+    // Closed meanwhile, it may have been opened for something else.
+    if (this.form() !== form) {
+      return;
+    }
+    this.isSaving.set(false);
+    if (isSaved) {
+      this.shouldShow.set(false);
+      this.dialogClose.emit();
+    }
   }
 
   private initForm(): FormRecord<FormControl<string>> {

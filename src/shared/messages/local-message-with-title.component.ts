@@ -30,9 +30,8 @@ import { TranslatePipe } from '../pipes/translate.pipe';
 import type { RichTextChange } from '../rich-text/rich-text-change';
 import { RichTextComponent } from '../rich-text/rich-text.component';
 import type { StyleFormatsCustom } from '../rich-text/style-formats-custom';
-import type { LocalMessage, LocalMessages } from './local-message';
+import { emptyMessage, type LocalMessage, type LocalMessages } from './local-message';
 
-const emptyMessage = (): LocalMessage => ({ title: '', bodyTitle: '', content: '' });
 const untouched = { title: false, bodyTitle: false, editor: false };
 
 /** Edits a subject and text in every language, one language at a time. The host's own record is edited. */

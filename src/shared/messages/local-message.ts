@@ -9,5 +9,7 @@ export interface LocalMessage {
   metadata?: string;
 }
 
+export const emptyMessage = (): LocalMessage => ({ title: '', bodyTitle: '', content: '' });
+
 /** A message in every language, by shared language id. */
 export type LocalMessages = Record<number, LocalMessage>;

@@ -13,6 +13,7 @@ import { TypeMatrixComponent } from './type-matrix.component';
       editTitleKey="edit"
       [columns]="columns()"
       [maxRows]="2"
+      [name]="name"
       [rows]="rows()"
       (switched)="switched.push($event)"
     />
@@ -25,6 +26,7 @@ class HostComponent {
     { titleKey: 'jobs', lines: [{ id: 12, columnIds: [] }] },
   ]);
   readonly switched: MatrixSwitch[] = [];
+  readonly name = () => Promise.resolve(true);
 }
 
 describe('the matrix of switches', () => {

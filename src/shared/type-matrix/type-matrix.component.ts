@@ -64,12 +64,13 @@ export class TypeMatrixComponent {
   /** Text keys of the dialog that names a row. */
   readonly newTitleKey = input.required<string>();
   readonly editTitleKey = input.required<string>();
+  /** Saves the names of a row and answers whether that was done: until then the dialog keeps what was typed. */
+  readonly name = input.required<(naming: MatrixNaming) => Promise<boolean>>();
 
   readonly switched = output<MatrixSwitch>();
   /** Title keys in their new order. */
   readonly moved = output<string[]>();
   readonly removed = output<MatrixRow>();
-  readonly named = output<MatrixNaming>();
 
   protected readonly lineTemplate = contentChild<TemplateRef<{ $implicit: MatrixLine }>>(TemplateRef);
   protected readonly isMobile = inject(MobileService).isMobileModeOn;
@@ -119,14 +120,13 @@ export class TypeMatrixComponent {
     }
   }
 
-  protected name(titleKey?: string): void {
+  protected askName(titleKey?: string): void {
     this.keyToName.set(titleKey);
     this.isNaming.set(true);
   }
 
-  protected takeName({ translations }: FieldTranslationSubmit): void {
-    this.named.emit({ titleKey: this.keyToName(), texts: translations });
-  }
+  protected readonly saveName = ({ translations }: FieldTranslationSubmit): Promise<boolean> =>
+    this.name()({ titleKey: this.keyToName(), texts: translations });
 
   protected async remove(row: MatrixRow): Promise<void> {
     const isSure = await this.ask({

@@ -75,7 +75,16 @@ export class ConnectionComponent {
       : undefined;
   });
 
-  protected onDisconnect(): void {
+  protected async onDisconnect(): Promise<void> {
+    const isSure = await this.ask({
+      dialogTitleKey: 'crmDisconnectQuestion',
+      dialogContentKey: 'crmDisconnectExplanation',
+      approveButtonTextKey: 'disconnect',
+      isWarning: true,
+    });
+    if (!isSure) {
+      return;
+    }
     this.loadingService.start();
     this.crmService.disconnectFromCrm().subscribe({
       next: (settings) => {

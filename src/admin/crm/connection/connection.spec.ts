@@ -113,12 +113,14 @@ describe('connection to the CRM', () => {
   it.each([
     ['Unauthorized', 'CrmSuccessfullyDisconnected'],
     ['Connected', undefined],
-  ])('tells of a disconnection that ends as %s', async (status, message) => {
+  ])('asks before it disconnects, and tells of an end as %s', async (status, message) => {
+    open.mockReturnValueOnce({ afterClosed: () => of(false) }).mockReturnValue({ afterClosed: () => of(true) });
     const page = await show(CrmType.NXT);
     answer(settings, { status: 'Connected' });
     await eventually(() => expect(page.querySelector('nxt-connected-connection')).not.toBeNull());
     page.querySelector<HTMLButtonElement>('.btn.danger')!.click();
-    answer('/Crm/disconnect', { status });
+    page.querySelector<HTMLButtonElement>('.btn.danger')!.click();
+    await eventually(() => answer('/Crm/disconnect', { status }));
     expect(stop).toHaveBeenCalledExactlyOnceWith(message);
   });
 

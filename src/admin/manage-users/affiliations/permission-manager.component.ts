@@ -1,14 +1,15 @@
 import { CdkDrag, CdkDragPreview, CdkDropList, moveItemInArray } from '@angular/cdk/drag-drop';
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal, viewChildren } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatOption } from '@angular/material/core';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
-import { MatSelect } from '@angular/material/select';
+import { MatSelect, type MatSelectChange } from '@angular/material/select';
 import { firstValueFrom } from 'rxjs';
 import { MobileService } from '../../../core/device/mobile.service';
 import { LanguageService } from '../../../core/translations/language.service';
-import type { FieldTranslation } from '../../../shared/dialogs/field-translation';
+import { injectAskToDiscard } from '../../../shared/dialogs/dialog-closing';
+import type { FieldTranslationSubmit } from '../../../shared/dialogs/field-translation';
 import { FieldTranslationDialogComponent } from '../../../shared/dialogs/field-translation-dialog.component';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
@@ -81,6 +82,8 @@ export class PermissionManagerComponent {
   protected readonly selected = computed(
     () => this.rows()?.find(({ type }) => type.id === this.selectedId()) ?? this.rows()?.[0],
   );
+  private readonly panels = viewChildren(RightsPanelComponent);
+  private readonly mayDiscard = injectAskToDiscard(() => this.panels().some((panel) => panel.isChanged()));
   protected readonly menu = computed(() =>
     EditDeleteMenuBuilder.buildEditDeleteMenu(
       this.languageService.translate('rename'),
@@ -90,22 +93,24 @@ export class PermissionManagerComponent {
 
   /** The user type whose names are on show; a new one has none yet. */
   protected readonly named = signal<UserTypeItem | null>(null);
-  /** Names that were refused, to go on with. */
-  protected readonly typed = signal<readonly FieldTranslation[] | null>(null);
   protected readonly isNaming = signal(false);
 
-  protected name(type: UserTypeItem | null, typed: readonly FieldTranslation[] | null = null): void {
+  /** Ticks that were not saved belong to the user type on show. */
+  protected async select({ source, value }: MatSelectChange): Promise<void> {
+    if (await this.mayDiscard()) {
+      this.selectedId.set(value as number);
+    } else {
+      source.value = this.selected()?.type.id;
+    }
+  }
+
+  protected name(type: UserTypeItem | null): void {
     this.named.set(type);
-    this.typed.set(typed);
     this.isNaming.set(true);
   }
 
-  protected async saveName(names: readonly FieldTranslation[]): Promise<void> {
-    const type = this.named();
-    if (!(await this.permissionManager.name(type, names))) {
-      this.name(type, names);
-    }
-  }
+  protected readonly saveName = ({ translations }: FieldTranslationSubmit): Promise<boolean> =>
+    this.permissionManager.name(this.named(), translations);
 
   protected move(from: number, to: number): void {
     const ids = this.rows()!.map(({ type }) => type.id);

@@ -39,33 +39,49 @@ describe('the user types', () => {
     answer('/Permission', types);
   });
 
+  /** Each change begins with what is stored. */
+  const read = (stored = types) => eventually(() => answer('/Permission', stored));
+
   it('refuses the name of another one in any spelling, but not its own', async () => {
     const isNamed = service.name(types[0]!, name(' STAFF '));
-    answer('/Translation/TranslationsByKey/userType1', name('Staff'));
+    await read();
+    await eventually(() => answer('/Translation/TranslationsByKey/userType1', name('Staff')));
     expect(await isNamed).toBe(false);
     expect(texts()).toEqual([]);
     await told(1);
 
     void service.name(types[0]!, name('Alumni'));
-    answer('/Translation/TranslationsByKey/userType1', name('Staff'));
+    await read();
+    await eventually(() => answer('/Translation/TranslationsByKey/userType1', name('Staff')));
     await eventually(() => expect(texts()).toEqual(['edit']));
   });
 
   it('keeps the name of one that could not be deleted, and clears all rights of one that was', async () => {
-    const refused = service.remove(types[1]!);
-    requestTo('/Permission/NewUserType').flush(null, { status: 500, statusText: 'Server Error' });
-    await eventually(() => answer('/Permission', types));
+    const refused = service.remove(types[0]!);
+    await read();
+    await eventually(() =>
+      requestTo('/Permission/NewUserType').flush(null, { status: 500, statusText: 'Server Error' }),
+    );
+    await read();
     await refused;
     expect(texts()).toEqual([]);
 
-    const removed = service.remove(types[1]!);
-    const { body } = answer('/Permission/NewUserType').request as { body: UserTypeChangeRequest };
+    const removed = service.remove(types[0]!);
+    await read();
+    const { body } = (await eventually(() => answer('/Permission/NewUserType'))).request as {
+      body: UserTypeChangeRequest;
+    };
+    // The others close up, and the free place is told.
+    expect(body.activeUserTypes.map(({ id, order }) => [id, order])).toEqual([
+      [2, 1],
+      [1, -1],
+    ]);
     expect(body.actions.actions.map(({ id, isActivated }) => `${id} ${isActivated}`)).toEqual([
       'Feed false',
       'One false',
       'Two false',
     ]);
-    await eventually(() => answer('/Permission', types));
+    await read();
     await removed;
     expect(texts()).toEqual(['RemoveTranslationsForKey']);
     await told(1);
@@ -73,13 +89,15 @@ describe('the user types', () => {
 
   it('moves the members before it frees their user type', async () => {
     const removed = service.remove(types[0]!, 2);
-    expect(answer('/Permission/EditUserType').request.body).toEqual({ oldType: 1, newType: 2 });
+    await read();
+    const moved = await eventually(() => answer('/Permission/EditUserType'));
+    expect(moved.request.body).toEqual({ oldType: 1, newType: 2 });
     const { body } = answer('/Permission').request as { body: UserTypePermissions[] };
     expect(body.map(({ id, order }) => [id, order])).toEqual([
       [2, 1],
       [1, -1],
     ]);
-    await eventually(() => answer('/Permission', types));
+    await read();
     await removed;
     await told(1);
   });

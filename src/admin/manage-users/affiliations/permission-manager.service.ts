@@ -1,8 +1,9 @@
 import { computed, inject, Injector, Service } from '@angular/core';
-import { EMPTY, firstValueFrom, forkJoin, map, of, switchMap, tap, type Observable } from 'rxjs';
+import { EMPTY, firstValueFrom, forkJoin, map, of, switchMap, type Observable } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { openSnackBar } from '../../../core/feedback/open-snack-bar';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
+import { ArrayHelper } from '../../../core/helpers/array-helper';
 import { orElse } from '../../../core/helpers/or-else';
 import { SavedWhole } from '../../../core/settings/saved-whole';
 import { ZnAuthService } from '../../../core/sign-in/zn-auth.service';
@@ -30,7 +31,11 @@ export class PermissionManagerService {
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
   private readonly injector = inject(Injector);
-  private readonly saved = new SavedWhole<readonly UserTypePermissions[]>();
+  private readonly saved = new SavedWhole(() =>
+    this.znApiService
+      .get<UserTypePermissions[] | null>('/Permission')
+      .pipe(map((types): readonly UserTypePermissions[] => types ?? [])),
+  );
 
   /** Those in use, in their order; nothing until they are loaded. */
   readonly activeUserTypes = computed(() => {
@@ -41,16 +46,14 @@ export class PermissionManagerService {
   readonly freeUserType = computed(() => this.saved.value()?.find(({ order }) => order < 1));
 
   load(): Observable<readonly UserTypePermissions[]> {
-    return this.znApiService.get<UserTypePermissions[] | null>('/Permission').pipe(
-      map((types) => types ?? []),
-      tap((types) => this.saved.load(types)),
-    );
+    return this.saved.load();
   }
 
   async choose({ id }: UserTypeItem, list: RightsList, choices: readonly PermissionChoice[]): Promise<void> {
     const isRelation = list.id !== 'view' && list.id !== 'create';
+    const changes = changedChoices(list.choices, choices);
     this.eventLogService.log('adminend', 'affiliations_permissions_edit', {
-      target: changedChoices(list.choices, choices)
+      target: changes
         .map((choice) => `Changed ${Number(choice.id) ? 'User type id: ' : ''}${choice.id} to ${choice.isOn}`)
         .join(', '),
       status: list.id === 'create' ? 'Post content' : list.id,
@@ -58,7 +61,7 @@ export class PermissionManagerService {
     });
     await this.change(
       id,
-      (type) => withChoices(type, list.id, choices),
+      (type) => withChoices(type, list.id, changes),
       (type, types) =>
         isRelation
           ? this.post(
@@ -82,7 +85,11 @@ export class PermissionManagerService {
 
   async arrange(ids: readonly number[]): Promise<void> {
     const isSaved = await this.saved.change(
-      (types) => arrangeTypes(types, ids),
+      (types) =>
+        arrangeTypes(
+          types,
+          ArrayHelper.inOrder(inUse(types), ids, ({ id }) => id).map(({ id }) => id),
+        ),
       (types) => this.post('', inUse(types).map(itemOf)),
     );
     if (isSaved) {
@@ -96,8 +103,13 @@ export class PermissionManagerService {
    */
   async name(type: UserTypeItem | null, names: readonly FieldTranslation[]): Promise<boolean> {
     this.eventLogService.log('adminend', 'affiliations_create');
+    // Somebody else may have taken the free one meanwhile.
+    if (!(await this.saved.refresh())) {
+      return false;
+    }
     const named = type ?? this.freeUserType();
     if (!named) {
+      this.tell(this.languageService.translate('noFreeOption'));
       return false;
     }
     const taken = await firstValueFrom(this.takenName(names, named.id).pipe(orElse(null)));
@@ -118,7 +130,11 @@ export class PermissionManagerService {
 
   /** Whoever still belongs to the user type goes over to another one first. */
   async remove(type: UserTypePermissions, newType?: number): Promise<void> {
-    const left = (this.activeUserTypes() ?? []).filter(({ id }) => id !== type.id);
+    const stored = await this.saved.refresh();
+    if (!stored) {
+      return;
+    }
+    const left = inUse(stored).filter(({ id }) => id !== type.id);
     const types = arrangeTypes(
       [...left, type],
       left.map(({ id }) => id),
@@ -127,7 +143,7 @@ export class PermissionManagerService {
       ? this.post('/EditUserType', { oldType: type.id, newType }).pipe(
           switchMap(() => this.post('', types.map(itemOf))),
         )
-      : this.post('/NewUserType', this.changeOf(withoutRights(type), left, 'removed'));
+      : this.post('/NewUserType', this.changeOf(withoutRights(type), types, 'removed'));
     const name = this.languageService.translate(type.translationKey);
     if (await this.follow(request$)) {
       // A user type lives on with its name when it could not be deleted.
@@ -148,11 +164,11 @@ export class PermissionManagerService {
     return isOpen;
   }
 
-  private changeOf(type: UserTypePermissions, active: readonly UserTypePermissions[], id: 'new' | 'removed') {
+  private changeOf(type: UserTypePermissions, types: readonly UserTypePermissions[], id: 'new' | 'removed') {
     return {
-      activeUserTypes: active.map(itemOf),
+      activeUserTypes: types.map(itemOf),
       actions: { ...groupOf(type, id), actions: actionItems(type, ['view', 'create', 'switch']) },
-      related: relationGroups(type, active),
+      related: relationGroups(type, types),
     };
   }
 
@@ -203,7 +219,7 @@ export class PermissionManagerService {
         orElse(false),
       ),
     );
-    await firstValueFrom(this.load().pipe(orElse(null)));
+    await this.saved.refresh();
     return isDone;
   }
 

@@ -37,7 +37,7 @@ export class RightsPanelComponent {
   /** What is saved elsewhere leaves the ticks here alone. */
   private readonly stored = computed(() => this.list().choices, { equal: isSame });
   protected readonly choices = linkedSignal(() => this.stored());
-  protected readonly isChanged = computed(() => !isSame(this.stored(), this.choices()));
+  readonly isChanged = computed(() => !isSame(this.stored(), this.choices()));
   protected readonly level = computed(() => levelOf(this.stored()));
 
   constructor() {

@@ -50,6 +50,14 @@ describe('the rights of a user type', () => {
     expect(choicesOf(see(without, true), 1)[1]).toBe('CreateEvents off');
   });
 
+  it('changes no more of whom a right holds towards than was chosen', () => {
+    const changed = withChoices(types[0]!, 'CanMessage', [
+      { id: '1', titleKey: '', isOn: true },
+      { id: '3', titleKey: '', isOn: false },
+    ]);
+    expect(changed.actions.multiSelect[0]!.targetUserTypes).toEqual([2, 1]);
+  });
+
   it('lets a new user type see and post everything and reach everybody, itself included', () => {
     const fresh = withFirstRights(types[2]!, types);
     expect(choicesOf(fresh, 0)).toEqual(['Feed on', 'Events on', 'Groups on']);

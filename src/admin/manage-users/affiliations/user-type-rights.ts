@@ -2,6 +2,7 @@ import type { PermissionChoice } from '../../../shared/permissions/permission-ch
 import type {
   ActionAuthorization,
   PermissionActionItem,
+  RelationAuthorization,
   UserTypePermissions,
   UserTypeRelationGroup,
 } from './user-type-permissions';
@@ -80,7 +81,7 @@ export const plainSwitches = ({ actions }: UserTypePermissions): ActionAuthoriza
     ({ eUserActionId }) => !/helpersonly|viewfulladdress|showprepopcontactdetails/i.test(eUserActionId),
   );
 
-/** The user type once these choices of a list are in force. Who no longer sees a page posts nothing there either. */
+/** The user type once these changes in a list are in force. Who no longer sees a page posts nothing there either. */
 export function withChoices(
   type: UserTypePermissions,
   listId: string,
@@ -98,9 +99,11 @@ export function withChoices(
     ...right,
     isAuthorized: right.isAuthorized && (pageOf(right, turned)?.isAuthorized ?? true),
   }));
-  const targetUserTypes = choices.filter(({ id, isOn }) => isOn && Number(id)).map(({ id }) => Number(id));
+  const added = choices.filter(({ id, isOn }) => isOn && Number(id)).map(({ id }) => Number(id));
+  const targetsOf = ({ targetUserTypes }: RelationAuthorization) =>
+    [...new Set([...targetUserTypes, ...added])].filter((id) => chosen.get(String(id)) !== false);
   turned.actions.multiSelect = multiSelect.map((right) =>
-    right.eUserActionId === listId ? { ...right, targetUserTypes } : right,
+    right.eUserActionId === listId ? { ...right, targetUserTypes: targetsOf(right) } : right,
   );
   return turned;
 }

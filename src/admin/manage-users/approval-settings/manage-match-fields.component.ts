@@ -1,7 +1,7 @@
 import { Component, computed, inject, Injector, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
-import { forkJoin, map, tap } from 'rxjs';
+import { forkJoin, map } from 'rxjs';
 import { openSnackBar } from '../../../core/feedback/open-snack-bar';
 import { ZnPrepopulatedUsersService } from '../../../core/offers/zn-prepopulated-users.service';
 import { SavedWhole } from '../../../core/settings/saved-whole';
@@ -13,6 +13,8 @@ import { LoadFailureComponent } from '../../../shared/widgets/load-failure.compo
 import { fieldsOf, groupsOf, type MatchGroup } from './match-fields';
 
 const MOST_GROUPS = 5;
+
+const isSame = (a: MatchGroup, b: MatchGroup): boolean => a.join() === b.join();
 
 /**
  * By what people who register are found in the list of those who are expected: by all fields of one group. Each change is
@@ -75,17 +77,17 @@ export class ManageMatchFieldsComponent {
   private readonly languageService = inject(LanguageService);
   private readonly injector = inject(Injector);
   private readonly padding = this.prepopulatedUsersService.customFieldPaddingNumber;
-  private readonly saved = new SavedWhole<readonly MatchGroup[]>((groups) =>
-    this.prepopulatedUsersService.replaceAllPrepopulatedUserMatchFields(fieldsOf(groups, this.padding)),
+  private readonly saved = new SavedWhole<readonly MatchGroup[]>(
+    () =>
+      this.prepopulatedUsersService
+        .getPrepopulatedUserMatchFields()
+        .pipe(map((fields) => groupsOf(fields, this.padding))),
+    (groups) => this.prepopulatedUsersService.replaceAllPrepopulatedUserMatchFields(fieldsOf(groups, this.padding)),
   );
 
   protected readonly options = rxResource({
     stream: () =>
-      forkJoin([
-        this.prepopulatedUsersService.getMatchFieldsForSelect(),
-        this.prepopulatedUsersService.getPrepopulatedUserMatchFields(),
-      ]).pipe(
-        tap(([, fields]) => this.saved.load(groupsOf(fields, this.padding))),
+      forkJoin([this.prepopulatedUsersService.getMatchFieldsForSelect(), this.saved.load()]).pipe(
         map(([options]) => options),
       ),
   });
@@ -105,7 +107,7 @@ export class ManageMatchFieldsComponent {
   /** A group without fields would fit everybody: it goes. */
   protected change(index: number, chosen: MatchGroup): void {
     const present = this.groups()[index] ?? [];
-    if (chosen.join() === present.join()) {
+    if (isSame(chosen, present)) {
       return;
     }
     if (!chosen.length) {
@@ -116,15 +118,19 @@ export class ManageMatchFieldsComponent {
     this.isAdding.update((isAdding) => isAdding && !isNew);
     const status = `Change from ${present.join()} to ${chosen.join()}`;
     void this.save(
-      (groups) => (isNew ? [...groups, chosen] : groups.with(index, chosen)),
+      (groups) =>
+        groups.some((group) => isSame(group, present))
+          ? groups.map((group) => (isSame(group, present) ? chosen : group))
+          : [...groups, chosen],
       isNew ? 'add' : 'update',
       isNew ? {} : { status },
     );
   }
 
   protected remove(index: number): void {
-    if (this.groups()[index]?.length) {
-      void this.save((groups) => groups.toSpliced(index, 1), 'delete');
+    const present = this.groups()[index] ?? [];
+    if (present.length) {
+      void this.save((groups) => groups.filter((group) => !isSame(group, present)), 'delete');
     } else {
       this.isAdding.set(false);
     }

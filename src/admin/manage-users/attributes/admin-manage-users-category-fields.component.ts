@@ -14,7 +14,7 @@ import { LoadFailureComponent } from '../../../shared/widgets/load-failure.compo
 import { type AttributeSection, attributeSections } from './attribute-sections';
 import { CategoryFieldOptionsComponent } from './category-field-options.component';
 import { CategoryFieldsEditableListComponent, type FieldMenuKey } from './category-fields-editable-list.component';
-import { ProfileAttributesService } from './profile-attributes.service';
+import { ProfileAttributesService, type SaveNames } from './profile-attributes.service';
 
 /** What the community asks its members: the fields of registration and profile, section by section. */
 @Component({
@@ -49,9 +49,7 @@ export class AdminManageUsersCategoryFieldsComponent {
   private readonly options = viewChild.required(CategoryFieldOptionsComponent);
 
   /** The field whose names are on show; without one a new field of the section gets its names. */
-  protected readonly named = signal<{ section: AttributeSection; field?: CategoryField } | null>(null);
-  /** Names that were refused, to go on with. */
-  protected readonly typed = signal<FieldTranslationSubmit | null>(null);
+  protected readonly named = signal<{ section: AttributeSection; field?: CategoryField; save: SaveNames } | null>(null);
   protected readonly isNaming = signal(false);
   protected readonly customField = CategoryFieldType.CustomField;
   protected readonly questionKinds = computed(() =>
@@ -60,23 +58,16 @@ export class AdminManageUsersCategoryFieldsComponent {
       : null,
   );
 
-  protected name(section: AttributeSection, field?: CategoryField, typed: FieldTranslationSubmit | null = null): void {
-    this.named.set({ section, field });
-    this.typed.set(typed);
+  protected name(section: AttributeSection, field?: CategoryField): void {
+    const save: SaveNames = field
+      ? (names, kind) => this.attributes.rename(field, names, kind)
+      : this.attributes.creation(section);
+    this.named.set({ section, field, save });
     this.isNaming.set(true);
   }
 
-  protected async saveName(typed: FieldTranslationSubmit): Promise<void> {
-    const { section, field } = this.named()!;
-    const { translations, selection } = typed;
-    const kind = selection as CategoryFieldType | undefined;
-    const isSaved = field
-      ? await this.attributes.rename(field, translations, kind)
-      : await this.attributes.create(section, translations, kind);
-    if (!isSaved) {
-      this.name(section, field, typed);
-    }
-  }
+  protected readonly saveName = ({ translations, selection }: FieldTranslationSubmit): Promise<boolean> =>
+    this.named()!.save(translations, selection as CategoryFieldType | undefined);
 
   protected act(key: string, field: CategoryField, section: AttributeSection): void {
     const actions: Record<FieldMenuKey, () => void> = {

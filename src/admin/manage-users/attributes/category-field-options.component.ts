@@ -76,20 +76,12 @@ export class CategoryFieldOptionsComponent {
     if (!file || !field) {
       return;
     }
-    const answer = await this.askReplaceOrAdd(file.name, 'CategoryFieldsDialogTextUploadText');
-    const isReplacing = answer === 'replace';
-    if (isReplacing ? await this.confirmReplacing() : answer === 'add') {
-      this.send(field, file, isReplacing);
-    }
-  }
-
-  private confirmReplacing(): Promise<boolean | undefined> {
-    return this.ask({
-      dialogTitleKey: 'pleaseNote',
+    const answer = await this.askReplaceOrAdd(file.name, 'CategoryFieldsDialogTextUploadText', {
       dialogContentKey: 'CategoryFieldsDialogTextUploadReplaceText',
-      approveButtonTextKey: 'replaceUpperCase',
-      isWarning: true,
     });
+    if (answer) {
+      this.send(field, file, answer === 'replace');
+    }
   }
 
   private send({ id, eCategoryFieldType }: CategoryField, file: File, isReplacing: boolean): void {

@@ -29,32 +29,61 @@ describe('the attributes of profiles', () => {
     answer('/CategoryFieldExtendeds', []);
   });
 
+  /** Each change begins with what is stored. */
+  const read = (fields: readonly CategoryField[]) => eventually(() => answer('/CategoryFieldExtendeds', fields));
+
   const create = async () => {
-    const created = service.create(others!, names);
-    const [sent] = answer('/CategoryFields', [{ id: 20 }]).request.body as CategoryField[];
+    const created = service.creation(others!)(names);
+    await read([]);
+    const { request } = await eventually(() => answer('/CategoryFields', [{ id: 20 }]));
+    const [sent] = request.body as CategoryField[];
     answer('/CategoryFieldTranslations/ReplaceByCategoryFieldId/20', names);
-    const rows = requestTo('/CategoryFieldUserTypes');
-    const stored = (rows.request.body as CategoryFieldUserType[]).map((row, index) => ({ ...row, id: 70 + index }));
-    rows.flush({ content: { isSuccess: true, data: stored, errors: [] } });
+    const rows = answer('/CategoryFieldUserTypes').request.body as CategoryFieldUserType[];
+    const stored = { ...sent!, id: 20, categoryFieldUserTypes: rows.map((row, index) => ({ ...row, id: 70 + index })) };
     expect(notify).not.toHaveBeenCalled();
+    await read([stored]);
     expect(await created).toBe(true);
     await told(1);
-    return sent!;
+    return stored;
   };
 
   it('shows a new one once all of it is stored, and saves its switches under their own ids', async () => {
-    const sent = await create();
-    expect([sent.order, sent.isDefinesClass, sent.categoryFieldUserTypes.length]).toEqual([1, true, 10]);
+    const stored = await create();
+    expect([stored.order, stored.isDefinesClass, stored.categoryFieldUserTypes.length]).toEqual([1, true, 10]);
     expect(use()).toMatchObject({ id: 70, categoryFieldId: 20 });
 
     service.use(service.fields()![0]!, 1, 'isMandatory', true);
+    await read([stored]);
     await eventually(() => answer('/CategoryFieldUserTypes/70', {}));
     await told(2);
+    const changed = service.fields()!;
     // Nobody has to answer what is not asked. The refused change goes back as a whole.
     service.use(service.fields()![0]!, 1, 'isInRegistration', false);
     expect(use()).toMatchObject({ isInRegistration: false, isMandatory: false });
+    await read(changed);
     await eventually(() => requestTo('/CategoryFieldUserTypes/70').flush(null, { status: 500, statusText: '' }));
     await eventually(() => expect(use()).toMatchObject({ isInRegistration: true, isMandatory: true }));
+  });
+
+  it('completes a new one whose names were refused, in place of adding another', async () => {
+    const store = service.creation(others!);
+    const refused = store(names);
+    await read([]);
+    await eventually(() => answer('/CategoryFields', [{ id: 20 }]));
+    const { request } = answer('/CategoryFieldUserTypes');
+    const nameless = { ...newField(others!, [], []), id: 20, categoryFieldUserTypes: request.body as [] };
+    requestTo('/CategoryFieldTranslations/ReplaceByCategoryFieldId/20').flush(null, { status: 500, statusText: '' });
+    await read([nameless]);
+    expect(await refused).toBe(false);
+
+    const stored = store(names);
+    await read([nameless]);
+    await eventually(() => answer('/CategoryFields/20', nameless));
+    answer('/CategoryFieldTranslations/ReplaceByCategoryFieldId/20', names);
+    await read([{ ...nameless, categoryFieldTranslations: names.map((name) => ({ ...name, categoryFieldId: 20 })) }]);
+    expect(await stored).toBe(true);
+    await told(1);
+    TestBed.inject(HttpTestingController).expectNone(({ url }) => url.includes('/CategoryField'));
   });
 
   it('asks about the answers of members only where free text and lists would meet', async () => {

@@ -11,6 +11,7 @@ import { type CategoryFieldType } from '../../../core/category-fields/category-f
 import { FieldControlType } from '../../../core/category-fields/field-control-type';
 import { ZnCategoryFieldsService } from '../../../core/category-fields/zn-category-fields.service';
 import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { ArrayHelper } from '../../../core/helpers/array-helper';
 import { orElse } from '../../../core/helpers/or-else';
 import { SavedWhole } from '../../../core/settings/saved-whole';
 import { CONST_NO_TRANSLATION, LanguageService } from '../../../core/translations/language.service';
@@ -23,6 +24,9 @@ import { arrangeFields, fieldsIn, newField, type AttributeSection } from './attr
 const uses = { isInRegistration: 'In Registration', isInProfile: 'In Profile', isMandatory: 'Mandatory' } as const;
 
 export type FieldUse = keyof typeof uses;
+
+/** Stores the names of a field, and of a question its kind. Answers whether that worked. */
+export type SaveNames = (names: readonly FieldTranslation[], kind?: CategoryFieldType) => Promise<boolean>;
 
 /** Names of the sections in usage events. */
 const movedIn: Partial<Record<CategoryFieldSectionType, string>> = {
@@ -37,13 +41,15 @@ export class ProfileAttributesService {
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
   private readonly injector = inject(Injector);
-  private readonly saved = new SavedWhole<readonly CategoryField[]>();
+  private readonly saved = new SavedWhole<readonly CategoryField[]>(() =>
+    this.categoryFieldsService.getCategoryFieldExtendeds(),
+  );
 
   /** Nothing until they are loaded. */
   readonly fields = this.saved.value;
 
   load(): Observable<readonly CategoryField[]> {
-    return this.categoryFieldsService.getCategoryFieldExtendeds().pipe(tap((fields) => this.saved.load(fields)));
+    return this.saved.load();
   }
 
   nameOf(field: CategoryField): string {
@@ -63,27 +69,35 @@ export class ProfileAttributesService {
     return (!hasOwnNames && key && TranslationKeyId[key]) || null;
   }
 
-  /** Answers whether it was stored. */
-  async create(
-    section: AttributeSection,
-    names: readonly FieldTranslation[],
-    kind?: CategoryFieldType,
-  ): Promise<boolean> {
-    const field = newField(section, this.fields() ?? [], names, kind);
-    const created = await firstValueFrom(this.insert(field).pipe(orElse(null)));
-    if (created) {
-      await this.saved.change(
-        (fields) => [...fields, created],
-        () => of(true),
+  /**
+   * Stores a new field and answers whether that worked. Where it did not, the field may be there without its names: the
+   * next try with the same creation completes that one.
+   */
+  creation(section: AttributeSection): SaveNames {
+    let begunId = 0;
+    return async (names, kind) => {
+      const fields = await this.saved.refresh();
+      if (!fields) {
+        return false;
+      }
+      const begun = fields.find(({ id }) => id === begunId);
+      const field = newField(section, fields, names, kind);
+      const stored$ = begun ? this.send({ ...field, id: begun.id }) : this.insert(field);
+      const created = await firstValueFrom(
+        stored$.pipe(
+          tap(({ id }) => (begunId = id)),
+          switchMap(({ id }) => this.complete({ ...field, id }, begun)),
+          orElse(null),
+        ),
       );
-      this.tell('createdMessage', this.nameOf(created));
-      // The blank belongs to the name under which the event is counted.
-      this.log('create ', { target: `Field added id: ${created.id}`, type: `Section number: ${section.type}` });
-    } else {
-      // The field may be there, without what belongs to it.
-      this.load().pipe(orElse(null)).subscribe();
-    }
-    return created !== null;
+      await this.saved.refresh();
+      if (created) {
+        this.tell('createdMessage', this.nameOf(created));
+        // The blank belongs to the name under which the event is counted.
+        this.log('create ', { target: `Field added id: ${created.id}`, type: `Section number: ${section.type}` });
+      }
+      return created !== null;
+    };
   }
 
   /** Answers whether the names were stored. A question can change its kind with them. */
@@ -138,8 +152,8 @@ export class ProfileAttributesService {
     void this.change(id, () => ({ isDefinesClass }));
   }
 
-  toggleAlphabetically({ id }: CategoryField): void {
-    void this.change(id, ({ showAlphabetically }) => ({ showAlphabetically: !showAlphabetically }));
+  toggleAlphabetically({ id, showAlphabetically }: CategoryField): void {
+    void this.change(id, () => ({ showAlphabetically: !showAlphabetically }));
   }
 
   /** What registration does not ask for cannot be mandatory there. */
@@ -168,7 +182,7 @@ export class ProfileAttributesService {
   async arrange(section: AttributeSection, ids: readonly number[], movedId: number): Promise<void> {
     const isSaved = await this.saved.change(
       (fields) => {
-        const ordered = ids.flatMap((id) => fields.find((field) => field.id === id) ?? []);
+        const ordered = ArrayHelper.inOrder(fieldsIn(section, fields), ids, ({ id }) => id);
         const arranged = arrangeFields(section, ordered);
         return fields.map((field) => arranged.find(({ id }) => id === field.id) ?? field);
       },
@@ -191,23 +205,22 @@ export class ProfileAttributesService {
     }
   }
 
-  /** Stored is what the back end gives back. */
   private insert(field: CategoryField): Observable<CategoryField> {
-    return this.categoryFieldsService.insertCategoryField(field).pipe(
-      filter((stored) => stored !== null),
-      switchMap(({ id }) => {
-        const own = <T extends object>(rows: readonly T[]) => rows.map((row) => ({ ...row, categoryFieldId: id }));
-        return forkJoin({
-          categoryFieldTranslations: this.categoryFieldsService.replaceCategoryFieldTranslationsByCategoryFieldId(
-            id,
-            own(field.categoryFieldTranslations),
-          ),
-          categoryFieldUserTypes: this.categoryFieldsService.insertCategoryFieldUserTypes(
-            own(field.categoryFieldUserTypes),
-          ),
-        }).pipe(map((rows) => ({ ...field, id, ...rows })));
-      }),
-    );
+    return this.categoryFieldsService.insertCategoryField(field).pipe(filter((stored) => stored !== null));
+  }
+
+  /** Stores what belongs to a new field, as far as it is not there. */
+  private complete(field: CategoryField, begun?: CategoryField): Observable<CategoryField> {
+    const own = <T extends object>(rows: readonly T[]) => rows.map((row) => ({ ...row, categoryFieldId: field.id }));
+    return forkJoin([
+      this.categoryFieldsService.replaceCategoryFieldTranslationsByCategoryFieldId(
+        field.id,
+        own(field.categoryFieldTranslations),
+      ),
+      begun?.categoryFieldUserTypes.length
+        ? of(null)
+        : this.categoryFieldsService.insertCategoryFieldUserTypes(own(field.categoryFieldUserTypes)),
+    ]).pipe(map(() => field));
   }
 
   private send(field: CategoryField): Observable<CategoryField> {

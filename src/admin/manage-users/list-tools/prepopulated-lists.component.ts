@@ -69,7 +69,9 @@ export class PrepopulatedListsComponent {
   }
 
   protected async upload(file: File): Promise<void> {
-    const target = await this.askReplaceOrAdd(file.name, 'AddOrReplacePrepopulatedList');
+    const target = await this.askReplaceOrAdd(file.name, 'AddOrReplacePrepopulatedList', {
+      dialogContentKey: 'replacingExpectedMembers',
+    });
     if (!target) {
       return;
     }

@@ -93,8 +93,9 @@ export class MentoringLimitsComponent {
     { type: MentoringRestrictionType.MenteesNumber, titleKey: 'limitMentees', event: 'mentee' },
   ];
 
-  private readonly restrictions = new SavedWhole<readonly MentoringRestriction[]>((restrictions) =>
-    this.mentoringService.updateRestrictions(restrictions),
+  private readonly restrictions = new SavedWhole<readonly MentoringRestriction[]>(
+    () => this.mentoringService.getRestrictions(),
+    (restrictions) => this.mentoringService.updateRestrictions(restrictions),
   );
   private readonly userTypes = signal<readonly UserType[]>([]);
   protected readonly hasLoadFailed = signal(false);
@@ -114,11 +115,8 @@ export class MentoringLimitsComponent {
 
   protected load(): void {
     this.hasLoadFailed.set(false);
-    forkJoin([this.horizontalSettingsService.getUserTypes(), this.mentoringService.getRestrictions()]).subscribe({
-      next: ([userTypes, restrictions]) => {
-        this.userTypes.set(userTypes);
-        this.restrictions.load(restrictions);
-      },
+    forkJoin([this.horizontalSettingsService.getUserTypes(), this.restrictions.load()]).subscribe({
+      next: ([userTypes]) => this.userTypes.set(userTypes),
       error: () => this.hasLoadFailed.set(true),
     });
   }

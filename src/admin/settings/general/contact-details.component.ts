@@ -7,6 +7,7 @@ import { ZnValidators } from '../../../core/validators/zn-validators';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
 import { FoldCardComponent } from '../../../shared/page-layout/fold-card.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
 
 /** Where members reach the people who run the community. */
 @Component({
@@ -55,6 +56,7 @@ export class AlumniDepartmentContactDetailsComponent {
         this.form.reset({ email, phoneNumber });
       }
     });
+    protectChanges(() => this.form.dirty);
   }
 
   protected async save(): Promise<void> {
@@ -64,8 +66,12 @@ export class AlumniDepartmentContactDetailsComponent {
     }
     const { email, phoneNumber } = this.form.controls;
     const events = [email.dirty && 'settings_alumni_email_edit', phoneNumber.dirty && 'settings_alumni_phone_edit'];
+    const changes = {
+      ...(email.dirty && { email: email.value }),
+      ...(phoneNumber.dirty && { phoneNumber: phoneNumber.value }),
+    };
     this.isSaving.set(true);
-    const isSaved = await this.horizontalSettingsService.updateHorizontalSettings(this.form.getRawValue());
+    const isSaved = await this.horizontalSettingsService.updateHorizontalSettings(changes);
     this.isSaving.set(false);
     if (isSaved) {
       this.form.markAsPristine();

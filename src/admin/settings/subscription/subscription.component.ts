@@ -1,7 +1,7 @@
 import { Component, computed, inject, Injector, linkedSignal, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, map } from 'rxjs';
 import { openSnackBar } from '../../../core/feedback/open-snack-bar';
 import { orElse } from '../../../core/helpers/or-else';
 import type { AdditionalSetting } from '../../../core/settings/additional-setting';
@@ -10,6 +10,7 @@ import {
   addOption,
   arrangeOptions,
   freeTitleKey,
+  moveOptions,
   offerOption,
   optionsInUse,
   titleKeysInUse,
@@ -56,8 +57,12 @@ export class SubscriptionComponent {
   private readonly eventLogService = inject(EventLogService);
   private readonly injector = inject(Injector);
 
-  private readonly options = new SavedWhole<Options>((options) =>
-    this.subscriptionService.updateSubscriptions(options),
+  private readonly options = new SavedWhole<Options>(
+    () =>
+      this.subscriptionService
+        .getAdditionalSettings(UserOptionType.Subscription)
+        .pipe(map((options: Options | null) => options ?? [])),
+    (options) => this.subscriptionService.updateSubscriptions(options),
   );
   private readonly userTypes = toSignal(this.horizontalSettingsService.getUserTypes().pipe(orElse([])), {
     initialValue: [],
@@ -93,10 +98,7 @@ export class SubscriptionComponent {
 
   protected load(): void {
     this.hasLoadFailed.set(false);
-    this.subscriptionService.getAdditionalSettings(UserOptionType.Subscription).subscribe({
-      next: (options) => this.options.load(options ?? []),
-      error: () => this.hasLoadFailed.set(true),
-    });
+    this.options.load().subscribe({ error: () => this.hasLoadFailed.set(true) });
   }
 
   protected activate(isActive: boolean): void {
@@ -108,7 +110,7 @@ export class SubscriptionComponent {
   }
 
   protected arrange(titleKeys: readonly string[]): void {
-    void this.change((options) => arrangeOptions(options, titleKeys));
+    void this.change((options) => moveOptions(options, titleKeys));
   }
 
   /** The texts go once nobody is offered the option any more. */
@@ -125,28 +127,37 @@ export class SubscriptionComponent {
     }
   }
 
-  /** A new option takes a free record and its title key, and is offered to everybody at first. */
-  protected async name({ titleKey, texts }: MatrixNaming): Promise<void> {
-    const key = titleKey ?? freeTitleKey(this.options.value() ?? []);
+  /**
+   * A new option takes a free record and its title key, and is offered to everybody at first. Answers whether all of it
+   * was saved.
+   */
+  protected readonly name = async ({ titleKey, texts }: MatrixNaming): Promise<boolean> => {
+    const options = await this.options.refresh();
+    if (!options) {
+      return false;
+    }
+    const key = titleKey ?? freeTitleKey(options);
     if (!key) {
       this.tell(this.languageService.translate('noFreeOption'));
-      return;
+      return false;
     }
     const isNew = !titleKey;
     const entries = titleEntries(this.languageService.languages(), key, texts, isNew);
     this.languageService.setTranslationCurrentLanguage(entries);
-    const isNamed = await firstValueFrom(this.languageService.updateTranslations(entries, true));
-    if (!isNamed) {
-      return;
+    if (!(await firstValueFrom(this.languageService.updateTranslations(entries, true)))) {
+      return false;
     }
     if (isNew) {
       const userTypeIds = this.userTypes().map(({ id }) => id);
-      await this.change((options) => addOption(options, key, userTypeIds));
+      if (!(await this.change((stored) => addOption(stored, key, userTypeIds)))) {
+        return false;
+      }
     } else {
       this.tellUpdate();
     }
     this.eventLogService.log('adminend', isNew ? 'subscriptions_create' : 'subscriptions_edit');
-  }
+    return true;
+  };
 
   protected async prompt(isSubscriptionsShown: boolean): Promise<void> {
     this.isPrompted.set(isSubscriptionsShown);

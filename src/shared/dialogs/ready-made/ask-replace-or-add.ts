@@ -1,6 +1,8 @@
 import { inject } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
 import { firstValueFrom } from 'rxjs';
+import type { ApproveDialogData } from './approve-dialog-data';
+import { injectAsk } from './ask';
 import { DialogSmallComponent } from './dialog-small.component';
 import type { SmallDialogData } from './small-dialog-data';
 
@@ -8,10 +10,18 @@ export type ReplaceOrAdd = 'replace' | 'add';
 
 const answers: readonly ReplaceOrAdd[] = ['replace', 'add'];
 
-/** Asks whether a chosen file takes the place of a list or adds to it. Nothing is answered when it does neither. */
-export function injectAskReplaceOrAdd(): (fileName: string, questionKey: string) => Promise<ReplaceOrAdd | undefined> {
+/**
+ * Asks whether a chosen file takes the place of a list or adds to it, and before it does the former once more, with a
+ * warning of what is lost. Nothing is answered when it does neither.
+ */
+export function injectAskReplaceOrAdd(): (
+  fileName: string,
+  questionKey: string,
+  warning: ApproveDialogData,
+) => Promise<ReplaceOrAdd | undefined> {
   const dialog = inject(MatDialog);
-  return async (dialogTitle, dialogContent) => {
+  const ask = injectAsk();
+  return async (dialogTitle, dialogContent, warning) => {
     const data: SmallDialogData = {
       shouldHideHeadIcon: true,
       dialogTitle,
@@ -22,9 +32,24 @@ export function injectAskReplaceOrAdd(): (fileName: string, questionKey: string)
         { translationKey: 'cancelUpperCase', type: 'basic' },
       ],
     };
-    const answer = await firstValueFrom(
-      dialog.open<DialogSmallComponent, SmallDialogData, number | true>(DialogSmallComponent, { data }).afterClosed(),
+    const index = await firstValueFrom(
+      dialog
+        .open<DialogSmallComponent, SmallDialogData, number | true>(DialogSmallComponent, {
+          data,
+          // Whoever just presses Enter loses nothing.
+          autoFocus: `#dialog-button-${answers.indexOf('add')}`,
+        })
+        .afterClosed(),
     );
-    return answers[Number(answer)];
+    const answer = answers[Number(index)];
+    const isSure =
+      answer !== 'replace' ||
+      (await ask({
+        dialogTitleKey: 'pleaseNote',
+        approveButtonTextKey: 'replaceUpperCase',
+        isWarning: true,
+        ...warning,
+      }));
+    return isSure ? answer : undefined;
   };
 }

@@ -46,6 +46,7 @@ export class DialogsSectionComponent {
   protected readonly colours = ['Red', 'Green', 'Blue'].map((title, id) => ({ id, title }));
   protected readonly people = { searchValues: () => of([{ id: 1, value: 'Hannah Brightwater' }]) };
   protected readonly translations = [{ id: 7, sharedLanguageId: 1, value: 'Treasurer' }];
+  protected readonly save = () => Promise.resolve(true);
 
   protected openApprove(): void {
     this.tell(

@@ -110,7 +110,7 @@ const people: Person[] = Array.from({ length: 23 }, (_, index) => ({
       </zn-scroll-trigger>
     </kit-state>
     <section class="card flush">
-      <zn-type-matrix newTitleKey="add" editTitleKey="edit" [columns]="userTypes" [rows]="offers">
+      <zn-type-matrix newTitleKey="add" editTitleKey="edit" [columns]="userTypes" [name]="saveName" [rows]="offers">
         <ng-template let-line>
           <label class="check"><input type="checkbox" [checked]="line.id === 1" />Ticked from the start</label>
         </ng-template>
@@ -132,6 +132,7 @@ export class TablesSectionComponent {
       { id: 2 * index + 2, labelKey: 'Seeking', columnIds: [index] },
     ],
   }));
+  protected readonly saveName = () => Promise.resolve(true);
   protected readonly choices = signal<readonly PermissionChoice[]>([
     { id: 'events', titleKey: 'events', isOn: true },
     { id: 'invitations', titleKey: 'Can send invitations', isOn: false, masterId: 'events' },

@@ -67,14 +67,22 @@ describe('the ways to sign in', () => {
     toggle('google').click();
     toggle('facebook').click();
     await settle();
+    answer('/sso/settings', stored);
+    await settle();
     const first = requestTo(path);
     expect(first.request.body).toMatchObject({ googleLoginEnabled: false, openIdAuthority: '' });
     first.flush({ httpStatusCode: 400, error: {} }, { status: 400, statusText: 'No' });
     await settle();
 
-    // The refused change does not travel with the next one.
+    // The refused change does not travel with the next one, but what another administrator has saved since then does.
+    answer('/sso/settings', { ...stored, appleLoginEnabled: true });
+    await settle();
     const second = answer(path, { ...stored, facebookLoginEnabled: true });
-    expect(second.request.body).toMatchObject({ googleLoginEnabled: true, facebookLoginEnabled: true });
+    expect(second.request.body).toMatchObject({
+      googleLoginEnabled: true,
+      facebookLoginEnabled: true,
+      appleLoginEnabled: true,
+    });
     await settle();
     expect([toggle('google').checked, toggle('facebook').checked]).toEqual([true, true]);
   });
@@ -87,6 +95,8 @@ describe('the ways to sign in', () => {
     answer('/sso/settings', stored);
     await settle();
     toggle('singleSignOn').click();
+    await settle();
+    answer('/sso/settings', stored);
     await settle();
     expect(answer(path, stored).request.body).toMatchObject(expected);
   });

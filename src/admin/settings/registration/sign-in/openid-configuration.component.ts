@@ -6,6 +6,7 @@ import type { SsoSettings } from '../../../../core/navigation/sso-settings';
 import { UrlValidators } from '../../../../core/validators/url-validators';
 import { FieldErrorPipe } from '../../../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../../../shared/form-field/form-field';
+import { valuesOver } from '../../../../shared/form-field/values-over';
 import { TranslatePipe } from '../../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../../shared/unsaved-changes/protect-changes';
 import { SsoSettingsSaver } from './sso-settings-saver.service';
@@ -68,7 +69,7 @@ export class OpenIdConfigurationComponent {
       emailLoginEnabled: stored.emailLoginEnabled,
       appleLoginEnabled: stored.appleLoginEnabled,
       caption: stored.caption,
-      ...this.form.getRawValue(),
+      ...valuesOver(stored, this.form),
     }));
     if (isSaved) {
       this.form.markAsPristine();

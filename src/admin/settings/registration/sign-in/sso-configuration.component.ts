@@ -9,6 +9,7 @@ import { SsoBindingType, type SsoSettings } from '../../../../core/navigation/ss
 import { LanguageService } from '../../../../core/translations/language.service';
 import { FieldErrorPipe } from '../../../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../../../shared/form-field/form-field';
+import { valuesOver } from '../../../../shared/form-field/values-over';
 import { TranslatePipe } from '../../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../../shared/unsaved-changes/protect-changes';
 import { SsoSettingsSaver } from './sso-settings-saver.service';
@@ -86,7 +87,7 @@ export class SsoConfigurationComponent {
       emailLoginEnabled: stored.emailLoginEnabled,
       appleLoginEnabled: stored.appleLoginEnabled,
       caption: stored.caption || this.languageService.translate('SsoButtonCaptionDefaultValue'),
-      ...this.form.value,
+      ...valuesOver(stored, this.form),
     }));
     if (isSaved) {
       this.form.markAsPristine();

@@ -3,29 +3,30 @@ import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
 import { ZnLoadingService } from '../../../../core/feedback/zn-loading.service';
+import { orElse } from '../../../../core/helpers/or-else';
 import type { SsoSettings } from '../../../../core/navigation/sso-settings';
+import { SsoService } from '../../../../core/navigation/sso.service';
 import { ZnAuthService } from '../../../../core/sign-in/zn-auth.service';
 import { AuthenticationSettingsActions } from './authentication-settings.actions';
-import { selectSsoSettings } from './authentication-settings.state';
 
-/** Saves changes to the sign-in settings one after another, each made to what the one before it has left. */
+/** Saves changes to the sign-in settings one after another, each made to what is stored by then. */
 @Service()
 export class SsoSettingsSaver {
   private readonly store = inject(Store);
   private readonly actions$ = inject(Actions);
   private readonly loadingService = inject(ZnLoadingService);
   private readonly znAuthService = inject(ZnAuthService);
-  private readonly stored = this.store.selectSignal(selectSsoSettings);
+  private readonly ssoService = inject(SsoService);
   private readonly waiting = signal(0);
   private lastSave = Promise.resolve(true);
 
   readonly isSaving = computed(() => this.waiting() > 0);
 
-  /** Answers whether the change was saved. Nothing is saved before the settings have arrived. */
+  /** Answers whether the change was saved. */
   save(change: (stored: SsoSettings) => SsoSettings): Promise<boolean> {
     this.waiting.update((count) => count + 1);
     this.lastSave = this.lastSave.then(async () => {
-      const stored = this.stored();
+      const stored = await firstValueFrom(this.ssoService.getSettings().pipe(orElse(null)));
       const isSaved = stored !== null && (await this.send(change(stored)));
       this.waiting.update((count) => count - 1);
       return isSaved;
