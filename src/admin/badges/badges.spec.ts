@@ -102,12 +102,14 @@ describe('badge administration', () => {
     [{ type: BadgeCriteriaType.WillingToHelp, value: 0 }, true],
   ])('takes the condition %j: %s', (criterion, isTaken) => expect(isChosen(criterion)).toBe(isTaken));
 
-  it('reads the file of members who have a badge', () => {
-    const file = '\uFEFFName,E-mail\r\n"Nolan, ""Sam""",sam@post.example\r\nÉva,\r\n';
+  it.each([
+    '\uFEFFName,E-mail\r\n"Nolan, ""Sam""",sam@post.example\r\nÉva,\r\n',
+    '\uFEFF"Name";"E-mail"\n"Nolan, ""Sam""";sam@post.example\nÉva;\n',
+  ])('reads the file of members who have a badge: %j', (file) =>
     expect(readTable(file)).toEqual([
       ['Name', 'E-mail'],
       ['Nolan, "Sam"', 'sam@post.example'],
       ['Éva', ''],
-    ]);
-  });
+    ]),
+  );
 });

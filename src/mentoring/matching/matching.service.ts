@@ -11,7 +11,12 @@ import { ZnMentoringMatchMemberTypeEnum } from '../model/match-member-type';
 import { MentoringMatchingDirectionTypeEnum } from '../model/matching-direction-type';
 import type { MentoringProgramUser } from '../model/participant';
 import type { ProgramsPage } from '../programs/mentoring-programs.service';
-import type { AutoMatch, MatchedPairDetails, MentoringMatch } from './model/auto-match';
+import {
+  type AutoMatch,
+  type MatchedPairDetails,
+  MentoringAutoMatchProcessType,
+  type MentoringMatch,
+} from './model/auto-match';
 import type { MatchMailTranslations, ZnMentoringProcessTypeEnum } from './model/match-mail';
 import type { MatchingPage, MentoringMatchingFilter, MentoringMatchingFilters } from './model/matching-filter';
 import type { MatchedUser, MatchingSuggestions, MatchingUser } from './model/matching-user';
@@ -111,8 +116,17 @@ export class MatchingService {
     });
   }
 
+  /** Pairs are there to be looked at, whatever the verdict is. */
   getAutoMatchingBoard(programId: string, filters: MentoringMatchingFilters): Observable<AutoMatch> {
-    return this.znApiService.post(`${pathOf(programId)}/auto-match/match`, filters);
+    return this.znApiService.post<AutoMatch>(`${pathOf(programId)}/auto-match/match`, filters).pipe(
+      map((match) => {
+        const matchedPairs = match.matchedPairs ?? [];
+        const verdict = matchedPairs.length
+          ? MentoringAutoMatchProcessType.Standard
+          : match.mentoringAutoMatchProcessType;
+        return { ...match, matchedPairs, mentoringAutoMatchProcessType: verdict };
+      }),
+    );
   }
 
   getAutoMatchedPairDetails(

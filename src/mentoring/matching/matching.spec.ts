@@ -12,6 +12,7 @@ import { MentoringMatchingDirectionTypeEnum as Direction } from '../model/matchi
 import { matchingFeature, MatchingFlowTypeEnum, type MatchingSearch } from './matching-state';
 import { MatchingActions } from './matching.actions';
 import { matchingSearchRoutes } from './matching.routes';
+import { MatchingService } from './matching.service';
 import { MentoringAutoMatchProcessType } from './model/auto-match';
 import { ZnMentoringProcessTypeEnum as Process } from './model/match-mail';
 import { errorIn } from './model/start-answer';
@@ -171,6 +172,20 @@ describe('Matching', () => {
       harness.detectChanges();
       expect(editors()).toBe(2);
       expect(match()).not.toBeNull();
+    });
+  });
+
+  it.each([
+    [[{ mentor, mentee, percent: 80 }], MentoringAutoMatchProcessType.Standard],
+    [undefined, MentoringAutoMatchProcessType.HighUsersCount],
+  ])('shows the pairs of an automatic match, whatever its verdict: %j', (matchedPairs, verdict) => {
+    const found = vi.fn();
+    TestBed.inject(MatchingService).getAutoMatchingBoard('abc', search.filters).subscribe(found);
+    const mentoringAutoMatchProcessType = MentoringAutoMatchProcessType.HighUsersCount;
+    answer('/mentoring-programs/abc/auto-match/match', { matchedPairs, mentoringAutoMatchProcessType });
+    expect(found).toHaveBeenCalledWith({
+      matchedPairs: matchedPairs ?? [],
+      mentoringAutoMatchProcessType: verdict,
     });
   });
 
