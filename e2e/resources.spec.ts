@@ -21,6 +21,15 @@ test('a member finds a folder of the group by its label and adds a file, which a
   await page.getByRole('button', { name: 'Post' }).click();
   await expect(page.getByRole('button', { name: 'Sandwiches, final count', exact: true })).toBeVisible();
 
+  // Whoever stops to think while typing goes on where they were.
+  const search = page.getByRole('textbox', { name: 'Search' });
+  await search.click();
+  for (const letter of 'sand') {
+    await page.keyboard.type(letter);
+    await page.waitForResponse(/searchText=/);
+  }
+  await expect(search).toHaveValue('sand');
+
   const other = await (await browser.newContext()).newPage();
   await signIn(other, 'priya.raghunath@larkmoor.example');
   await other.goto('/groups/5/resources?searchText=sandwiches');

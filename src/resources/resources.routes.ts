@@ -1,4 +1,5 @@
-import type { CanMatchFn, Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { type CanActivateFn, Router, type Routes } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { provideState } from '@ngrx/store';
 import { ResourcesComponent } from './board/resources.component';
@@ -6,7 +7,8 @@ import { ResourcesEffects } from './store/resources.effects';
 import { resourcesFeature } from './store/resources-state';
 
 const loadFolderForm = () => import('./form/create-folder.component').then((m) => m.CreateFolderComponent);
-const isFolder: CanMatchFn = (_route, [folderId]) => /^\d+$/.test(folderId?.path ?? '');
+const isFolder: CanActivateFn = ({ paramMap }) =>
+  /^\d+$/.test(paramMap.get('folderId')!) || inject(Router).parseUrl('/errors/404');
 
 /** For the portal and below the address of a group, which the pages learn from their address. */
 export const resourcesRoutes: Routes = [
@@ -19,16 +21,16 @@ export const resourcesRoutes: Routes = [
       {
         path: ':folderId',
         title: 'resources',
-        canMatch: [isFolder],
+        canActivate: [isFolder],
         loadComponent: () => import('./folder/folder-preview.component').then((m) => m.FolderPreviewComponent),
       },
       {
         path: ':folderId/upload',
         title: 'fileUpload',
-        canMatch: [isFolder],
+        canActivate: [isFolder],
         loadComponent: () => import('./form/upload-resources.component').then((m) => m.UploadResourcesComponent),
       },
-      { path: ':folderId/edit', title: 'editFolder', canMatch: [isFolder], loadComponent: loadFolderForm },
+      { path: ':folderId/edit', title: 'editFolder', canActivate: [isFolder], loadComponent: loadFolderForm },
     ],
   },
 ];

@@ -68,7 +68,7 @@ export function createAlbum(call: Call<AlbumWrite>): number {
   if (body.photos.length === 0) {
     throw new Failure(400, 'An album begins with a photo.');
   }
-  const content = contentOf(call, []);
+  const content = contentOf(call);
   const album: Album = { ...content, id: nextIn(albums), authorId: me.id, created: new Date(), coverId: null };
   const added = addPhotos(me, body.photos, files, { groupId: album.groupIds[0] ?? 0, albumIds: [album.id] });
   album.coverId = added[body.photos.findIndex(({ isAlbumCoverPhoto }) => isAlbumCoverPhoto)]?.id ?? null;
@@ -80,7 +80,7 @@ export function updateAlbum(call: Call<AlbumWrite>): boolean {
   const { me, body, files } = call;
   const album = ownAlbum(me, call.id());
   const newPhotos = body.newPhotos ?? [];
-  const content = contentOf(call, album.groupIds);
+  const content = contentOf(call, album);
   const added = addPhotos(me, newPhotos, files, { groupId: content.groupIds[0] ?? 0, albumIds: [album.id] });
   Object.assign(album, content);
   for (const written of body.photos.filter(({ id }) => photos.has(id))) {
@@ -109,16 +109,13 @@ function describe(me: Person, photo: Photo, written: AlbumPhoto): void {
   }
 }
 
-function contentOf(
-  call: Call<AlbumWrite>,
-  held: readonly number[],
-): Omit<Album, 'id' | 'authorId' | 'created' | 'coverId'> {
+function contentOf(call: Call<AlbumWrite>, stored?: Album): Omit<Album, 'id' | 'authorId' | 'created' | 'coverId'> {
   const { me, body } = call;
   const groupId = groupOf(call);
   const groupIds = [...new Set([groupId, ...body.groupIds])].filter(Boolean);
   mustBelongTo(
     me,
-    groupIds.filter((id) => !held.includes(id)),
+    groupIds.filter((id) => !stored?.groupIds.includes(id)),
   );
   const place = body.location?.formattedAddress;
   return {
@@ -128,7 +125,8 @@ function contentOf(
     taggedIds: knownPeople(body.taggedUsers),
     groupIds,
     canAddPhotos: body.canAddPhotos,
-    isPublic: body.isPublic ?? true,
+    // The portal does not ask: there an album keeps what its group decided.
+    isPublic: body.isPublic ?? stored?.isPublic ?? true,
   };
 }
 

@@ -83,18 +83,8 @@ export default {
     });
     remove(everywhere('/folders/:folderId'), (call) => drop(folders, ownFolder(call).id));
 
-    get(everywhere('/folders/:folderId/resources'), (call) => {
-      const { query, me } = call;
-      const shown = folderIn(call).resources.filter(
-        (resource) => isFor(resource, me) && matches(resource.name, query['searchText'] ?? ''),
-      );
-      return {
-        resources: sliceOf(sorted(shown, Number(query['sortType'])), query, 12).map((resource) =>
-          resourceRecord(resource, call),
-        ),
-        totalCount: shown.length,
-      };
-    });
+    get(everywhere('/folders/:folderId/preview'), (call) => ({ resources: resourcesIn(call).resources }));
+    get(everywhere('/folders/:folderId/resources'), resourcesIn);
     get(everywhere('/folders/:folderId/resources/for-edit/:resourceId'), (call) =>
       resourceRecord(ownResource(call), call),
     );
@@ -191,6 +181,16 @@ function folderIn(call: Call): KeptFolder {
     throw new Failure(404, 'This folder does not exist any more.');
   }
   return folder;
+}
+
+/** One page of what the member sees of the folder. */
+function resourcesIn(call: Call): { resources: Resource[]; totalCount: number } {
+  const { query, me } = call;
+  const shown = folderIn(call).resources.filter(
+    (resource) => isFor(resource, me) && matches(resource.name, query['searchText'] ?? ''),
+  );
+  const page = sliceOf(sorted(shown, Number(query['sortType'])), query, 12);
+  return { resources: page.map((resource) => resourceRecord(resource, call)), totalCount: shown.length };
 }
 
 function ownFolder(call: Call): KeptFolder {

@@ -1,10 +1,16 @@
-import { HttpContextToken, type HttpContext, type HttpHeaders, type HttpParams } from '@angular/common/http';
+import { HttpContext, HttpContextToken, type HttpHeaders, type HttpParams } from '@angular/common/http';
 
 /** Statuses of a failed answer that the caller tells the member of; the gateway then says nothing. */
 export const TOLD_BY_CALLER = new HttpContextToken<readonly number[]>(() => []);
 
-/** Hears how much of the body has been sent, in percent: `{ context: new HttpContext().set(UPLOAD_PROGRESS, …) }`. */
-export const UPLOAD_PROGRESS = new HttpContextToken<((percent: number) => void) | null>(() => null);
+export type ShowProgress = (percent: number) => void;
+
+export const UPLOAD_PROGRESS = new HttpContextToken<ShowProgress | null>(() => null);
+
+/** For a request whose body takes a while: `showProgress` hears how much of it has been sent, in percent. */
+export const withUploadProgress = (showProgress: ShowProgress): RequestOptions => ({
+  context: new HttpContext().set(UPLOAD_PROGRESS, showProgress),
+});
 
 /** What a caller may add to a request. Bodies are always answered as such, never whole responses. */
 export interface RequestOptions {

@@ -90,7 +90,10 @@ export class FeedService {
     return this.znApiService.put(`${this.root(groupId)}/feed/${id}/pin`, body).pipe(map(Boolean));
   }
 
-  updatePhoto({ id, text, taggedUsers }: PhotoEdit, groupId?: number): Observable<unknown> {
+  updatePhoto(
+    { id, text, taggedUsers }: Pick<PhotoEdit, 'id' | 'text'> & { taggedUsers: readonly { id: number }[] },
+    groupId?: number,
+  ): Observable<unknown> {
     const path = groupId ? `${this.root(groupId)}/photos/${id}` : '/photos';
     return this.znApiService.put(path, { id, text, taggedUserIds: taggedUsers.map((user) => user.id) });
   }

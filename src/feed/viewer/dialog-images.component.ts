@@ -213,6 +213,7 @@ export class DialogImagesComponent {
       .subscribe({
         next: () => {
           this.photos.remove(id);
+          this.pageFocus.keepWithin(this.host);
           this.loadingService.stop('PhotoDeletedSuccessfully');
           if (this.photos.total() === 0) {
             this.dialogRef.close();

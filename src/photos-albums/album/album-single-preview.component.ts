@@ -39,6 +39,11 @@ import { albumMenu } from './album-menu';
     UsersMenuComponent,
   ],
   templateUrl: './album-single-preview.component.html',
+  styles: `
+    .description {
+      white-space: pre-line;
+    }
+  `,
   host: { class: 'stack' },
 })
 export class AlbumSinglePreviewComponent {
@@ -49,7 +54,7 @@ export class AlbumSinglePreviewComponent {
   private readonly commands = inject(AlbumCommandsService);
   private readonly helper = inject(PhotosAlbumsHelperService);
   private readonly group = injectGroupOfPage();
-  private readonly albumId = Number(inject(ActivatedRoute).snapshot.paramMap.get('albumId')) || 0;
+  private readonly albumId = Number(inject(ActivatedRoute).snapshot.paramMap.get('albumId'));
 
   protected readonly fullName = fullName;
   protected readonly maxPhotoSize = `${AppConstants.maximumPhotosSize / AppConstants.dividerMb}MB`;
@@ -66,7 +71,7 @@ export class AlbumSinglePreviewComponent {
   constructor() {
     effect(() => {
       const groupId = this.groupId();
-      untracked(() => this.open(groupId));
+      untracked(() => this.store.dispatch(AlbumActions.getAlbumForView({ albumId: this.albumId, groupId })));
     });
     inject(Actions)
       .pipe(
@@ -92,13 +97,5 @@ export class AlbumSinglePreviewComponent {
   protected openImageDialog(index: number): void {
     this.eventLogService.log('userend', 'photos_view', { target: String(this.photos().items[index]!.id) });
     this.helper.openAlbum(index, this.albumId, this.groupId());
-  }
-
-  private open(groupId?: number): void {
-    if (this.albumId > 0) {
-      this.store.dispatch(AlbumActions.getAlbumForView({ albumId: this.albumId, groupId }));
-    } else {
-      void this.router.navigateByUrl('/feed');
-    }
   }
 }

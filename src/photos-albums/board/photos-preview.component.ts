@@ -108,9 +108,11 @@ export class PhotosPreviewComponent {
       this.selection.clear();
       this.loadingService.stop('PhotoAddedToAlbumsSuccessfully');
     });
-    actions$.pipe(ofType(PhotoActions.deletePhotosSuccessfully), takeUntilDestroyed()).subscribe(({ photoIds }) => {
-      this.finishDeletion(photoIds);
-    });
+    actions$
+      .pipe(ofType(PhotoActions.deletePhotosSuccessfully), takeUntilDestroyed())
+      .subscribe(({ photoIds, keptIds }) => {
+        this.finishDeletion(photoIds, keptIds);
+      });
   }
 
   protected show(filter: PhotosBoardFilter): void {
@@ -164,13 +166,12 @@ export class PhotosPreviewComponent {
   }
 
   /** The photos of others stay, and stay chosen. What the viewer deleted, it has told itself. */
-  private finishDeletion(photoIds: readonly number[]): void {
-    const chosen = this.selection.ids();
-    if (chosen.length === 0) {
-      return;
-    }
-    photoIds.forEach((id) => this.eventLogService.log('userend', 'photo_delete', { target: String(id) }));
+  private finishDeletion(photoIds: readonly number[], keptIds?: readonly number[]): void {
     this.selection.forget(photoIds);
-    this.loadingService.stop(this.selection.ids().length ? 'PhotosHaveBeenPartiallyDeleted' : 'Deleted');
+    if (keptIds) {
+      photoIds.forEach((id) => this.eventLogService.log('userend', 'photo_delete', { target: String(id) }));
+      const keptKey = photoIds.length ? 'PhotosHaveBeenPartiallyDeleted' : 'onlyOwnPhotosCanBeDeleted';
+      this.loadingService.stop(keptIds.length ? keptKey : 'Deleted');
+    }
   }
 }

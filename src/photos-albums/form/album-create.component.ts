@@ -6,11 +6,10 @@ import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { finalize, map, tap } from 'rxjs';
+import { filter, finalize, map, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { injectGroupOfPage } from '../../core/groups/group-data';
-import { orElse } from '../../core/helpers/or-else';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import type { InfoDialogData } from '../../shared/dialogs/ready-made/info-dialog-data';
@@ -30,6 +29,7 @@ import { AutocompleteActionType } from '../../shared/user-picker/autocomplete-ac
 import { AutocompleteChipsExtendedComponent } from '../../shared/user-picker/autocomplete-chips-extended.component';
 import { GroupTaggableUsersType } from '../../shared/user-picker/group-taggable-users-type';
 import { SearchableUsersService } from '../../shared/user-picker/searchable-users.service';
+import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 import { injectLibraryAddress } from '../library-address';
 import type { StoredPhoto } from '../model/album';
 import type { AlbumWrite } from '../model/library-write';
@@ -40,6 +40,7 @@ import { PhotoActions } from '../store/photo.actions';
 import { albumForm, descriptionLengthLimit, fillAlbumForm, writtenAlbum } from './album-form';
 import { PhotoCardsComponent } from './photo-cards.component';
 import { PhotoDrafts } from './photo-drafts';
+import { UploadProgressComponent } from './upload-progress.component';
 
 /** Creates an album with the photos that were chosen on the board, or changes one. */
 @Component({
@@ -48,6 +49,7 @@ import { PhotoDrafts } from './photo-drafts';
     AutocompleteChipsExtendedComponent,
     FieldErrorPipe,
     FORM_FIELD,
+    LoadFailureComponent,
     LocationComponent,
     MatIcon,
     MatInput,
@@ -59,6 +61,7 @@ import { PhotoDrafts } from './photo-drafts';
     SelectFilterComponent,
     SwitchComponent,
     TranslatePipe,
+    UploadProgressComponent,
   ],
   templateUrl: './album-create.component.html',
   host: { class: 'stack' },
@@ -73,12 +76,12 @@ export class AlbumCreateComponent {
   private readonly dialog = inject(MatDialog);
   private readonly destroyRef = inject(DestroyRef);
   private readonly group = injectGroupOfPage();
-  private readonly idInAddress = inject(ActivatedRoute).snapshot.paramMap.get('albumId');
 
   protected readonly library = injectLibraryAddress();
   protected readonly searchableUsersService = inject(SearchableUsersService);
   protected readonly descriptionLengthLimit = descriptionLengthLimit;
-  protected readonly albumId = Number(this.idInAddress) || 0;
+  /** 0 for a new one. */
+  protected readonly albumId = Number(inject(ActivatedRoute).snapshot.paramMap.get('albumId'));
   protected readonly groupId = computed(() => this.group()?.groupId);
   protected readonly isVolunteer = computed(() => this.group()?.isVolunteer ?? false);
   protected readonly userFilters = computed<AutoCompleteUserFilters>(() => ({
@@ -90,41 +93,40 @@ export class AlbumCreateComponent {
   protected readonly photos = new PhotoDrafts();
   protected readonly form = albumForm(this.photos);
   protected readonly isPublic = toSignal(this.form.controls.isPublic.valueChanges, { initialValue: false });
-  protected readonly isSaving = signal(false);
+  /** In percent; null while nothing is on its way. */
+  protected readonly progress = signal<number | null>(null);
 
   protected readonly groups = rxResource({
     stream: () =>
       (this.albumId
         ? this.albumService.getAvailableGroupList(this.albumId, this.groupId())
         : this.albumService.getAllowedGroupList()
-      ).pipe(
-        orElse([]),
-        tap((groups) => this.chooseGroups(groups.filter(({ isSelected }) => isSelected).map(({ id }) => id))),
-      ),
-    defaultValue: [],
+      ).pipe(tap((groups) => this.chooseGroups(groups.filter(({ isSelected }) => isSelected).map(({ id }) => id)))),
   });
 
   /** Of the album that is changed; its first page also brings the album. */
   protected readonly storedPhotos = new PagedList({
-    query: () => (this.albumId > 0 ? { groupId: this.groupId() } : undefined),
+    query: () => (this.albumId ? { groupId: this.groupId() } : undefined),
     perPage: PHOTOS_PER_PAGE,
     idOf: ({ id }: StoredPhoto) => id,
     getPage: (page, { groupId }) =>
       this.albumService.getAlbumForEdit(this.albumId, page, groupId).pipe(
+        filter((album) => album !== null),
         map((album) => {
-          if (album && page === 1) {
+          if (page === 1) {
             fillAlbumForm(this.form, album);
           }
-          return album?.photos ?? [];
+          return album.photos;
         }),
       ),
   });
+  /** An album is stored as a whole: what had not come yet would be gone. */
+  protected readonly isComplete = computed(
+    () => !this.albumId || (this.groups.hasValue() && this.storedPhotos.pages().readCount > 0),
+  );
 
   constructor() {
     protectChanges(() => this.form.dirty);
-    if (this.idInAddress !== null && !(this.albumId > 0)) {
-      void this.router.navigateByUrl('/feed');
-    }
     let shownCount = 0;
     effect(() => {
       const stored = this.storedPhotos.items();
@@ -142,14 +144,24 @@ export class AlbumCreateComponent {
     const groupId = this.groupId();
     const album = writtenAlbum(this.form, this.photos, this.albumId, groupId);
     const files = this.photos.files();
-    this.isSaving.set(true);
+    const showProgress = (percent: number) => this.progress.set(percent);
+    showProgress(0);
     (this.albumId
-      ? this.albumService.updateAlbum(album, files, groupId).pipe(map(() => true))
-      : this.albumService.createAlbum(album, files, groupId).pipe(map((id) => id > 0))
+      ? this.albumService.updateAlbum(album, files, showProgress, groupId).pipe(map(() => true))
+      : this.albumService.createAlbum(album, files, showProgress, groupId).pipe(map((id) => id > 0))
     )
-      .pipe(finalize(() => this.isSaving.set(false)))
+      .pipe(finalize(() => this.progress.set(null)))
       .subscribe({ next: (isPublished) => this.finish(isPublished), error: failureIsTold });
     this.logTags(album);
+  }
+
+  protected loadAgain(): void {
+    if (this.groups.error()) {
+      this.groups.reload();
+    }
+    if (this.storedPhotos.pages().hasFailed) {
+      this.storedPhotos.getMore();
+    }
   }
 
   private finish(isPublished: boolean): void {

@@ -20,7 +20,7 @@ export class PhotoDrafts {
   /** The forms of the list, in its order, as a part of the page's form. */
   readonly forms = new FormArray<PhotoEditForm>([], { validators: Validators.required });
   /** Of the new photos, in their order. */
-  readonly files = computed(() => this.list().flatMap(({ photo }) => photo.image ?? []));
+  readonly files = computed(() => this.list().flatMap(({ photo }) => (photo.id ? [] : (photo.image ?? []))));
   /** Photos of the album that were taken out on the page. */
   readonly deletedPhotoIds: number[] = [];
 
@@ -42,6 +42,16 @@ export class PhotoDrafts {
 
   addStored(photos: readonly StoredPhoto[]): void {
     this.append(photos.map((stored) => ({ photo: { id: stored.id, photo: stored.photo }, form: photoForm(stored) })));
+  }
+
+  /** The new photos have arrived, and got these ids. From here on only what is changed of them has to be sent. */
+  keepStored(ids: readonly number[]): void {
+    const left = [...ids];
+    this.list.update((list) =>
+      list.map((draft) => (draft.photo.id ? draft : { ...draft, photo: { ...draft.photo, id: left.shift() ?? 0 } })),
+    );
+    this.forms.controls.forEach((form) => form.markAsPristine());
+    this.forms.markAsDirty();
   }
 
   remove(index: number): void {

@@ -3,43 +3,57 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { finalize, type Observable, of, switchMap, tap } from 'rxjs';
+import { concatMap, finalize, forkJoin, type Observable, of, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { injectGroupOfPage } from '../../core/groups/group-data';
+import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
+import { FeedService } from '../../feed/services/feed.service';
 import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import { injectLibraryAddress } from '../library-address';
-import type { PhotoWrite } from '../model/library-write';
 import { PhotoService } from '../services/photo.service';
 import { photoFeature } from '../store/photo-state';
 import { PhotoActions } from '../store/photo.actions';
 import { PhotoCardsComponent } from './photo-cards.component';
 import { PhotoDrafts } from './photo-drafts';
+import { UploadProgressComponent } from './upload-progress.component';
 
 /** Uploads photos with what members write about them, into an album when its address names one. */
 @Component({
   selector: 'photos-create',
-  imports: [MatIcon, PhotoCardsComponent, ReactiveFormsModule, RouterLink, SaveBarComponent, TranslatePipe],
+  imports: [
+    MatIcon,
+    PhotoCardsComponent,
+    ReactiveFormsModule,
+    RouterLink,
+    SaveBarComponent,
+    TranslatePipe,
+    UploadProgressComponent,
+  ],
   templateUrl: './photos-create.component.html',
   host: { class: 'stack' },
 })
 export class PhotosCreateComponent {
   private readonly photoService = inject(PhotoService);
+  private readonly feedService = inject(FeedService);
   private readonly eventLogService = inject(EventLogService);
+  private readonly languageService = inject(LanguageService);
+  private readonly znErrorsService = inject(ZnErrorsService);
   private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly destroyRef = inject(DestroyRef);
   private readonly group = injectGroupOfPage();
-  private readonly albumId = Number(inject(ActivatedRoute).snapshot.paramMap.get('albumId')) || 0;
-  /** Photos that have arrived while the album did not take them yet: they are not sent again. */
-  private createdIds: readonly number[] = [];
+  /** 0 for photos of no album. */
+  private readonly albumId = Number(inject(ActivatedRoute).snapshot.paramMap.get('albumId'));
 
   protected readonly library = injectLibraryAddress();
   protected readonly groupId = computed(() => this.group()?.groupId);
   protected readonly photos = new PhotoDrafts();
-  protected readonly isUpload = signal(false);
+  /** In percent; null while nothing is on its way. */
+  protected readonly progress = signal<number | null>(null);
 
   constructor() {
     protectChanges(() => this.photos.forms.dirty);
@@ -50,38 +64,64 @@ export class PhotosCreateComponent {
     }
   }
 
+  /** Photos may have arrived while their album did not take them. The next try goes on from there. */
   protected publish(): void {
-    this.isUpload.set(true);
-    this.upload()
+    this.progress.set(0);
+    this.saveChanges()
       .pipe(
-        switchMap((ids) =>
-          this.albumId ? this.photoService.addPhotosToAlbums(ids, [this.albumId], this.groupId()) : of(true),
-        ),
-        finalize(() => this.isUpload.set(false)),
+        concatMap(() => this.upload()),
+        concatMap(() => this.addToAlbum()),
+        finalize(() => this.progress.set(null)),
       )
-      .subscribe({ next: () => this.leave(), error: failureIsTold });
+      .subscribe({ next: () => this.finish(), error: failureIsTold });
   }
 
-  private upload(): Observable<readonly number[]> {
-    if (this.createdIds.length) {
-      return of(this.createdIds);
+  /** What has changed of photos that have arrived already. */
+  private saveChanges(): Observable<unknown> {
+    const groupId = this.groupId();
+    const { deletedPhotoIds } = this.photos;
+    const requests = this.photos
+      .written()
+      .filter(({ id }, index) => id && this.photos.list()[index]!.form.dirty)
+      .map(({ id, text, taggedUserIds }) =>
+        this.feedService.updatePhoto(
+          { id, text, taggedUsers: taggedUserIds.map((userId) => ({ id: userId })) },
+          groupId,
+        ),
+      );
+    if (deletedPhotoIds.length) {
+      requests.push(this.photoService.deletePhotos(deletedPhotoIds, groupId));
     }
-    const photos = this.photos.written().map(({ id, text, taggedUserIds, isLegalDimensions }): PhotoWrite => ({
-      id,
-      text,
-      taggedUserIds,
-      isLegalDimensions,
-    }));
+    return requests.length ? forkJoin(requests) : of(true);
+  }
+
+  private upload(): Observable<unknown> {
+    const photos = this.photos
+      .written()
+      .filter(({ id }) => !id)
+      .map(({ id, text, taggedUserIds, isLegalDimensions }) => ({ id, text, taggedUserIds, isLegalDimensions }));
+    if (photos.length === 0) {
+      return of(true);
+    }
     for (const { taggedUserIds } of photos) {
       const target = { photoId: 0, taggedUsers: [taggedUserIds] };
       this.eventLogService.log('userend', 'photo_user_tagging', { target });
     }
     return this.photoService
-      .createPhotos(photos, this.photos.files(), this.groupId())
-      .pipe(tap((ids) => (this.createdIds = ids)));
+      .createPhotos(photos, this.photos.files(), (percent) => this.progress.set(percent), this.groupId())
+      .pipe(tap((ids) => this.photos.keepStored(ids)));
   }
 
-  private leave(): void {
+  private addToAlbum(): Observable<unknown> {
+    const ids = this.photos.list().flatMap(({ photo }) => photo.id || []);
+    return this.albumId ? this.photoService.addPhotosToAlbums(ids, [this.albumId], this.groupId()) : of(true);
+  }
+
+  private finish(): void {
+    if (this.photos.files().length) {
+      this.znErrorsService.notifyGenericError(this.languageService.translate('ErrorMessageGenericError'));
+      return;
+    }
     this.photos.forms.markAsPristine();
     // The member may have gone on meanwhile.
     if (!this.destroyRef.destroyed) {

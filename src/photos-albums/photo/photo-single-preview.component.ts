@@ -35,14 +35,14 @@ export class PhotoSinglePreviewComponent {
   private readonly feedItems = inject(FeedItemsService);
   private readonly helper = inject(PhotosAlbumsHelperService);
   private readonly group = injectGroupOfPage();
-  private readonly photoId = Number(inject(ActivatedRoute).snapshot.paramMap.get('photoId')) || 0;
+  private readonly photoId = Number(inject(ActivatedRoute).snapshot.paramMap.get('photoId'));
 
   protected readonly groupId = computed(() => this.group()?.groupId);
   protected readonly source = computed(() =>
     this.helper.onePhoto(PhotoEntityOrigin.Photos, this.photoId, this.groupId()),
   );
   protected readonly photo = rxResource({
-    params: () => (this.photoId > 0 ? { groupId: this.groupId() } : undefined),
+    params: () => ({ groupId: this.groupId() }),
     stream: ({ params: { groupId } }) =>
       this.photoService.getPreviewPhoto(this.photoId, groupId).pipe(
         tap((photo) => {
@@ -61,9 +61,6 @@ export class PhotoSinglePreviewComponent {
   });
 
   constructor() {
-    if (this.photoId < 1) {
-      void this.router.navigateByUrl('/feed');
-    }
     inject(Actions)
       .pipe(
         ofType(PhotoActions.deletePhotosSuccessfully),

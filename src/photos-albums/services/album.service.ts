@@ -1,11 +1,13 @@
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { map, type Observable } from 'rxjs';
+import { type ShowProgress, withUploadProgress } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
 import { groupScope } from '../../core/groups/group-scope';
 import { UserActionType } from '../../core/permissions/user-action-type';
 import type { PreviewPhotosPage } from '../../feed/model/photo-edit';
+import { type ListAnswer, listIn } from '../../shared/lists/list-in';
 import type { AlbumCard, AlbumForEdit, AlbumForView, GroupChoice } from '../model/album';
 import { AlbumsBoardFilter } from '../model/board-filters';
 import type { FoundEntry } from '../model/found-entry';
@@ -67,12 +69,24 @@ export class AlbumService {
   }
 
   /** Answers the new album's id. */
-  createAlbum(album: AlbumWrite, files: readonly File[], groupId?: number): Observable<number> {
-    return this.znApiService.post(this.albums(groupId), formOf('albumForPostDto', album, files));
+  createAlbum(
+    album: AlbumWrite,
+    files: readonly File[],
+    showProgress: ShowProgress,
+    groupId?: number,
+  ): Observable<number> {
+    const body = formOf('albumForPostDto', album, files);
+    return this.znApiService.post(this.albums(groupId), body, withUploadProgress(showProgress));
   }
 
-  updateAlbum(album: AlbumWrite, files: readonly File[], groupId?: number): Observable<unknown> {
-    return this.znApiService.put(`${this.albums(groupId)}/${album.id}`, formOf('albumForPutDto', album, files));
+  updateAlbum(
+    album: AlbumWrite,
+    files: readonly File[],
+    showProgress: ShowProgress,
+    groupId?: number,
+  ): Observable<unknown> {
+    const body = formOf('albumForPutDto', album, files);
+    return this.znApiService.put(`${this.albums(groupId)}/${album.id}`, body, withUploadProgress(showProgress));
   }
 
   deleteAlbum(id: number, groupId?: number): Observable<unknown> {
@@ -88,6 +102,6 @@ export class AlbumService {
   }
 
   private getList<T>(path: string): Observable<T[]> {
-    return this.znApiService.get<T[] | null>(path).pipe(map((list) => list ?? []));
+    return this.znApiService.get<ListAnswer<T>>(path).pipe(map(listIn));
   }
 }

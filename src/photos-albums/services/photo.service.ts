@@ -1,9 +1,11 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
+import { type ShowProgress, withUploadProgress } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
 import type { FeedPhoto } from '../../feed/model/feed-item';
 import type { PreviewPhoto, PreviewPhotosPage } from '../../feed/model/photo-edit';
+import { type ListAnswer, listIn } from '../../shared/lists/list-in';
 import { PhotosBoardFilter } from '../model/board-filters';
 import type { FoundEntry } from '../model/found-entry';
 import { formOf, type PhotoWrite } from '../model/library-write';
@@ -55,8 +57,16 @@ export class PhotoService {
   }
 
   /** Answers the ids of the new photos. */
-  createPhotos(photos: readonly PhotoWrite[], files: readonly File[], groupId?: number): Observable<number[]> {
-    return this.znApiService.post(this.photos(groupId), formOf('PhotoForPostDto', photos, files));
+  createPhotos(
+    photos: readonly PhotoWrite[],
+    files: readonly File[],
+    showProgress: ShowProgress,
+    groupId?: number,
+  ): Observable<number[]> {
+    const body = formOf('PhotoForPostDto', photos, files);
+    return this.znApiService
+      .post<number[] | null>(this.photos(groupId), body, withUploadProgress(showProgress))
+      .pipe(map((ids) => ids ?? []));
   }
 
   /** Answers the ids of those that were deleted: members cannot delete the photos of others. */
@@ -78,6 +88,6 @@ export class PhotoService {
   }
 
   private getList<T>(path: string): Observable<T[]> {
-    return this.znApiService.get<T[] | null>(path).pipe(map((list) => list ?? []));
+    return this.znApiService.get<ListAnswer<T>>(path).pipe(map(listIn));
   }
 }

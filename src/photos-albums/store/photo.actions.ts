@@ -18,8 +18,8 @@ export const PhotoActions = createActionGroup({
     'Get More Searched Photos': emptyProps(),
     'Load Searched Photos Successfully': props<{ photos: readonly FoundEntry[] }>(),
     'Delete Photos': props<{ photoIds: readonly number[] }>(),
-    /** Also after one was deleted in the viewer. */
-    'Delete Photos Successfully': props<{ photoIds: readonly number[] }>(),
+    /** Also after one was deleted in the viewer. `keptIds` are those of a choice that the member may not delete. */
+    'Delete Photos Successfully': props<{ photoIds: readonly number[]; keptIds?: readonly number[] }>(),
     'Add Photos To Albums': props<{ photoIds: readonly number[]; albumIds: readonly number[] }>(),
     'Add Photos To Albums Successfully': emptyProps(),
     /** Pictures that were chosen on one page and are described on the next. */

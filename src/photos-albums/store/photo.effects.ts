@@ -61,7 +61,12 @@ export class PhotosEffects {
       withLatestFrom(this.state$),
       mergeMap(([{ photoIds }, { groupId }]) =>
         this.photoService.deletePhotos(photoIds, groupId).pipe(
-          map((deletedIds) => PhotoActions.deletePhotosSuccessfully({ photoIds: deletedIds })),
+          map((deletedIds) =>
+            PhotoActions.deletePhotosSuccessfully({
+              photoIds: deletedIds,
+              keptIds: photoIds.filter((id) => !deletedIds.includes(id)),
+            }),
+          ),
           catchError(() => failed$),
         ),
       ),

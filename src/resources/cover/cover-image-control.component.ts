@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { AppConstants } from '../../core/environment/app-constants';
@@ -49,8 +49,8 @@ export class CoverImageControlComponent extends ValueAccessor<CoverImage> {
     ...(this.canCreateCustom() ? [{ type: CoverImageType.Custom, key: 'CoverImage_Create' }] : []),
     { type: CoverImageType.Select, key: this.labelSelectKey() },
   ]);
-  /** A generic picture is none of the member's own. */
-  protected readonly ownPicture = computed(() => {
+  /** A generic picture is none of the member's own. A new one is on show until it is refused. */
+  protected readonly ownPicture = linkedSignal(() => {
     const { fileName, imageUrl } = this.cover();
     return fileName ? null : imageUrl;
   });

@@ -68,11 +68,16 @@ export class FolderPreviewComponent {
     { equal: isSame },
   );
   protected readonly isEmpty = computed(() => this.resources().hasEnded && !this.resources().items.length);
-  protected readonly answer = rxResource({
-    params: () => {
+  /** It stays the same while the member searches and sorts. */
+  private readonly place = computed(
+    () => {
       const { folderId, groupId } = this.query();
       return { folderId, groupId };
     },
+    { equal: (a, b) => a.folderId === b.folderId && a.groupId === b.groupId },
+  );
+  protected readonly answer = rxResource({
+    params: this.place,
     stream: ({ params: { folderId, groupId } }) => this.foldersService.getFolderForEdit(folderId, groupId),
     equal: (a, b) => JSON.stringify(a) === JSON.stringify(b),
   });

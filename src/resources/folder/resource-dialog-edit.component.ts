@@ -115,7 +115,7 @@ export class ResourceDialogEditComponent {
             target: String(folderId),
           });
           this.store.dispatch(ResourcesActions.updateResourceSuccessfully({ resource }));
-          this.loadingService.stop('saved');
+          this.loadingService.stop('yourChangesHaveBeenSaved');
           this.dialogRef.close();
         },
         error: () => this.progress.set(null),

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { injectGroupRoot } from '../../core/groups/group-root';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { type ListAnswer, listIn } from '../../shared/lists/list-in';
 import type { PageAnswer } from '../../shared/lists/paging';
 import { type Folder, type ResourcesSortType, ResourceType, type SearchResultEntry } from '../model/resource';
 
@@ -77,7 +78,7 @@ export class FoldersService {
       ...(labelId !== null && { labelId }),
     };
     return this.znApiService
-      .get<SearchResultEntry[] | null>(`${this.root(groupId)}/folders/search`, { params })
-      .pipe(map((entries) => entries ?? []));
+      .get<ListAnswer<SearchResultEntry>>(`${this.root(groupId)}/folders/search`, { params })
+      .pipe(map(listIn));
   }
 }

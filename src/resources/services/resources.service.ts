@@ -1,13 +1,14 @@
-import { HttpClient, HttpContext } from '@angular/common/http';
+import { HttpClient } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { saveFile } from '../../core/files/file-saver';
-import { UPLOAD_PROGRESS } from '../../core/gateway/request-options';
+import { type ShowProgress, withUploadProgress } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
+import { type ListAnswer, listIn } from '../../shared/lists/list-in';
 import type { PageAnswer } from '../../shared/lists/paging';
-import type { Resource, ResourcesSortType } from '../model/resource';
+import { type Resource, ResourcesSortType } from '../model/resource';
 import { ENTRIES_PER_PAGE } from './folders.service';
 
 /** Which resources of a folder are on show, and in which order. */
@@ -19,8 +20,6 @@ export interface FolderQuery {
   searchText: string;
 }
 
-type ShowProgress = (percent: number) => void;
-
 /** The files, pictures and links in the folders of a library. */
 @Service()
 export class ResourcesService {
@@ -28,14 +27,23 @@ export class ResourcesService {
   private readonly http = inject(HttpClient);
   private readonly root = injectGroupRoot();
 
+  /** A folder opens at an address of its own. Everything else is a search in it, whose answer may be a bare list. */
   getResources(
     { folderId, groupId, sortType, searchText }: FolderQuery,
     page: number,
   ): Observable<PageAnswer<Resource>> {
     const params = { pageNumber: page, perPage: ENTRIES_PER_PAGE, sortType, ...(searchText && { searchText }) };
+    const isOpening = page === 1 && !searchText && sortType === ResourcesSortType.MostRecent;
+    const path = isOpening ? `${this.root(groupId)}/folders/${folderId}/preview` : this.pathOf(folderId, groupId);
     return this.znApiService
-      .get<{ resources: Resource[] | null; totalCount?: number } | null>(this.pathOf(folderId, groupId), { params })
-      .pipe(map((answer) => ({ items: answer?.resources ?? [], totalCount: answer?.totalCount })));
+      .get<ListAnswer<Resource> | { resources: Resource[] | null; totalCount?: number }>(path, { params })
+      .pipe(
+        map((answer) =>
+          answer && 'resources' in answer
+            ? { items: answer.resources ?? [], totalCount: answer.totalCount }
+            : listIn(answer),
+        ),
+      );
   }
 
   getResourceForEdit(folderId: number, resourceId: number, groupId?: number): Observable<Resource> {
@@ -43,7 +51,7 @@ export class ResourcesService {
   }
 
   createResource(folderId: number, body: FormData, showProgress: ShowProgress, groupId?: number): Observable<unknown> {
-    return this.znApiService.post(this.pathOf(folderId, groupId), body, telling(showProgress));
+    return this.znApiService.post(this.pathOf(folderId, groupId), body, withUploadProgress(showProgress));
   }
 
   /** Answers the resource as it now is. */
@@ -53,7 +61,7 @@ export class ResourcesService {
     showProgress: ShowProgress,
     groupId?: number,
   ): Observable<Resource> {
-    return this.znApiService.put(`${this.pathOf(folderId, groupId)}/${id}`, body, telling(showProgress));
+    return this.znApiService.put(`${this.pathOf(folderId, groupId)}/${id}`, body, withUploadProgress(showProgress));
   }
 
   deleteResource({ folderId, id }: Resource, groupId?: number): Observable<unknown> {
@@ -71,5 +79,3 @@ export class ResourcesService {
     return `${this.root(groupId)}/folders/${folderId}/resources`;
   }
 }
-
-const telling = (showProgress: ShowProgress) => ({ context: new HttpContext().set(UPLOAD_PROGRESS, showProgress) });

@@ -76,7 +76,7 @@ export class ImageSelectAndCropComponent extends ValueAccessor<CroppedImage | nu
   /** A round area has a width even if none is given. */
   private readonly fixedWidth = computed(() => this.width() ?? (this.isCircle() ? this.height() : null));
   /** The area takes the form of a new crop, unless it is round. */
-  protected readonly keepsOwnSize = computed(() => this.hasNewCrop() && !this.isCircle());
+  protected readonly keepsOwnSize = computed(() => this.hasNewCrop() && !!this.imageSrc() && !this.isCircle());
   protected readonly areaWidth = computed(() => (this.keepsOwnSize() ? null : this.fixedWidth()));
 
   constructor() {
