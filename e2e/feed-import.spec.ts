@@ -60,4 +60,10 @@ test('jobs of a known source need no more than an address; the report tells what
   expect(readFileSync(await report.path(), 'utf8')).toContain(
     'Somebody for everything,failed,There is no CompanyName.',
   );
+
+  await page.goto('/jobs');
+  await page.getByRole('link', { name: 'Junior cartographer' }).click();
+  const employersPage = page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await employersPage;
 });

@@ -120,6 +120,9 @@ export const places: ReadonlyMap<string, Place> = new Map(
     }),
 );
 
+/** As the map service writes it. */
+export const addressOf = ({ city, country }: Place): string => `${city}, ${country}`;
+
 export function placeOf(city: string): Place {
   const place = places.get(city);
   if (!place) {

@@ -1,3 +1,4 @@
+import { addressOf, placeOf } from '../../community/places.ts';
 import { workplaces } from '../../community/work.ts';
 import { ago } from '../../community/time.ts';
 import { picture } from '../../community/pictures/addresses.ts';
@@ -24,9 +25,9 @@ export interface CompanyRecord {
 export const companies: CompanyRecord[] = [];
 for (const { name, city, website, industry } of workplaces) {
   const categoryFieldItemId = itemIdNamed(fieldIds.industry, industry);
-  addCompany({ name, address: city, websiteUrl: website, categoryFieldItemId });
+  addCompany({ name, address: addressOf(placeOf(city)), websiteUrl: website, categoryFieldItemId });
 }
-addCompany({ name: 'Ferry Cat Cafe', address: 'Holmwick', isApproved: false });
+addCompany({ name: 'Ferry Cat Cafe', address: addressOf(placeOf('Holmwick')), isApproved: false });
 addCompany({ name: 'Moss & Daughters', isApproved: false });
 const trades = [
   'Bakery',
@@ -42,7 +43,8 @@ const trades = [
 for (const [index, place] of ['Mill Lane', 'Quayside', 'Old Station'].entries()) {
   for (const trade of trades) {
     const createDate = ago((index * 5 + trade.length) % 13);
-    addCompany({ name: `${place} ${trade}`, address: index ? 'Larkmoor' : '', createDate, isApproved: false });
+    const address = index ? addressOf(placeOf('Larkmoor')) : '';
+    addCompany({ name: `${place} ${trade}`, address, createDate, isApproved: false });
   }
 }
 

@@ -75,6 +75,8 @@ function takeOver(
   }
   const importer = {
     authorId: person?.id ?? 1,
+    groupIds: feed.groupId ? [feed.groupId] : [],
+    isPublic: !feed.groupId,
     defaultImageUrl: feed.defaultImageUrl ?? null,
   };
   const id =

@@ -1,6 +1,7 @@
 import { fixDisplayTimeZone } from '../../../src/events/model/event-zone.ts';
 import { EventRsvpType } from '../../../src/events/model/event-rsvp-type.ts';
-import { places } from '../../community/places.ts';
+import { personById } from '../../community/people.ts';
+import { addressOf, places } from '../../community/places.ts';
 import { nextId } from '../../server/records.ts';
 import { settings } from '../../server/settings.ts';
 import { companyNamed } from '../companies/companies.ts';
@@ -12,21 +13,28 @@ import type { Entry } from './outside-feeds.ts';
 /** For whom an entry is taken over. */
 export interface Importer {
   authorId: number;
+  /** Whose boards it comes onto. */
+  groupIds: number[];
+  isPublic: boolean;
   defaultImageUrl: string | null;
 }
 
 /** Puts an imported job on the board, or changes the one that has the id, and answers its id. */
-export function takeJob(entry: Entry, id: number | undefined, { authorId }: Importer): number {
+export function takeJob(entry: Entry, id: number | undefined, { authorId, groupIds, isPublic }: Importer): number {
   const town = places.get(entry['Location'] ?? '');
+  const applyViaSite = entry['ApplyUrl'] || null;
   return keepJob({
     id,
     authorId,
     title: entry['Title']!,
     description: `<p>${entry['Description']}</p>`,
     companyId: companyNamed(entry['CompanyName']!).id,
-    location: town ? { formattedAddress: `${town.city}, ${town.country}`, ...town } : null,
-    groupIds: [],
-    isPublic: true,
+    location: town ? { formattedAddress: addressOf(town), ...town } : null,
+    applyViaSite,
+    // Whoever imported it passes on what is sent for a job that names no address.
+    applyViaEmail: applyViaSite ? null : personById(authorId).email,
+    groupIds,
+    isPublic,
   });
 }
 
@@ -42,15 +50,15 @@ export function takeEvent(entry: Entry, id: number | undefined, importer: Import
     guestIds: [],
     invitation: inviteByName([]),
     invitedIds: [],
-    groupIds: [],
-    isPublic: true,
+    groupIds: importer.groupIds,
+    isPublic: importer.isPublic,
     limit: null,
     ...known,
     name: entry['Name']!,
     description: text,
     shortDescription: text,
     photoUrl: importer.defaultImageUrl ?? `${settings.url}/global/event_default_image_1.jpg`,
-    location: town ? { formattedAddress: `${town.city}, ${town.country}`, ...town } : null,
+    location: town ? { formattedAddress: addressOf(town), ...town } : null,
     start: entry['StartDate']!,
     end: entry['EndDate'] || entry['StartDate']!,
     timeZone: fixDisplayTimeZone(entry['TimeZone']!),

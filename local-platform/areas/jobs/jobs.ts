@@ -47,7 +47,7 @@ const typeIdNamed = Object.fromEntries(Object.entries(jobTypeTitles(ENGLISH)).ma
 
 function jobOf({ title, company: name, types, functions, days, text }: Opening, index: number): CommunityJob {
   const company = companies.find((company) => company.name === name)!;
-  const { city, state, country, lat, lng } = placeOf(company.address);
+  const { city, state, country, lat, lng } = placeOf(company.address.split(',')[0]!);
   const { by = 4 + (index % 10), groupIds = [], isPublic = true, site = null } = specials[title] ?? {};
   return {
     id: index + 1,
@@ -56,7 +56,7 @@ function jobOf({ title, company: name, types, functions, days, text }: Opening, 
     companyId: company.id,
     location: types.includes('Remote')
       ? null
-      : { id: 0, formattedAddress: `${city}, ${country}`, city, state, country, lat, lng },
+      : { id: 0, formattedAddress: company.address, city, state, country, lat, lng },
     postDate: dayText(inDays(-days)),
     endDate: dayText(inDays(WEEKS_ON_BOARD * 7 - days)),
     applyViaSite: site,

@@ -30,7 +30,7 @@ function shown({ imageUrl, widgetTranslations, ...record }: NewsRecord, language
     description,
     linkText,
     linkUrl: record.linkUrl ?? '',
-    image: imageUrl ? { thumbUrl: `${imageUrl}/wide`, originalUrl: imageUrl, name: 'news.jpg' } : null,
+    image: imageUrl ? { thumbUrl: imageUrl, originalUrl: imageUrl, name: 'news.jpg' } : null,
   };
 }
 
