@@ -21,6 +21,7 @@ import { BusinessStatus } from '../model/business-status';
 import { placesOf } from '../pieces/business-place';
 import { injectDefaultPictures } from '../pieces/default-pictures';
 import { ManageBusinessService } from '../pieces/manage-business.service';
+import { MarkerBusinessCardComponent } from '../pieces/marker-business-card.component';
 import { PendingOfferComponent } from '../pieces/pending-offer.component';
 import { StartPostingComponent } from '../pieces/start-posting.component';
 import { businessHubFeature } from '../state/business-hub-state';
@@ -38,6 +39,7 @@ import { GetDiscountComponent } from './get-discount.component';
     LoadFailureComponent,
     LogIdDirective,
     MapComponent,
+    MarkerBusinessCardComponent,
     MatIcon,
     MobileButtonComponent,
     PendingOfferComponent,

@@ -139,8 +139,14 @@ export class AppJobsComponent {
       text: stripHtml(job.description.replace(/<(\/p|\/li|br)/g, ' $&')),
     }));
   });
+  protected readonly resultsText = computed(
+    () => `${this.jobCount()} ${this.languageService.translate(this.jobCount() === 1 ? 'result' : 'results')}`,
+  );
+  /** The platform's sentence speaks of several. */
   protected readonly countText = computed(() =>
-    this.languageService.mapTranslateParameter('foundJobsOportunitiesMessage', this.jobCount()),
+    this.jobCount() === 1
+      ? this.resultsText()
+      : this.languageService.mapTranslateParameter('foundJobsOportunitiesMessage', this.jobCount()),
   );
 
   constructor() {

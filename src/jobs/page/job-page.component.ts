@@ -134,6 +134,7 @@ export class JobPageComponent {
       approveButtonTextKey: isElsewhere ? 'deleteFromAllLocations' : 'delete',
       cancelButtonTextKey: isElsewhere ? 'deleteFromThisLocationOnly' : 'cancel',
       isWarning: true,
+      hasXButton: isElsewhere,
     });
     if (isEverywhere || (isEverywhere === false && isElsewhere)) {
       this.delete(job, isEverywhere);

@@ -36,7 +36,13 @@ const NOWHERE: MapPoint = { lat: 35, lng: -41 };
   imports: [AvatarComponent, MatIcon, NgTemplateOutlet, TranslatePipe],
   templateUrl: './map.component.html',
   styleUrl: './map.component.scss',
-  host: { class: 'map', role: 'region', tabindex: '-1', '[attr.aria-label]': 'label()' },
+  host: {
+    class: 'map',
+    role: 'region',
+    tabindex: '-1',
+    '[attr.aria-label]': 'label()',
+    '(fullscreenchange)': 'noteFullScreen()',
+  },
 })
 export class MapComponent<T extends MapPlace> {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -79,6 +85,9 @@ export class MapComponent<T extends MapPlace> {
   private readonly chosenId = signal<string | null>(null);
   protected readonly chosen = computed(() => this.index().pinAt(this.chosenId()));
   protected readonly isListOpen = signal(false);
+  protected readonly isFullScreen = signal(false);
+  /** Phones do without. */
+  protected readonly mayFillScreen = () => document.fullscreenEnabled;
   private readonly knownFocus = computed(() => {
     const focus = this.focus();
     return focus && (!('lat' in focus) || isKnown(focus)) ? focus : null;
@@ -142,6 +151,15 @@ export class MapComponent<T extends MapPlace> {
   protected toggleList(): void {
     this.chosenId.set(null);
     this.isListOpen.update((isOpen) => !isOpen);
+  }
+
+  protected toggleFullScreen(): void {
+    void (this.isFullScreen() ? document.exitFullscreen() : this.element.requestFullscreen());
+  }
+
+  /** Escape leaves it too. */
+  protected noteFullScreen(): void {
+    this.isFullScreen.set(document.fullscreenElement === this.element);
   }
 
   protected nameOf({ places, count }: Pin<T>): string {

@@ -13,4 +13,6 @@ export interface ApproveDialogData {
   isWarning?: boolean;
   /** Without a cancel button only when false. */
   cancelable?: boolean;
+  /** For questions whose two answers both change something: a cross closes the dialog without an answer. */
+  hasXButton?: boolean;
 }

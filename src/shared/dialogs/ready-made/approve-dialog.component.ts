@@ -2,18 +2,25 @@ import { Component, inject } from '@angular/core';
 import {
   MAT_DIALOG_DATA,
   MatDialogActions,
+  MatDialogClose,
   MatDialogContent,
   MatDialogRef,
   MatDialogTitle,
 } from '@angular/material/dialog';
+import { MatIcon } from '@angular/material/icon';
 import { TranslatePipe } from '../../pipes/translate.pipe';
 import { type ApproveDialogData } from './approve-dialog-data';
 
 /** A question opened by the dialog service. It closes with true, false, or nothing. */
 @Component({
   selector: 'zn-approve-dialog',
-  imports: [MatDialogActions, MatDialogContent, MatDialogTitle, TranslatePipe],
+  imports: [MatDialogActions, MatDialogClose, MatDialogContent, MatDialogTitle, MatIcon, TranslatePipe],
   template: `
+    @if (data.hasXButton) {
+      <button type="button" class="icon-btn" mat-dialog-close [aria-label]="'close' | translate">
+        <mat-icon class="i">close</mat-icon>
+      </button>
+    }
     @if (data.dialogTitle || data.dialogTitleKey) {
       <h2 mat-dialog-title>{{ data.dialogTitle || (data.dialogTitleKey | translate) }}</h2>
     }
@@ -35,6 +42,18 @@ import { type ApproveDialogData } from './approve-dialog-data';
         {{ data.approveButtonText || (data.approveButtonTextKey || 'approve' | translate) }}
       </button>
     </mat-dialog-actions>
+  `,
+  styles: `
+    .icon-btn {
+      position: absolute;
+      inset-block-start: var(--s-2);
+      inset-inline-end: var(--s-2);
+      z-index: 1;
+
+      + [mat-dialog-title] {
+        padding-inline-end: var(--s-12);
+      }
+    }
   `,
 })
 export class ApproveDialogComponent {
