@@ -15,13 +15,16 @@ test('a member reads the own profile, changes every section, and finds it again'
   await page.getByLabel('Summary').fill('Boats, bread and <b>brackets</b>.');
   await page.getByLabel('Website').fill('priya-rows.example');
   await page.getByLabel('Skype user name').fill('priya.rows');
+  await page.locator('#editUserProfileCompanyInput').fill('Lantern');
+  await page.getByRole('option', { name: 'Lanternfish Data, San Francisco' }).click();
+  await expect(page.locator('#editUserProfileCompanyInput')).toHaveValue('Lanternfish Data');
   const experience = page.locator('section').filter({ has: page.getByRole('heading', { name: 'Experience' }) });
   await experience.getByRole('button', { name: 'Add' }).click();
   const job = experience.getByRole('listitem').last();
   await job.getByLabel('Title').fill('Ferryman');
   await job.getByLabel('Company').fill('Holmwick ferries');
-  await job.getByLabel('From').fill('2001-05-01');
-  await job.getByLabel('Until').fill('2003-04-30');
+  await job.getByLabel('From').fill('1/5/2001');
+  await job.getByLabel('Until').fill('30/4/2003');
   await page.getByRole('button', { name: 'Save' }).click();
   // It shows for two seconds only: this looks more often than an expectation does.
   await page.getByText('Saved').or(page.getByText('updated')).first().waitFor();
@@ -30,7 +33,7 @@ test('a member reads the own profile, changes every section, and finds it again'
   await expect(page).toHaveURL(/\/user\/\d+$/);
   await page.reload();
   await expect(page.getByText('Boats, bread and <b>brackets</b>.')).toBeVisible();
-  await expect(page.getByRole('listitem').filter({ hasText: 'Ferryman' })).toContainText('Holmwick ferries');
+  await expect(page.getByRole('listitem').filter({ hasText: 'Ferryman' })).toContainText(/Holmwick ferries.*May/s);
   await expect(page.getByRole('link', { name: 'priya-rows.example' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Skype' })).toBeVisible();
 });

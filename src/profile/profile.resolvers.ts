@@ -3,11 +3,12 @@ import {
   type ActivatedRouteSnapshot,
   type CanActivate,
   type GuardResult,
+  type MaybeAsync,
   RedirectCommand,
   type ResolveFn,
   Router,
 } from '@angular/router';
-import { forkJoin } from 'rxjs';
+import { forkJoin, type Observable } from 'rxjs';
 import type { CategoryFieldsForSelect } from '../core/category-fields/category-fields-for-select';
 import { ZnCategoryFieldsService } from '../core/category-fields/zn-category-fields.service';
 import { ZnErrorsService } from '../core/feedback/zn-errors.service';
@@ -28,14 +29,21 @@ export interface ProfileOptions {
 
 const memberId = ({ paramMap }: ActivatedRouteSnapshot): number => Number.parseInt(paramMap.get('id') ?? '', 10);
 
-export const userProfileResolver: ResolveFn<UserProfile> = (route) => {
+/** Reads the profile that the address names. */
+export function readProfile<T>(
+  route: ActivatedRouteSnapshot,
+  read: (id: number) => Observable<T | null>,
+): MaybeAsync<T | RedirectCommand> {
   const id = memberId(route);
   if (Number.isNaN(id)) {
     inject(ZnErrorsService).notifyGenericError(inject(LanguageService).translate('InvalidIdentityError'));
     return new RedirectCommand(inject(Router).parseUrl('/errors/404'));
   }
-  return orErrorPage(inject(UserProfileService).getUserProfile(id, Boolean(route.data['isForEdit'])));
-};
+  return orErrorPage(read(id));
+}
+
+export const userProfileResolver: ResolveFn<UserProfile> = (route) =>
+  readProfile(route, (id) => inject(UserProfileService).getUserProfile(id, Boolean(route.data['isForEdit'])));
 
 export const editOptionsResolver: ResolveFn<ProfileOptions> = (route) => {
   const id = memberId(route);

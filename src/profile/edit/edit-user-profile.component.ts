@@ -3,12 +3,14 @@ import { Component, computed, inject, linkedSignal, signal } from '@angular/core
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { type FormArray, type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
+import { MatDatepickerModule } from '@angular/material/datepicker';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { finalize, map, startWith, switchMap } from 'rxjs';
 import type { CategoryFieldForSelect } from '../../core/category-fields/category-fields-for-select';
 import { FieldControlType } from '../../core/category-fields/field-control-type';
+import { MobileService } from '../../core/device/mobile.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { FileHelper } from '../../core/files/file-helper';
@@ -19,6 +21,8 @@ import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import type { Company } from '../../shared/company/company';
 import { CompanySearchService } from '../../shared/company/company-search.service';
+import { nameAndPlaceOf } from '../../shared/company/title-with-subtitle';
+import { providePlatformDates } from '../../shared/date-range/platform-dates';
 import { IfPageDirective } from '../../shared/directives/if-page.directive';
 import type { CroppedImage } from '../../shared/files/cropped-image';
 import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and-crop.component';
@@ -60,6 +64,7 @@ const MOST_BLOCKS = 5;
     LocationComponent,
     MatAutocompleteModule,
     FORM_FIELD,
+    MatDatepickerModule,
     MatIcon,
     MatInput,
     NgTemplateOutlet,
@@ -71,6 +76,7 @@ const MOST_BLOCKS = 5;
   ],
   templateUrl: './edit-user-profile.component.html',
   styleUrl: './edit-user-profile.component.scss',
+  providers: [providePlatformDates()],
   host: { class: 'stack narrow' },
 })
 export class EditUserProfileComponent {
@@ -82,6 +88,7 @@ export class EditUserProfileComponent {
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly routeData = toSignal(inject(ActivatedRoute).data, { requireSync: true });
 
+  protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
   protected readonly summaryLength = SUMMARY_LENGTH;
   protected readonly answerLength = ANSWER_LENGTH;
   protected readonly socialNetworks = socialNetworks;
@@ -94,7 +101,8 @@ export class EditUserProfileComponent {
   protected readonly form = computed(() =>
     buildProfileForm(this.routeData()['userProfileForEdit'] as UserProfile, this.options()),
   );
-  protected readonly isRemoveImage = signal(false);
+  /** The photo of the member on show goes with the next save. */
+  protected readonly isRemoveImage = linkedSignal({ source: this.routeData, computation: () => false });
   protected readonly isSaving = signal(false);
 
   protected readonly offers = computed(() => {
@@ -111,7 +119,10 @@ export class EditUserProfileComponent {
       switchMap(({ controls }) => {
         const { company } = controls.personal.controls;
         const typed$ = company.valueChanges.pipe(map((value) => (typeof value === 'string' ? value : '')));
-        return this.companySearchService.suggest(typed$, 300).pipe(startWith([]));
+        return this.companySearchService.suggest(typed$, 300).pipe(
+          map((companies) => companies.map(nameAndPlaceOf)),
+          startWith([]),
+        );
       }),
     ),
   );

@@ -61,7 +61,11 @@ const profile = {
     answered(2, MajorFieldsSection, [0, 1], [2, 3]),
     answered(3, OtherFieldsSection, [0, 1], [1, 2]),
   ],
-  userWorkExperiences: [],
+  photoUrl: '/ada.jpg',
+  imageGuid: 'ada',
+  userWorkExperiences: [
+    { position: 'Cox', company: 'Boats', industry: '', startDate: '2021-03-01T00:00:00', endDate: null },
+  ],
   mentorshipItemsForUser: {},
 } as unknown as UserProfile;
 
@@ -83,6 +87,7 @@ it('saves an untouched form as it was, with the blocks numbered anew', () => {
     [1, 2],
   ]);
   expect(edited.userProfile.company).toEqual({ id: 3, name: 'Boats' });
+  expect(edited.workExperiences).toEqual(profile.userWorkExperiences);
   expect(edited.userProfile.userProfileSocialLinks).toEqual(profile.userProfileSocialLinks);
 });
 
@@ -99,4 +104,5 @@ it('takes what was typed, and begins the next save with it', () => {
   const next = editedProfile(afterSaving(profile, edited), form, options, false);
   expect(next.userProfile.categoryFieldsForUserProfile).toEqual(edited.userProfile.categoryFieldsForUserProfile);
   expect(next.majorAndEducation).toEqual(edited.majorAndEducation);
+  expect(next.userProfile).toMatchObject({ photoUrl: null, imageGuid: null });
 });

@@ -2,6 +2,7 @@ import { CategoryFieldSectionType } from '../../core/category-fields/category-fi
 import type { CategoryFieldForSelect } from '../../core/category-fields/category-fields-for-select';
 import { CategoryFieldType } from '../../core/category-fields/category-field-type';
 import { FieldControlType } from '../../core/category-fields/field-control-type';
+import { dayjs } from '../../core/dates/dayjs';
 import type {
   CategoryFieldValue,
   UserMentorshipItem,
@@ -78,6 +79,7 @@ export function afterSaving(profile: UserProfile, edited: UserProfileForEdit): U
     isProfessional(field) || field.categoryFieldSectionType <= CategoryFieldSectionType.QuestionFieldsSection;
   return {
     ...edited.userProfile,
+    ...(edited.isRemoveImage && { photoUrl: null, imageGuid: null }),
     userWorkExperiences: edited.workExperiences,
     mentorshipItemsForUser: edited.mentoringItemsByType,
     categoryFieldsForUserProfile: [
@@ -97,9 +99,9 @@ function toJob({
   position: string;
   company: string;
   industry: string;
-  range: { startDate: string | null; endDate: string | null };
+  range: { startDate: Date | null; endDate: Date | null };
 }): UserWorkExperience {
-  const toTime = (day: string | null): string | null => (day ? `${day}T00:00:00` : null);
+  const toTime = (day: Date | null): string | null => day && dayjs(day).format('YYYY-MM-DD[T]HH:mm:ss');
   return { ...job, startDate: toTime(range.startDate), endDate: toTime(range.endDate) };
 }
 

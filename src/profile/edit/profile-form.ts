@@ -4,6 +4,7 @@ import { CategoryFieldType } from '../../core/category-fields/category-field-typ
 import { FieldControlType } from '../../core/category-fields/field-control-type';
 import { SocialMediaType } from '../../core/member/social-media-type';
 import { ZnValidators } from '../../core/validators/zn-validators';
+import { dayOf } from '../../jobs/model/job-day';
 import type { Company } from '../../shared/company/company';
 import type { LocationRecord } from '../../shared/location/location-record';
 import { fieldOfType, groupIndexesOf } from '../model/profile-fields';
@@ -66,12 +67,16 @@ export function answerGroup(
   fields: readonly CategoryFieldForSelect[],
   stored: readonly UserProfileCategoryField[] = [],
   groupIndex = -1,
+  maxLength = Infinity,
 ): AnswerGroup {
   return new FormRecord(
     Object.fromEntries(
       fields.map((field) => [
         field.id,
-        new FormControl(answerTo(field, stored, groupIndex), field.isMandatory ? Validators.required : null),
+        new FormControl(
+          answerTo(field, stored, groupIndex),
+          Validators.compose([Validators.maxLength(maxLength), requiredIf(field)]),
+        ),
       ]),
     ),
   );
@@ -95,8 +100,8 @@ export function jobGroup(job: Partial<UserWorkExperience> = {}, isIndustryMandat
     industry: text(job.industry, limit, isIndustryMandatory ? Validators.required : null),
     range: new FormGroup(
       {
-        startDate: new FormControl(job.startDate?.slice(0, 10) ?? ''),
-        endDate: new FormControl(job.endDate?.slice(0, 10) ?? ''),
+        startDate: new FormControl(job.startDate ? dayOf(job.startDate) : null),
+        endDate: new FormControl(job.endDate ? dayOf(job.endDate) : null),
       },
       ZnValidators.znDateRangeFn(),
     ),
@@ -165,6 +170,6 @@ export function buildProfileForm(profile: UserProfile, options: ProfileOptions) 
       (profile.userWorkExperiences ?? []).map((job) => jobGroup(job, fields.industryField?.isMandatory)),
     ),
     others: answerGroup(fields.otherFields, stored, 0),
-    questions: answerGroup(fields.questionFields, stored, 0),
+    questions: answerGroup(fields.questionFields, stored, 0, ANSWER_LENGTH),
   });
 }

@@ -16,6 +16,7 @@ import { fieldOfType, nameOf, textsOf } from '../model/profile-fields';
 import { ProfileContactComponent } from '../view/profile-contact.component';
 import { ProfileInformationComponent } from '../view/profile-information.component';
 import { ProfilePage } from '../view/profile-page';
+import { SocialMediaLinksBarComponent } from '../view/social-media-links-bar.component';
 
 /** Somebody of the platform's lists who has not registered yet: what the list tells, and ways to invite them. */
 @Component({
@@ -27,6 +28,7 @@ import { ProfilePage } from '../view/profile-page';
     MatIcon,
     ProfileContactComponent,
     ProfileInformationComponent,
+    SocialMediaLinksBarComponent,
     TranslatePipe,
   ],
   providers: [ProfilePage],

@@ -1,14 +1,14 @@
 import { inject } from '@angular/core';
 import type { ResolveFn, Routes } from '@angular/router';
 import { map } from 'rxjs';
-import { orErrorPage } from '../../core/navigation/or-error-page';
 import { ZnPrepopulatedUsersService } from '../../core/offers/zn-prepopulated-users.service';
+import { readProfile } from '../profile.resolvers';
 import { PrepopulatedProfileComponent } from './prepopulated-profile.component';
 
-const profileResolver: ResolveFn<unknown> = ({ paramMap }) =>
-  orErrorPage(
+const profileResolver: ResolveFn<unknown> = (route) =>
+  readProfile(route, (id) =>
     inject(ZnPrepopulatedUsersService)
-      .getPrepopulatedUserProfile(Number(paramMap.get('id')))
+      .getPrepopulatedUserProfile(id)
       .pipe(map((profile) => profile || null)),
   );
 

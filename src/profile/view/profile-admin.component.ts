@@ -1,7 +1,9 @@
 import { Component, computed, inject, linkedSignal, signal, type WritableSignal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
+import { FormControl, FormsModule, ReactiveFormsModule } from '@angular/forms';
+import { MatDatepickerModule } from '@angular/material/datepicker';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
+import { MatInput } from '@angular/material/input';
 import { Router, RouterLink } from '@angular/router';
 import { finalize, switchMap, tap } from 'rxjs';
 import { AdminSettingsService } from '../../admin/settings/admins/admin-settings.service';
@@ -10,10 +12,15 @@ import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { UserApprovalStatus } from '../../core/member/user-approval-status';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
+import { dayOf, writtenDay } from '../../jobs/model/job-day';
+import { providePlatformDates } from '../../shared/date-range/platform-dates';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { FocusDirective } from '../../shared/directives/focus.directive';
+import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
+import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
@@ -31,14 +38,28 @@ interface WrittenNote {
   content: WritableSignal<AdminNote>;
 }
 
-const dayOf = (moment: string | null): string => moment?.slice(0, 10) ?? '';
+const birthdayOf = ({ dateOfBirth }: UserProfile): Date | null => (dateOfBirth ? dayOf(dateOfBirth) : null);
 
 /** What administrators see of a member and do for one. Each member has a form of their own. */
 @Component({
   selector: 'profile-admin',
-  imports: [FocusDirective, FormattedDatePipe, FormsModule, MatIcon, RouterLink, SwitchComponent, TranslatePipe],
+  imports: [
+    FieldErrorPipe,
+    FocusDirective,
+    FORM_FIELD,
+    FormattedDatePipe,
+    FormsModule,
+    MatDatepickerModule,
+    MatIcon,
+    MatInput,
+    ReactiveFormsModule,
+    RouterLink,
+    SwitchComponent,
+    TranslatePipe,
+  ],
   templateUrl: './profile-admin.component.html',
   styleUrls: ['./topics.scss', './profile-admin.component.scss'],
+  providers: [providePlatformDates()],
 })
 export class ProfileAdminComponent {
   private readonly dialog = inject(MatDialog);
@@ -51,16 +72,18 @@ export class ProfileAdminComponent {
   private readonly languageService = inject(LanguageService);
   private readonly znDateTimeService = inject(ZnDateTimeService);
   private readonly eventLogService = inject(EventLogService);
+  private readonly horizontalSettings = inject(HorizontalSettingsService).horizontalSettings;
   protected readonly page = inject(ProfilePage);
 
   protected readonly Status = UserApprovalStatus;
   protected readonly noteLength = NOTE_LENGTH;
   protected readonly profile = this.page.profile;
   protected readonly isSaving = signal(false);
+  protected readonly dateFormat = computed(() => (this.horizontalSettings()?.dateFormat ?? 'DD/MM/YYYY').toUpperCase());
 
   // What is typed here counts once it is saved.
   protected readonly uniqueId = signal(this.profile().uniqueId ?? '');
-  protected readonly dateOfBirth = signal(dayOf(this.profile().dateOfBirth));
+  protected readonly dateOfBirth = new FormControl(birthdayOf(this.profile()));
   protected readonly notes = signal<readonly WrittenNote[]>(
     this.profile().adminNotes.map((note) => ({ content: signal(note) })),
   );
@@ -143,12 +166,12 @@ export class ProfileAdminComponent {
   }
 
   private hasChanges(): boolean {
-    const { uniqueId, dateOfBirth, adminNotes } = this.profile();
+    const { uniqueId, adminNotes } = this.profile();
     const notes = this.notes().map(({ content }) => content());
     const isStored = ({ id, text }: AdminNote) => adminNotes.some((note) => note.id === id && note.text === text);
     return (
       this.uniqueId().trim() !== (uniqueId ?? '') ||
-      this.dateOfBirth() !== dayOf(dateOfBirth) ||
+      this.dateOfBirth.value?.getTime() !== birthdayOf(this.profile())?.getTime() ||
       notes.filter(isStored).length !== adminNotes.length ||
       notes.some((note) => note.text.trim() && !isStored(note))
     );
@@ -185,12 +208,16 @@ export class ProfileAdminComponent {
 
   /** What is written while the data is on its way goes with the next save. */
   protected onSaveAdminData(): void {
+    this.dateOfBirth.markAsTouched();
+    if (this.dateOfBirth.invalid) {
+      return;
+    }
     this.openNote(null);
     const { id, uniqueId: formerId, adminNotes: formerNotes } = this.profile();
     const added = this.notes().filter(({ content }) => !content().id);
     const addedTexts = added.map(({ content }) => content().text);
     const data = {
-      dateOfBirth: this.dateOfBirth() ? `${this.dateOfBirth()}T00:00:00Z` : null,
+      dateOfBirth: this.dateOfBirth.value && writtenDay(this.dateOfBirth.value),
       uniqueId: this.uniqueId().trim() || null,
       adminNotes: this.notes().map(({ content }) => content()),
     };

@@ -58,7 +58,8 @@ export class ProfileContactComponent {
       : [];
   });
   protected readonly contacts = computed(() => {
-    const { canDisplayContactDetails, email, phone, website } = this.profile();
+    const { canDisplayContactDetails, email, phone } = this.profile();
+    const website = this.page.isPrepopulated() ? null : this.profile().website;
     return canDisplayContactDetails
       ? [
           { key: 'email', id: 'viewUserProfileEmail', text: email, address: `mailto:${email}` },

@@ -43,11 +43,15 @@ export class ProfileInformationComponent {
     ),
   );
   protected readonly questions = computed(() =>
-    fieldsOfSection(this.profile(), CategoryFieldSectionType.QuestionFieldsSection).filter(
-      (field) => textsOf(field).length > 0,
-    ),
+    this.page.isPrepopulated()
+      ? []
+      : fieldsOfSection(this.profile(), CategoryFieldSectionType.QuestionFieldsSection).filter(
+          (field) => textsOf(field).length > 0,
+        ),
   );
-  protected readonly jobs = computed(() => this.profile().userWorkExperiences ?? []);
+  protected readonly jobs = computed(() =>
+    this.page.isPrepopulated() ? [] : (this.profile().userWorkExperiences ?? []),
+  );
 
   protected periodOf({ startDate, endDate }: UserWorkExperience): string {
     return this.znDateTimeService.getStartToEndDateDurationForJob(startDate, endDate);

@@ -14,8 +14,12 @@ export class ProfilePage {
 
   private readonly shown = linkedSignal(() => this.routeData()['userProfile'] as UserProfile);
   readonly profile = this.shown.asReadonly();
-  /** People who have not registered are counted apart: their numbers are those of others too. */
-  readonly isMine = computed(() => !this.routeData()['isPrepopulated'] && this.viewer()?.id === this.profile().id);
+  /**
+   * Somebody who has not registered: their jobs, answers and website are not shown, since nobody has asked them. They are
+   * counted apart, so their numbers are those of members too.
+   */
+  readonly isPrepopulated = computed(() => Boolean(this.routeData()['isPrepopulated']));
+  readonly isMine = computed(() => !this.isPrepopulated() && this.viewer()?.id === this.profile().id);
   readonly isViewerAdmin = computed(() => Boolean(this.viewer()?.isSchoolAdmin));
 
   /** After the back end has stored it. */

@@ -86,12 +86,14 @@ export class SocialMediaLinksBarComponent {
   readonly socialLinks = input<readonly UserProfileSocialLink[] | null>([]);
   readonly targetedUserId = input(0);
   readonly eventLogName = input('');
+  /** Off for people who do not expect to be written to or called from here. */
+  readonly canDisplayMessagingLinks = input(true);
 
   protected readonly Type = SocialMediaType;
-  protected readonly skypeName = computed(() => this.linkOf(SocialMediaType.Skype));
+  protected readonly skypeName = computed(() => this.messagingLinkOf(SocialMediaType.Skype));
   /** Members enter their name there, or the address of their page. */
   protected readonly messengerAddress = computed(() => {
-    const link = this.linkOf(SocialMediaType.FacebookMessenger);
+    const link = this.messagingLinkOf(SocialMediaType.FacebookMessenger);
     return link && MESSENGER + encodeURIComponent(link.split('facebook.com/').at(-1)!);
   });
   protected readonly links = computed(() =>
@@ -109,6 +111,10 @@ export class SocialMediaLinksBarComponent {
   /** Only the name comes from the member. */
   protected openSkype(name: string, action: 'call' | 'chat'): void {
     globalThis.location.assign(`skype:${encodeURIComponent(name)}?${action}`);
+  }
+
+  private messagingLinkOf(type: SocialMediaType): string | undefined {
+    return this.canDisplayMessagingLinks() ? this.linkOf(type) : undefined;
   }
 
   private linkOf(type: SocialMediaType): string | undefined {

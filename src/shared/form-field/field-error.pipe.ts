@@ -14,7 +14,7 @@ const errorKeys: readonly [error: string, key: string][] = [
   ['znDateRangeStartDateRequired', 'invalidDateRangeStartDateRequired'],
   ['znDateRangeEndDateOlder', 'invalidDateRangeEndDateOlder'],
   ['required', 'isRequired'],
-  ['maxlength', 'mustBeLessThenCharacters'],
+  ['maxlength', 'MustBeLessThenCharacters'],
 ];
 
 /** These say it all without the field's name. */
