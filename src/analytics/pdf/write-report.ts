@@ -1,5 +1,5 @@
 import { jsPDF } from 'jspdf';
-import { domToCanvas } from 'modern-screenshot';
+import { createContext, domToCanvas } from 'modern-screenshot';
 import { saveFile } from '../../core/files/file-saver';
 
 export interface ReportFile {
@@ -13,22 +13,29 @@ export interface ReportFile {
 const MARGIN = 10;
 const GAP = 4;
 const HEAD = 16;
-/** Dots of the picture for one of the screen, and how many a browser draws in a column. */
+/** Dots of the picture for one of the screen, and how many a browser draws: in a column, and on a phone in all. */
 const SHARPNESS = 2;
-const MOST_DOTS = 16_000;
+const MOST_IN_COLUMN = 16_000;
+const MOST_DOTS = 16_000_000;
 
 const isPrinted = (node: Node): boolean =>
   !(node instanceof HTMLElement) || !node.matches('zn-csv-download, button, [data-not-printed]');
 
 /** Draws a report on A4 pages, as it looks on the screen, and saves the file. */
 export async function writeReport({ sections, title, fileName }: ReportFile): Promise<void> {
-  const scale = Math.min(SHARPNESS, MOST_DOTS / sections.offsetHeight);
+  const { offsetWidth, offsetHeight } = sections;
+  const scale = Math.min(SHARPNESS, MOST_IN_COLUMN / offsetHeight, Math.sqrt(MOST_DOTS / (offsetWidth * offsetHeight)));
+  // Pictures further down load once somebody scrolls there, and are waited for.
+  sections.querySelectorAll('img').forEach((image) => (image.loading = 'eager'));
   // One picture of it all: each one has to carry the fonts.
-  const picture = await domToCanvas(sections, {
+  const context = await createContext(sections, {
     scale,
     filter: isPrinted,
     backgroundColor: 'white',
+    autoDestruct: true,
   });
+  context.sandbox = await openPlainPage();
+  const picture = await domToCanvas(context);
   const pdf = new jsPDF({ compress: true });
   const width = pdf.internal.pageSize.getWidth() - 2 * MARGIN;
   const end = pdf.internal.pageSize.getHeight() - MARGIN;
@@ -63,6 +70,19 @@ export async function writeReport({ sections, title, fileName }: ReportFile): Pr
   saveFile(pdf.output('blob'), fileName);
 }
 
+/**
+ * Where the styles of bare elements are read. A frame of the drawing's own would be read before it has loaded, when
+ * Firefox gives headings and paragraphs no margins in it.
+ */
+async function openPlainPage(): Promise<HTMLIFrameElement> {
+  const frame = document.createElement('iframe');
+  frame.srcdoc = '<!doctype html>';
+  frame.style.cssText = 'position: fixed; inline-size: 0; block-size: 0; visibility: hidden';
+  document.body.append(frame);
+  await new Promise((resolve) => frame.addEventListener('load', resolve));
+  return frame;
+}
+
 /** The writer's own letters are Latin only: the browser draws the title. */
 function headOf(title: string, width: number): HTMLCanvasElement {
   const dots = 12;
@@ -81,6 +101,9 @@ function headOf(title: string, width: number): HTMLCanvasElement {
 
 function cut(picture: HTMLCanvasElement, top: number, height: number): HTMLCanvasElement {
   const [part, pen] = sheet(picture.width, height);
+  // Firefox leaves the picture's edge open, which would come out black.
+  pen.fillStyle = 'white';
+  pen.fillRect(0, 0, part.width, height);
   pen.drawImage(picture, 0, -top);
   return part;
 }
