@@ -38,7 +38,7 @@ test('members read, write and look at photos by keyboard', async ({ page }) => {
   const composer = page.getByRole('dialog', { name: 'Create a post' });
   await expect(composer.locator('iframe')).toBeFocused();
   await expectNoBarriers(page, 'composer');
-  await composer.getByRole('button', { name: 'Close' }).press('Enter');
+  await page.keyboard.press('Escape');
   await expect(composerOpener).toBeFocused();
 
   const photo = page.getByRole('button', { name: 'Photo 2' }).first();

@@ -82,7 +82,8 @@ describe('the composer on a phone', () => {
   it('waits for a picture that is still being read', async () => {
     URL.createObjectURL = () => 'blob:lake';
     URL.revokeObjectURL = () => undefined;
-    const { promise, resolve } = Promise.withResolvers<File>();
+    let resolve!: (file: File) => void;
+    const promise = new Promise<File>((done) => (resolve = done));
     vi.spyOn(FileHelper, 'validateFiles').mockResolvedValue([FileValidationResult.Valid, 1]);
     vi.spyOn(FileHelper, 'compressImage').mockReturnValue(promise);
     await open();

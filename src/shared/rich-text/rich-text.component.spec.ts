@@ -24,7 +24,11 @@ class FakeEditor {
   readonly undoManager = { reset: vi.fn() };
   readonly mode = { set: vi.fn() };
   readonly dom = { setAttribs: vi.fn() };
-  readonly getBody = vi.fn();
+  readonly body = document.createElement('body');
+  readonly getBody = () => this.body;
+  readonly getDoc = () => document;
+  readonly getWin = () => new EventTarget();
+  readonly iframeElement = Object.assign(new EventTarget(), { contentDocument: document });
   readonly remove = vi.fn();
   readonly getContent = () => this.content;
   readonly setContent = (content: string) => (this.content = content);
@@ -86,7 +90,7 @@ describe('RichTextComponent', () => {
   it('shows the latest text once the editor is ready, and reports only what was changed', async () => {
     const { editor, fire, text } = await show();
     text.setValue('second');
-    fire('init');
+    fire('SkinLoaded');
     expect(editor.content).toBe('second');
     fire('focus');
     fire('blur');
@@ -98,21 +102,33 @@ describe('RichTextComponent', () => {
   it('loads the editor when the member tries again', async () => {
     const load = vi.fn(() => Promise.resolve()).mockRejectedValueOnce(new Error('blocked'));
     const { editor, element, fire } = await show(load);
-    fire('init');
+    fire('SkinLoaded');
     expect([editor.content, element.querySelector('.banner')]).toEqual(['first', null]);
   });
 
   it('hands over what was typed last when the field goes away', async () => {
     const { editor, fire, fixture, text } = await show();
-    fire('init');
+    fire('SkinLoaded');
     editor.content = 'not reported yet';
     fixture.destroy();
     expect(text.value).toBe('not reported yet');
   });
 
+  it('starts anew when its frame has lost the text, not whenever it tells of a document', async () => {
+    const { editor, fire, text } = await show();
+    fire('SkinLoaded');
+    editor.content = 'not reported yet';
+    editor.iframeElement.dispatchEvent(new Event('load'));
+    expect(editor.remove).not.toHaveBeenCalled();
+    editor.iframeElement.contentDocument = document.implementation.createHTMLDocument();
+    editor.iframeElement.dispatchEvent(new Event('load'));
+    expect(editor.remove).toHaveBeenCalled();
+    expect(text.value).toBe('not reported yet');
+  });
+
   it('counts characters, not markup, and misses a text only after the field was left', async () => {
     const { element, fire } = await show();
-    fire('init');
+    fire('SkinLoaded');
     fire('change', '<p>12\n34<b>😀</b></p>');
     expect(element.textContent).toContain('5 / 5');
     expect(element.textContent).not.toContain('messageTooLong');

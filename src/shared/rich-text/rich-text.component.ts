@@ -21,6 +21,7 @@ import { map, lastValueFrom } from 'rxjs';
 import type { Editor, RawEditorOptions, TinyMCE } from 'tinymce';
 import { rateLimit } from '../../core/browser/rate-limiter';
 import { ScriptLoader } from '../../core/browser/script-loader';
+import type { TextDirection } from '../../core/browser/text-direction';
 import { AppConstants } from '../../core/environment/app-constants';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
@@ -115,6 +116,12 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
       this.destroyRef.onDestroy(() => observer.disconnect());
     });
     effect(() => this.isReady() && this.editor?.mode.set(this.isDisabled() ? 'readonly' : 'design'));
+    // A text goes in the direction of its own language, an empty one in that of the page.
+    effect(() => {
+      if (this.isReady()) {
+        this.editor!.getBody().dir = this.html() ? 'auto' : this.direction();
+      }
+    });
   }
 
   /** Earlier than the form lets go of the field, so that it gets what was typed last. */
@@ -185,7 +192,7 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
       }),
       target: this.textarea().nativeElement,
       language: editorLanguages[this.languageService.currentLanguage()],
-      directionality: getComputedStyle(this.element).direction as 'ltr' | 'rtl',
+      directionality: this.direction(),
       height: this.height(),
       // Addresses of this site and placeholders such as #school_name# stay as they are.
       urlconverter_callback: (address) => (/^[/#]/.test(address) ? address : UrlHelper.getFormattedUrl(address, true)),
@@ -195,18 +202,29 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
     };
   }
 
+  private direction(): TextDirection {
+    return getComputedStyle(this.element).direction as TextDirection;
+  }
+
   private setUp(editor: Editor): void {
     this.editor = editor;
     addPictureMenu(editor);
-    editor.on('init', () => {
+    // Earlier it is not on show, and cannot take the cursor.
+    editor.on('SkinLoaded', () => {
       if (!this.destroyRef.destroyed) {
         raisePopups();
         // Without a role its label and placeholder mean nothing to a screen reader.
         editor.dom.setAttribs(editor.getBody(), { role: 'textbox', 'aria-multiline': 'true' });
-        // The browser empties the frame whenever it is put somewhere else in the page.
-        editor.iframeElement?.addEventListener('load', () => {
-          this.removeEditor();
-          void this.createEditor();
+        // A dialog that closes gives the focus back to the frame, not to the text in it.
+        editor.getWin().addEventListener('focus', () => editor.focus());
+        const frame = editor.iframeElement;
+        // The browser empties the frame whenever it is put somewhere else in the page. Firefox also tells when the
+        // editor's own document is there.
+        frame?.addEventListener('load', () => {
+          if (frame.contentDocument !== editor.getDoc()) {
+            this.removeEditor();
+            void this.createEditor();
+          }
         });
         this.isReady.set(true);
         this.setContent(this.html());
@@ -225,6 +243,12 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
     });
     // Dictated words and emoji come without a key.
     editor.on('keyup input', () => this.takeKeys());
+    editor.on('keydown', (event) => {
+      // The page hears no keys from inside the frame, but Escape closes the dialog around it, unless it closes a list.
+      if (event.key === 'Escape' && !document.querySelector('.tox-autocompleter')) {
+        this.element.dispatchEvent(new KeyboardEvent('keydown', event));
+      }
+    });
     editor.on('change undo redo', () => {
       this.takeOver();
       this.change.emit();
@@ -251,17 +275,19 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
   }
 
   private removeEditor(): void {
-    if (this.isReady()) {
-      this.takeOver();
-      this.isReady.set(false);
+    this.takeOver();
+    this.isReady.set(false);
+    if (this.editor) {
+      // It would save its text once more, which Firefox refuses when the frame has left the page.
+      this.editor.initialized = false;
+      this.editor.remove();
+      this.editor = undefined;
     }
-    this.editor?.remove();
-    this.editor = undefined;
   }
 
   /** Tells the form what the editor holds, unless it knows. */
   private takeOver(): void {
-    const html = contentOf(this.editor!);
+    const html = this.value;
     if (html !== this.html()) {
       this.html.set(html);
       this.report(html);
