@@ -1,8 +1,8 @@
 import type { NearWindowDirective } from './near-window.directive';
 import type { RowView } from './row-view';
 
-/** In milliseconds, for what comes on demand once a page is drawn. */
-const TIME_TO_DRAW = 500;
+/** In milliseconds, until the rows above have come and need no room for their pictures any more. */
+const TIME_TO_SETTLE = 4000;
 
 /** Where somebody is in a list: at the first row that the window shows, so many pixels below its edge. */
 export interface ReadingPlace {
@@ -20,14 +20,20 @@ export function placeIn(rows: readonly NearWindowDirective[]): ReadingPlace | un
   return undefined;
 }
 
-/** Scrolls there, and stays there while the rows above take on their height. */
+/** Scrolls there, and stays there while the rows above take on their height, or until somebody reads on. */
 export function goTo({ row, top }: ReadingPlace, rows: readonly NearWindowDirective[], list: Element): void {
   const element = rows.find(({ view }) => view() === row)?.element;
   if (element) {
-    const scroll = () => scrollBy({ top: element.getBoundingClientRect().top - top, behavior: 'instant' });
+    const scroll = () => {
+      if (element.isConnected) {
+        scrollBy({ top: element.getBoundingClientRect().top - top, behavior: 'instant' });
+      }
+    };
     scroll();
     const observer = new ResizeObserver(scroll);
     observer.observe(list);
-    setTimeout(() => observer.disconnect(), TIME_TO_DRAW);
+    const stop = () => observer.disconnect();
+    setTimeout(stop, TIME_TO_SETTLE);
+    ['wheel', 'pointerdown', 'keydown'].forEach((move) => addEventListener(move, stop, { once: true, passive: true }));
   }
 }
