@@ -2,6 +2,13 @@ import angular from 'angular-eslint';
 import { defineConfig } from 'eslint/config';
 import typescript from 'typescript-eslint';
 
+/** Newer than the oldest browsers we serve. The compiler finds those of the language itself, by the `lib` it is given. */
+const newFunctions = [
+  { object: 'URL', property: 'canParse', message: 'Use parseUrl.' },
+  { object: 'URL', property: 'parse', message: 'Use parseUrl.' },
+  { property: 'checkVisibility', message: 'Ask for its getClientRects().' },
+];
+
 /** Each of them brings the bare field along, without the look that all fields share. */
 const bareFields = [
   ['@angular/material/form-field', 'MatFormField', 'MatFormFieldModule'],
@@ -41,6 +48,10 @@ export default defineConfig(
       'no-restricted-imports': ['error', { paths: bareFields }],
       eqeqeq: ['error', 'always', { null: 'ignore' }],
     },
+  },
+  {
+    files: ['src/**/*.ts'],
+    rules: { 'no-restricted-properties': ['error', ...newFunctions] },
   },
   {
     files: ['local-platform/**/*.ts'],

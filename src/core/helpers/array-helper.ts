@@ -46,7 +46,9 @@ export class ArrayHelper {
     const groups = new Map<string, T[]>();
     for (const element of list) {
       const key = JSON.stringify(keyOf(element));
-      groups.set(key, [...(groups.get(key) ?? []), element]);
+      const group = groups.get(key) ?? [];
+      group.push(element);
+      groups.set(key, group);
     }
     return [...groups.values()];
   }

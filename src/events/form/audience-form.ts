@@ -1,4 +1,5 @@
 import { FormArray, FormControl, FormGroup, FormRecord } from '@angular/forms';
+import { ArrayHelper } from '../../core/helpers/array-helper';
 import { fullName } from '../../core/member/full-name';
 import type { LocationRecord } from '../../shared/location/location-record';
 import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-option';
@@ -21,7 +22,6 @@ export function buildAudienceForm(event?: Partial<EventAudience>) {
     invitedUsers = [],
     company,
   } = event ?? {};
-  const itemsByField = Object.groupBy(categoryFieldItems, ({ categoryFieldId }) => categoryFieldId);
   return new FormGroup({
     inviteAudience: control(invitationType !== EventInvitationType.NoInvitation),
     inviteAll: control(!event || invitationType === EventInvitationType.All),
@@ -31,7 +31,10 @@ export function buildAudienceForm(event?: Partial<EventAudience>) {
     /** By the field's id. */
     filterCategories: new FormRecord(
       Object.fromEntries(
-        Object.entries(itemsByField).map(([fieldId, items = []]) => [fieldId, control(items.map(({ id }) => id))]),
+        ArrayHelper.groupBy(categoryFieldItems, ({ categoryFieldId }) => categoryFieldId).map((items) => [
+          items[0]!.categoryFieldId,
+          control(items.map(({ id }) => id)),
+        ]),
       ),
     ),
     invitedUsersLocations: new FormArray(

@@ -98,7 +98,9 @@ export function timeZoneOf(value: EventFormValue): string {
 export type EventFormValue = ReturnType<EventForm['getRawValue']>;
 
 function wallClock(day: Date | null, time: Date | null, defaultTime: string): string {
-  return `${dayjs(day ?? undefined).format('YYYY-MM-DD')}T${time ? dayjs(time).format('HH:mm') : defaultTime}:00`;
+  // One that is being typed is invalid for a while.
+  const clock = dayjs(time);
+  return `${dayjs(day ?? undefined).format('YYYY-MM-DD')}T${clock.isValid() ? clock.format('HH:mm') : defaultTime}:00`;
 }
 
 /** Pickers hold a day as midnight here, wherever the event is. */

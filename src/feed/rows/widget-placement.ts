@@ -1,4 +1,5 @@
 import { dayjs } from '../../core/dates/dayjs';
+import { ArrayHelper } from '../../core/helpers/array-helper';
 import type { EventItem } from '../../events/model/event-item';
 import type { ClassmatesWidget } from '../widgets/model/classmates-widget';
 import type { DonateWidget } from '../widgets/model/donate-widget';
@@ -164,7 +165,7 @@ function placeAtIntervals(
 
 /** One entry for the jobs of each day. */
 function byDay(jobs: readonly SuggestedJob[]): WidgetEntry[] {
-  return [...Map.groupBy(jobs, ({ postDate }) => dayOf(postDate)).values()].map((data) => ({
+  return ArrayHelper.groupBy(jobs, ({ postDate }) => dayOf(postDate)).map((data) => ({
     type: FeedForListType.SuggestedJobWidget,
     data,
   }));

@@ -53,7 +53,8 @@ describe('FileUploadInputComponent', () => {
     await choose(file('a.png', 10, 'image/png'));
     expect(element.textContent).toContain('pleaseUploadOnlyAllowedType');
 
-    const { promise, resolve } = Promise.withResolvers<File>();
+    let resolve!: (file: File) => void;
+    const promise = new Promise<File>((done) => (resolve = done));
     compress.mockReturnValueOnce(promise);
     await choose(file('b.png', 10, 'image/png'));
     element.querySelector<HTMLElement>('[aria-label=remove]')!.click();

@@ -43,8 +43,8 @@ export class SaveBarComponent {
     const page = (target as HTMLElement).closest('form')!;
     afterNextRender(
       () => {
-        const told = [...page.querySelectorAll<HTMLElement>('mat-error, .error')].filter((error) =>
-          error.checkVisibility(),
+        const told = [...page.querySelectorAll<HTMLElement>('mat-error, .error')].filter(
+          (error) => error.getClientRects().length,
         );
         this.errors.set([...new Set(told.map(wordsOf).filter(Boolean))]);
         focusFirstError(page);

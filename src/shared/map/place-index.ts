@@ -1,5 +1,6 @@
 import Supercluster from 'supercluster';
 import type { MapArea, MapPoint } from '../../core/google/map-view';
+import { ArrayHelper } from '../../core/helpers/array-helper';
 import type { MapPlace } from './map-place';
 
 /** What stands at one spot of a map. */
@@ -22,7 +23,7 @@ export class PlaceIndex<T extends MapPlace> {
 
   /** As close as the map can go, every address has a pin of its own. */
   constructor(places: readonly T[], maxZoom: number) {
-    this.addresses = Map.groupBy(places, idOf);
+    this.addresses = new Map(ArrayHelper.groupBy(places, idOf).map((group) => [idOf(group[0]!), group]));
     this.index = new Supercluster<{ places: T[] }>({ radius: REACH, extent: 256, maxZoom: maxZoom - 1 });
     this.index.load(
       [...this.addresses.values()].map((places) => ({

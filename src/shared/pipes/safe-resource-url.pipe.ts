@@ -1,5 +1,6 @@
 import { DOCUMENT, Pipe, type PipeTransform, inject } from '@angular/core';
 import { DomSanitizer, type SafeResourceUrl } from '@angular/platform-browser';
+import { parseUrl } from '../../core/helpers/parse-url';
 
 const LOCAL_HOST = /^(localhost|127\.0\.0\.1|\[::1\])$/;
 
@@ -14,7 +15,7 @@ export class SafeResourceUrlPipe implements PipeTransform {
   }
 
   private isSafe(address: string): boolean {
-    const url = URL.canParse(address, this.page.href) ? new URL(address, this.page.href) : null;
+    const url = parseUrl(address, this.page.href);
     return (
       url?.protocol === 'https:' ||
       (url?.protocol === 'http:' && (url.host === this.page.host || LOCAL_HOST.test(url.hostname)))

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { type Observable, tap } from 'rxjs';
+import { parseUrl } from '../../../core/helpers/parse-url';
 import { TabStorage } from '../../../core/storage/tab-storage.service';
 import { CrmService } from '../crm.service';
 
@@ -34,4 +35,4 @@ export class CrmAuthorizationService {
   }
 }
 
-const stateIn = (address: string): string | null => URL.parse(address)?.searchParams.get('state') ?? null;
+const stateIn = (address: string): string | null => parseUrl(address)?.searchParams.get('state') ?? null;

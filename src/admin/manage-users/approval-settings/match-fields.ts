@@ -1,4 +1,5 @@
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
+import { ArrayHelper } from '../../../core/helpers/array-helper';
 import type { PrepopulatedUserMatchField } from '../../../core/offers/prepopulated-user';
 
 /** Ids of the options that have to agree together. Those of the platform's own fields are lifted by `padding`. */
@@ -7,9 +8,9 @@ export type MatchGroup = readonly number[];
 export function groupsOf(fields: readonly PrepopulatedUserMatchField[], padding: number): MatchGroup[] {
   const idOf = ({ eCategoryFieldType, categoryFieldId }: PrepopulatedUserMatchField) =>
     eCategoryFieldType === CategoryFieldType.CustomField ? (categoryFieldId ?? 0) + padding : eCategoryFieldType;
-  return [...Map.groupBy(fields, ({ groupIndex }) => groupIndex)]
-    .sort(([a], [b]) => a - b)
-    .map(([, group]) => group.map(idOf));
+  return ArrayHelper.groupBy(fields, ({ groupIndex }) => groupIndex)
+    .sort(([a], [b]) => a!.groupIndex - b!.groupIndex)
+    .map((group) => group.map(idOf));
 }
 
 export const fieldsOf = (groups: readonly MatchGroup[], padding: number): PrepopulatedUserMatchField[] =>

@@ -1,3 +1,4 @@
+import { ArrayHelper } from '../../../../core/helpers/array-helper';
 import type { ChosenPlace } from '../../../../shared/location/place-field.component';
 
 /** A company as the back end keeps it; what is not named here goes back to it untouched. */
@@ -18,10 +19,8 @@ export interface CompanyRecord {
  */
 export function distinctCompanies(companies: readonly CompanyRecord[]): CompanyRecord[] {
   const named = companies.filter(({ name }) => name);
-  const distinct = [...Map.groupBy(named, ({ name, address }) => JSON.stringify([name, address])).values()].map(
-    ([first]) => first!,
-  );
-  return [...Map.groupBy(distinct, ({ name }) => name.toLowerCase()).values()].flat();
+  const distinct = ArrayHelper.groupBy(named, ({ name, address }) => [name, address]).map(([first]) => first!);
+  return ArrayHelper.groupBy(distinct, ({ name }) => name.toLowerCase()).flat();
 }
 
 /** Street, city, region and country, as far as the maps know them; an address of three parts names no region. */
