@@ -1,4 +1,5 @@
 import DOMPurify, { type Config } from 'dompurify';
+import { parseUrl } from '../helpers/parse-url';
 
 // Forms, dialogs and style sheets inside a text could pose as the page's own, and so could whatever wears its classes.
 const textProfile: Config = {
@@ -61,11 +62,8 @@ export function sanitiseHtml(
 
 /** The client itself in a frame would act in the reader's name. */
 function isForeignPage(src: string): boolean {
-  return (
-    /^\s*(https:)?\/\//i.test(src) &&
-    URL.canParse(src, location.href) &&
-    new URL(src, location.href).origin !== location.origin
-  );
+  const page = /^\s*(https:)?\/\//i.test(src) ? parseUrl(src, location.href) : null;
+  return page !== null && page.origin !== location.origin;
 }
 
 /** Harmless styles stay as they were written. */

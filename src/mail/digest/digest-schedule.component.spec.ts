@@ -24,7 +24,7 @@ const stored: DigestScheduleDto = {
 describe('DigestScheduleComponent', () => {
   const open = async (schedule = stored) => {
     Element.prototype.scrollIntoView = vi.fn();
-    Element.prototype.checkVisibility = () => true;
+    vi.spyOn(Element.prototype, 'getClientRects').mockReturnValue([{}] as never);
     TestBed.configureTestingModule({
       providers: [
         provideTestGateway(),

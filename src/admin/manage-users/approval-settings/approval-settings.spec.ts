@@ -28,6 +28,9 @@ describe('approval settings', () => {
     TestBed.configureTestingModule({ providers: [provideTestGateway(), provideRouter([])] });
   });
 
+  /** They load their code, which a test must not leave behind. */
+  const noticesShow = () => eventually(() => expect(document.querySelector('mat-snack-bar-container')).not.toBeNull());
+
   const settle = async (fixture: ComponentFixture<unknown>) => {
     await new Promise((resolve) => setTimeout(resolve));
     fixture.detectChanges();
@@ -61,6 +64,7 @@ describe('approval settings', () => {
     answer(choicePath(PrepopulatedUsers), true);
     await settle(fixture);
     expect(marked()).toEqual([2, 3]);
+    await noticesShow();
   });
 
   it('read match fields as groups, whatever gaps there are, and write them back', () => {
@@ -127,7 +131,6 @@ describe('approval settings', () => {
     expect(save()).toEqual([undefined, true]);
     picture.removeImage.emit();
     expect(save()).toEqual([undefined, false]);
-    // The notice loads its code.
-    await eventually(() => expect(document.querySelector('mat-snack-bar-container')).not.toBeNull());
+    await noticesShow();
   });
 });
