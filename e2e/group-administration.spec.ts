@@ -47,7 +47,7 @@ test('administrators let somebody into a group, rename it, and take a right away
   await expect(composer).toHaveCount(0);
 });
 
-test('groups come into another one and leave it, and an initiative ends', async ({ page }) => {
+test('groups come into another one and leave it', async ({ page }) => {
   await signIn(page, accounts.admin);
   await page.goto('/groups/11/admin/subgroups');
   const dialog = page.getByRole('dialog');
@@ -62,6 +62,14 @@ test('groups come into another one and leave it, and an initiative ends', async 
   await bookCircle.getByRole('button', { name: 'Remove from group' }).click();
   await dialog.getByRole('button', { name: 'Remove' }).click();
   await expect(bookCircle).toHaveCount(0);
+});
+
+test('whoever looks after the volunteer portal changes its initiatives and ends them', async ({ page }) => {
+  await signIn(page, 'jonas.albrecht@larkmoor.example');
+  await page.goto('/volunteer/admin/initiatives');
+  const dialog = page.getByRole('dialog');
+  await page.getByRole('link', { name: 'Edit Homework club' }).click();
+  await expect(page.getByLabel('Name of the initiative')).toHaveValue('Homework club');
 
   await page.goto('/volunteer/admin/initiatives');
   const initiative = page.getByRole('article').filter({ hasText: 'Reading room evenings' });

@@ -196,8 +196,10 @@ export function isMemberOf(group: Group, person: Person): boolean {
   return group.memberships.get(person.id) === GroupMemberStatus.Approved;
 }
 
-export function isAdminOf(group: Group, person: Person): boolean {
-  return person.isSchoolAdmin || group.adminIds.includes(person.id);
+/** Whoever looks after the volunteer portal looks after its initiatives too. */
+export function isAdminOf({ adminIds, parentId }: Group, person: Person): boolean {
+  const isPortalAdmin = parentId === VOLUNTEERS_GROUP && groupById(VOLUNTEERS_GROUP).adminIds.includes(person.id);
+  return person.isSchoolAdmin || adminIds.includes(person.id) || isPortalAdmin;
 }
 
 export function membersOf(group: Group): Person[] {

@@ -84,6 +84,8 @@ export class GroupHeaderService {
       this.header.update((header) => ({ ...header, groupPrivacyType, isPremium, labels: [...groupLabels] }));
     } else {
       const { name, logoUrl, bannerUrl } = update;
+      // The menu names it too.
+      this.groupsService.membershipChanges.update((count) => count + 1);
       this.header.update((header) => ({ ...header, name, logoUrl, bannerUrl }));
     }
   }

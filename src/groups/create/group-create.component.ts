@@ -102,7 +102,10 @@ export class GroupCreateComponent {
 
   /** Groups of other members wait for an administrator, which they are told first. */
   protected submit(): void {
-    if (this.currentUser()?.isSchoolAdmin) {
+    if (this.form.controls.add_members.invalid) {
+      this.form.controls.add_members.markAllAsTouched();
+      focusFirstError(this.page().nativeElement);
+    } else if (this.currentUser()?.isSchoolAdmin) {
       this.insertGroup();
     } else {
       this.shouldShowPendingApprovalDialog.set(true);

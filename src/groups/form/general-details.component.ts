@@ -11,7 +11,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { RichTextComponent } from '../../shared/rich-text/rich-text.component';
 import { followForm } from '../../shared/form-field/follow-form';
 import type { GroupDetails } from './group-details';
-import type { GeneralDetailsForm } from './group-form';
+import { type GeneralDetailsForm, LONGEST_DESCRIPTION } from './group-form';
 
 /** The fields that say who a group is: its name, website, description and pictures. */
 @Component({
@@ -39,6 +39,7 @@ export class GeneralDetailsComponent {
   /** Starts the ids of the fields. */
   readonly testIdValue = input('');
 
+  protected readonly longestDescription = LONGEST_DESCRIPTION;
   protected readonly nameKey = computed(() => (this.groupOfPage()?.isVolunteer ? 'InitiativeName' : 'GroupName'));
   protected readonly pictures = [
     {

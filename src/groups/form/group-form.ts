@@ -9,6 +9,9 @@ import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-o
 const text = (...validators: ValidatorFn[]) => new FormControl('', { nonNullable: true, validators });
 const ids = () => new FormControl<number[]>([], { nonNullable: true });
 
+/** In letters, without the markup. */
+export const LONGEST_DESCRIPTION = 4000;
+
 /** Who a group is. */
 export type GeneralDetailsForm = ReturnType<typeof generalDetailsForm>;
 

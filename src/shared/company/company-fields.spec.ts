@@ -108,9 +108,15 @@ describe('company fields', () => {
     type('Acme Works');
     leave();
     expect(ids.value).toEqual([5]);
+    expect(ids.valid).toBe(true);
     customName.set('');
+    fixture.detectChanges();
     type('Acme Works');
     leave();
-    expect(ids.value).toEqual([]);
+    expect([ids.value, ids.valid]).toEqual([[], false]);
+    expect((fixture.nativeElement as HTMLElement).textContent).toContain('chooseOneFromList');
+    type('');
+    leave();
+    expect([ids.value, ids.valid]).toEqual([[], true]);
   });
 });

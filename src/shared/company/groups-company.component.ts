@@ -1,6 +1,6 @@
-import { Component, inject, input, linkedSignal, output } from '@angular/core';
+import { Component, effect, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { NG_VALUE_ACCESSOR } from '@angular/forms';
+import { NG_VALIDATORS, NG_VALUE_ACCESSOR, type ValidationErrors, type Validator } from '@angular/forms';
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
 import { MatInput } from '@angular/material/input';
 import { catchError, EMPTY, Subject, switchMap } from 'rxjs';
@@ -22,9 +22,12 @@ import { CompanySearchService } from './company-search.service';
       display: block;
     }
   `,
-  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: GroupsCompanyComponent, multi: true }],
+  providers: [
+    { provide: NG_VALUE_ACCESSOR, useExisting: GroupsCompanyComponent, multi: true },
+    { provide: NG_VALIDATORS, useExisting: GroupsCompanyComponent, multi: true },
+  ],
 })
-export class GroupsCompanyComponent extends ValueAccessor<number[]> {
+export class GroupsCompanyComponent extends ValueAccessor<number[]> implements Validator {
   readonly required = input<unknown>(false);
   /** A name that the page holds although no approved company has it. */
   readonly customCompanyName = input('');
@@ -34,6 +37,10 @@ export class GroupsCompanyComponent extends ValueAccessor<number[]> {
   private readonly typed = new Subject<string>();
   private readonly written = new Subject<number>();
   private isTyped = false;
+  /** The field was left with a name that was not chosen. */
+  private readonly isUnknown = signal(false);
+  private readonly field = viewChild.required(MatInput);
+  private recheck?: () => void;
 
   protected readonly companies = toSignal(inject(CompanySearchService).suggest(this.typed, 500));
   protected readonly text = linkedSignal(() => this.customCompanyName());
@@ -53,20 +60,39 @@ export class GroupsCompanyComponent extends ValueAccessor<number[]> {
           this.text.set([company.name, company.address].filter(Boolean).join(', '));
         }
       });
+    effect(() => {
+      const field = this.field();
+      field.errorState = this.isUnknown();
+      field.stateChanges.next();
+    });
   }
 
   /** Without a company the field still shows a name that the page holds. */
   writeValue(companyIds: readonly number[] | null): void {
     const id = companyIds?.[0] ?? 0;
     this.isTyped = false;
+    this.isUnknown.set(false);
     this.written.next(id);
     if (!id) {
       this.text.set(this.customCompanyName());
     }
   }
 
+  /** A name that nobody chose stands for no company. */
+  validate(): ValidationErrors | null {
+    return this.isUnknown() ? { unknownCompany: true } : null;
+  }
+
+  registerOnValidatorChange(recheck: () => void): void {
+    this.recheck = recheck;
+  }
+
   protected type(name: string): void {
     this.isTyped = true;
+    if (this.isUnknown()) {
+      this.isUnknown.set(false);
+      this.recheck?.();
+    }
     this.text.set(name);
     this.onCompanyNameInserted.emit(name);
     this.typed.next(name);
@@ -74,6 +100,7 @@ export class GroupsCompanyComponent extends ValueAccessor<number[]> {
 
   protected pick({ id, title }: Company): void {
     this.isTyped = false;
+    this.isUnknown.set(false);
     this.text.set(title);
     this.report([id]);
   }
@@ -81,6 +108,7 @@ export class GroupsCompanyComponent extends ValueAccessor<number[]> {
   protected leave(): void {
     this.reportTouched();
     if (this.isTyped && !this.customCompanyName()) {
+      this.isUnknown.set(Boolean(this.text().trim()));
       this.report([]);
     }
   }

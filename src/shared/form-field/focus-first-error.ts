@@ -5,7 +5,8 @@
 export function focusFirstError(page: HTMLElement): void {
   page
     .querySelector<HTMLElement>(
-      ':is(input, mat-select).ng-invalid, :not(form).ng-invalid :is(input, button:not(.iti__selected-country))',
+      ':is(input, mat-select).ng-invalid, ' +
+        '.ng-invalid:not(form, :has(.ng-invalid)) :is(input, button:not(.iti__selected-country))',
     )
     ?.focus();
 }

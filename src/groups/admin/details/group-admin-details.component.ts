@@ -6,13 +6,14 @@ import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
 import { injectGroupOfPage } from '../../../core/groups/group-data';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { ZnValidators } from '../../../core/validators/zn-validators';
 import { SaveBarComponent } from '../../../shared/form-field/save-bar.component';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
 import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
 import { SpinnerComponent } from '../../../shared/widgets/spinner.component';
 import { GeneralDetailsComponent } from '../../form/general-details.component';
 import type { GroupDetails } from '../../form/group-details';
-import { generalDetailsForm } from '../../form/group-form';
+import { generalDetailsForm, LONGEST_DESCRIPTION } from '../../form/group-form';
 import { GroupAdminService, type GroupDetailsUpdate } from '../group-admin.service';
 
 /** Changes who a group is: its name, website, description and pictures. */
@@ -51,6 +52,7 @@ export class GroupAdminDetailsComponent {
 
   constructor() {
     protectChanges(() => this.form.dirty);
+    this.form.controls.description.addValidators(ZnValidators.isActualLengthValid(LONGEST_DESCRIPTION));
   }
 
   protected save(): void {

@@ -117,6 +117,7 @@ export class GroupAdminSettingsComponent {
           this.forms().forEach((form) => form?.markAsPristine());
           const { groupType, socialMediaLinks } = settings;
           this.settings.update((stored) => stored && { ...stored, groupType, socialMediaLinks });
+          this.identifyLabels();
           if (losesSubgroups) {
             this.groupHeaderService.setGroupHeaderSubgroupsData();
           }
@@ -185,6 +186,21 @@ export class GroupAdminSettingsComponent {
         massMessagingAllowedUsers: users.map(({ id }) => id),
       }),
     };
+  }
+
+  /** New labels have their ids from now on: the next save must not make them anew. */
+  private identifyLabels(): void {
+    const { labels } = this.form.controls;
+    if (!labels.value?.some(({ id }) => id === null)) {
+      return;
+    }
+    this.groupAdminService.getGroupSettings(this.group()!).subscribe({
+      next: (settings) => {
+        const stored = new Map(settings?.groupLabels.map((label) => [label.name.toLocaleLowerCase(), label]));
+        labels.setValue(labels.value?.map((label) => stored.get(label.name.toLocaleLowerCase()) ?? label) ?? null);
+      },
+      error: failureIsTold,
+    });
   }
 
   /** Regular groups have none. */
