@@ -1,6 +1,28 @@
 import { expect, test } from '@playwright/test';
 import { accounts, signIn } from './community';
 
+test('the way into the administration, and to pages that need room', async ({ page }) => {
+  await signIn(page, accounts.admin);
+  const adminView = page.getByRole('link', { name: 'ADMIN VIEW' });
+  await page.route('**/Crm/type', (route) => route.abort());
+  await adminView.click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByRole('heading', { name: 'Feed', level: 1 })).toBeVisible();
+  await page.unroute('**/Crm/type');
+  await adminView.click();
+  await expect(page).toHaveURL(/\/admin\/analytics\/engagement$/);
+
+  await expect(page.getByRole('link', { name: 'Solvane' })).toBeVisible();
+  await page.getByRole('link', { name: 'Badges' }).click();
+  const newBadge = page.getByRole('button', { name: 'New badge' });
+  await expect(newBadge).toBeVisible();
+  await page.setViewportSize({ width: 1024, height: 900 });
+  await page.reload();
+  await expect(page.getByText('This page needs a wider window')).toBeVisible();
+  await page.setViewportSize({ width: 1025, height: 900 });
+  await expect(newBadge).toBeVisible();
+});
+
 test('what an administrator changes in the automatic cards shows in the feed', async ({ page, browser }) => {
   await signIn(page, accounts.admin);
   await page.goto('/admin/settings/automatic-widgets');

@@ -5,6 +5,7 @@ import { reportFeatureGuard } from './report/report-feature.guard';
 
 /** The reports of the administration. */
 export const analyticsRoutes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'engagement' },
   {
     path: 'engagement',
     title: 'engagement',

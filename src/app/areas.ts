@@ -160,7 +160,7 @@ export const initiativeAreas: Routes = [
 
 /** What stands in the frame of the administration. */
 export const adminAreas: Routes = [
-  { path: '', pathMatch: 'full', redirectTo: 'settings/general' },
+  { path: '', pathMatch: 'full', redirectTo: 'analytics/engagement' },
   { path: 'settings', children: settingsRoutes },
   {
     path: 'manage-jobs',

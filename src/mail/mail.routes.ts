@@ -16,6 +16,7 @@ const sharedRoutes: Routes = [
 ];
 
 export const mailRoutes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'digest' },
   ...sharedRoutes,
   {
     path: 'digest',

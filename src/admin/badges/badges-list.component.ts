@@ -75,7 +75,7 @@ export class BadgesListComponent {
         picture: { color: null, iconName: 'lock' },
       });
     } else {
-      void this.router.navigateByUrl('/admin/badges/create');
+      void this.router.navigateByUrl('/admin/badges/add');
     }
   }
 

@@ -1,4 +1,5 @@
 import type { Routes } from '@angular/router';
+import { WidePageComponent } from '../../shared/page-layout/wide-page.component';
 import { badgesGuard } from './badges.guard';
 import { BadgesListComponent } from './badges-list.component';
 
@@ -9,9 +10,10 @@ export const badgesRoutes: Routes = [
   {
     path: '',
     canActivate: [badgesGuard],
+    component: WidePageComponent,
     children: [
       { path: '', pathMatch: 'full', title: 'badgesAndRecognition', component: BadgesListComponent },
-      { path: 'create', title: 'badges_CreateNewBadge', loadComponent: loadForm },
+      { path: 'add', title: 'badges_CreateNewBadge', loadComponent: loadForm },
       { path: 'edit/:id', title: 'badges_EditBadge', loadComponent: loadForm },
       {
         path: ':id',

@@ -4,6 +4,7 @@ import { landingProduct } from './landing-product';
 
 /** Pages about products that a platform can have. */
 export const staticPagesRoutes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'landing-page/quorix' },
   {
     path: 'landing-page/:product',
     component: LandingPageComponent,

@@ -71,13 +71,13 @@ export const AdminNavbarItems: readonly NavbarItem[] = [
   },
   { title: 'events', icon: 'event', routerLink: '/admin/manage-events/import' },
   {
-    title: ' ',
+    title: 'quorix',
     imgCdnUrl: '/global/product/morvane-product-title-quorix.svg',
     class: 'vesk-quorix zn-menu-item-separator',
     routerLink: '/admin/static-pages/landing-page/quorix',
   },
   {
-    title: ' ',
+    title: 'solvane',
     imgCdnUrl: '/global/product/morvane-product-title-solvane.svg',
     class: 'vesk-solvane zn-menu-item-separator',
     routerLink: '/admin/settings/automatic-widgets',
@@ -185,7 +185,7 @@ export const AdminNavbarItems: readonly NavbarItem[] = [
     ],
   },
   {
-    title: ' ',
+    title: 'nimbrel',
     imgCdnUrl: '/global/product/morvane-product-title-nimbrel.svg',
     class: 'vesk-nimbrel zn-menu-item-separator',
     routerLink: '/admin/static-pages/landing-page/nimbrel',

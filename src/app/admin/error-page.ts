@@ -1,8 +1,11 @@
 import { inject } from '@angular/core';
-import { RedirectCommand, Router } from '@angular/router';
+import { type GuardResult, RedirectCommand, Router } from '@angular/router';
 
-/** For guards whose request failed: an error page, under the address that was asked for, so that a reload tries again. */
-export function injectErrorPage(): () => RedirectCommand {
+/**
+ * For guards whose request failed: the page in view stays. Without one an error page opens, under the address that was
+ * asked for, so that a reload tries again.
+ */
+export function injectErrorPage(): () => GuardResult {
   const router = inject(Router);
-  return () => new RedirectCommand(router.parseUrl('/errors/500'), { skipLocationChange: true });
+  return () => !router.navigated && new RedirectCommand(router.parseUrl('/errors/500'), { skipLocationChange: true });
 }

@@ -7,7 +7,7 @@ export interface NavbarItem {
   /** Name in the icon font, or in the alternate one. */
   icon?: string;
   alternateIcon?: boolean;
-  /** Path of a picture on the content server. */
+  /** Path of a picture on the content server that shows the title. */
   imgCdnUrl?: string;
   /** Inline SVG. */
   customIconTemplate?: string;

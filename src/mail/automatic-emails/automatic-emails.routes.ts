@@ -1,4 +1,5 @@
 import type { Routes } from '@angular/router';
+import { WidePageComponent } from '../../shared/page-layout/wide-page.component';
 import { automaticEmailsGuard } from './automatic-emails.guard';
 import { AutomaticEmailsComponent } from './automatic-emails.component';
 
@@ -8,6 +9,7 @@ export const automaticEmailsRoutes: Routes = [
     path: '',
     title: 'automaticEmails_Title',
     canActivate: [automaticEmailsGuard],
-    component: AutomaticEmailsComponent,
+    component: WidePageComponent,
+    children: [{ path: '', component: AutomaticEmailsComponent }],
   },
 ];

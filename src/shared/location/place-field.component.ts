@@ -43,6 +43,8 @@ export class PlaceFieldComponent {
   readonly iconName = input<string | null>();
   /** Accept cities, states and countries only. */
   readonly forFilter = input(false);
+  /** A text that is no place counts as well. */
+  readonly takesAnyText = input(false);
   readonly required = input(false);
   readonly readonly = input(false);
   readonly disabled = input(false);
@@ -88,7 +90,7 @@ export class PlaceFieldComponent {
       }
     });
     effect(() => {
-      const isUnknown = this.isUnknown();
+      const isUnknown = this.isUnknown() && !this.takesAnyText();
       this.field.setValidators([
         ...(this.required() ? [Validators.required] : []),
         () => (isUnknown ? { unknown: true } : null),

@@ -27,7 +27,8 @@ import { afterNextRender, Component, inject, Injector, input, output } from '@an
       display: none;
     }
 
-    .after {
+    /* Without a label the place of the switch decides where it stands. */
+    .after:has(span:not(:empty)) {
       flex-direction: row-reverse;
       justify-content: start;
     }

@@ -55,6 +55,15 @@ import type { Selection } from './selection';
       }
     }
 
+    /* A dialog scrolls by itself, with its own space above and below what it holds. */
+    :host-context(.dialog-body) .bulk:not(.dock) {
+      inset-block-start: calc(-1 * var(--s-3));
+    }
+
+    :host-context(.dialog-body) .dock {
+      inset-block-end: calc(-1 * var(--s-5));
+    }
+
     .push + .push {
       margin-inline-start: 0;
     }

@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
+import { tap } from 'rxjs';
 import { fullName } from '../../core/member/full-name';
 import { UserApprovalStatus } from '../../core/member/user-approval-status';
 import { LanguageService } from '../../core/translations/language.service';
@@ -98,7 +99,8 @@ export class UsersTableComponent {
       isWarning: action === 'delete',
     });
     if (isConfirmed) {
-      this.list.takeAway(ids, this.request(action, ids));
+      // Nor does anybody stay ticked whom the search hides.
+      this.list.takeAway(ids, this.request(action, ids).pipe(tap(() => this.list.selection.clear())));
       this.log(action, ids);
     }
   }

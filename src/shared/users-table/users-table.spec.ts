@@ -53,5 +53,10 @@ describe('the table of people to approve', () => {
     await eventually(() => expect(page.querySelectorAll('tbody tr')).toHaveLength(1));
     expect(host[operation as 'UpdatePendingUsers']).toHaveBeenCalledExactlyOnceWith([1], ...details);
     expect(JSON.stringify(open.mock.calls)).toContain('ThisUser');
+
+    search.value = '';
+    search.dispatchEvent(new Event('input'));
+    await eventually(() => expect(page.querySelectorAll('tbody tr')).toHaveLength(2));
+    expect(page.querySelectorAll('tbody input:checked')).toHaveLength(0);
   });
 });

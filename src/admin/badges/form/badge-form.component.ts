@@ -150,7 +150,7 @@ export class BadgeFormComponent {
       if (button !== 2) {
         void this.router.navigateByUrl('/admin/badges');
       } else if (this.id) {
-        void this.router.navigateByUrl('/admin/badges/create');
+        void this.router.navigateByUrl('/admin/badges/add');
       } else {
         this.fill(null);
         this.badges.reload();

@@ -35,20 +35,22 @@ export interface ReassignData {
   template: `
     <form novalidate [formGroup]="reassignUserTypeForm" (ngSubmit)="submit()">
       <h2 mat-dialog-title>{{ 'reassignTitle' | translate }}</h2>
-      <mat-dialog-content class="fields">
-        <p>
-          <bdi class="strong">{{ data.userType.translationKey | translate }}</bdi>: {{ message }}
-        </p>
-        <mat-form-field>
-          <mat-label>{{ 'newAffiliation' | translate }}</mat-label>
-          <mat-select formControlName="reassignUserType">
-            @for (userType of data.others; track userType.id) {
-              <mat-option [value]="userType.id">{{ userType.translationKey | translate }}</mat-option>
-            }
-          </mat-select>
-          <mat-error>{{ 'fieldIsRequired' | translate }}</mat-error>
-        </mat-form-field>
-        <p class="small soft">{{ 'ThisActionCannotBeUndone' | translate }}</p>
+      <mat-dialog-content>
+        <div class="stack">
+          <p>
+            <bdi class="strong">{{ data.userType.translationKey | translate }}</bdi>: {{ message }}
+          </p>
+          <mat-form-field>
+            <mat-label>{{ 'newAffiliation' | translate }}</mat-label>
+            <mat-select formControlName="reassignUserType">
+              @for (userType of data.others; track userType.id) {
+                <mat-option [value]="userType.id">{{ userType.translationKey | translate }}</mat-option>
+              }
+            </mat-select>
+            <mat-error>{{ 'fieldIsRequired' | translate }}</mat-error>
+          </mat-form-field>
+          <p class="small soft">{{ 'ThisActionCannotBeUndone' | translate }}</p>
+        </div>
       </mat-dialog-content>
       <mat-dialog-actions align="end">
         <button class="btn quiet" type="button" (click)="dialogRef.close()">{{ 'cancel' | translate }}</button>

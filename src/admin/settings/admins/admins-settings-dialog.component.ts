@@ -29,34 +29,42 @@ const LONGEST_NAME = 100;
   template: `
     <form novalidate [formGroup]="inviteAdminForm" (ngSubmit)="send()">
       <h2 mat-dialog-title>{{ 'inviteAdmin' | translate }}</h2>
-      <mat-dialog-content class="fields">
-        <mat-form-field>
-          <mat-label>{{ 'firstName' | translate }}</mat-label>
-          <input matInput formControlName="firstName" [maxlength]="longestName" />
-          <mat-error>{{ 'fieldIsRequired' | translate }}</mat-error>
-        </mat-form-field>
-        <mat-form-field>
-          <mat-label>{{ 'lastName' | translate }}</mat-label>
-          <input matInput formControlName="lastName" [maxlength]="longestName" />
-          <mat-error>{{ 'fieldIsRequired' | translate }}</mat-error>
-        </mat-form-field>
-        <mat-form-field>
-          <mat-label>{{ 'email' | translate }}</mat-label>
-          <input matInput type="email" formControlName="email" />
-          <mat-error>
-            {{ (inviteAdminForm.controls.email.value ? 'emailFormatIsIncorrect' : 'emailIsRequired') | translate }}
-          </mat-error>
-        </mat-form-field>
-        <label class="switch">
-          {{ 'CanManageOtherAdmins' | translate }}
-          <input type="checkbox" role="switch" formControlName="canManageAdmins" />
-        </label>
+      <mat-dialog-content>
+        <div class="fields">
+          <mat-form-field>
+            <mat-label>{{ 'firstName' | translate }}</mat-label>
+            <input matInput formControlName="firstName" [maxlength]="longestName" />
+            <mat-error>{{ 'fieldIsRequired' | translate }}</mat-error>
+          </mat-form-field>
+          <mat-form-field>
+            <mat-label>{{ 'lastName' | translate }}</mat-label>
+            <input matInput formControlName="lastName" [maxlength]="longestName" />
+            <mat-error>{{ 'fieldIsRequired' | translate }}</mat-error>
+          </mat-form-field>
+          <mat-form-field>
+            <mat-label>{{ 'email' | translate }}</mat-label>
+            <input matInput type="email" formControlName="email" />
+            <mat-error>
+              {{ (inviteAdminForm.controls.email.value ? 'emailFormatIsIncorrect' : 'emailIsRequired') | translate }}
+            </mat-error>
+          </mat-form-field>
+          <label class="switch">
+            {{ 'CanManageOtherAdmins' | translate }}
+            <input type="checkbox" role="switch" formControlName="canManageAdmins" />
+          </label>
+        </div>
       </mat-dialog-content>
       <mat-dialog-actions align="end">
         <button class="btn quiet" type="button" (click)="dialogRef.close()">{{ 'cancel' | translate }}</button>
         <button class="btn primary" type="submit" [disabled]="isSending()">{{ 'send' | translate }}</button>
       </mat-dialog-actions>
     </form>
+  `,
+  styles: `
+    /* The label of the first field stands on its edge. */
+    .fields {
+      padding-block-start: var(--s-2);
+    }
   `,
 })
 export class AdminsSettingsDialogComponent {

@@ -7,6 +7,7 @@ import { filter, type Observable } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { openSnackBar } from '../../../core/feedback/open-snack-bar';
 import { ZnErrorsService } from '../../../core/feedback/zn-errors.service';
+import { fullName } from '../../../core/member/full-name';
 import { UsersService } from '../../../core/member/users.service';
 import { ZnAuthService } from '../../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../../core/translations/language.service';
@@ -97,11 +98,14 @@ export class AdminsSettingsComponent {
 
   /** Who belongs to another affiliation as well can stay a member. */
   protected async remove(admin: SchoolAdmin): Promise<void> {
+    const dialogTitle = fullName(admin);
     if (admin.isOtherUserTypesExist) {
       const keepsAccount = await this.ask({
+        dialogTitle,
         dialogContentKey: 'DeleteThisAccountOrRemoveAdminRights',
         approveButtonTextKey: 'RemoveAdminRights',
         cancelButtonTextKey: 'DeleteUserAccount',
+        hasXButton: true,
       });
       if (keepsAccount) {
         this.removeRights(admin);
@@ -111,8 +115,10 @@ export class AdminsSettingsComponent {
       }
     }
     const isSure = await this.ask({
-      dialogTitleKey: 'AreYouSureYouWantToDeleteThisAccount',
-      dialogContentKey: 'ThisWillDeleteTheAccountPermanently',
+      dialogTitle,
+      dialogContent: ['AreYouSureYouWantToDeleteThisAccount', 'ThisWillDeleteTheAccountPermanently']
+        .map((key) => this.languageService.translate(key))
+        .join(' '),
       dialogCaptionKey: 'IfYouWantToRemoveTheUsersAdminRightsAssignAnAffiliation',
       approveButtonTextKey: 'Delete',
       isWarning: true,

@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { ZnEnvironment } from '../../../core/environment/zn-environment';
 import type { NavbarItem } from '../../../core/navigation/navbar-item';
@@ -16,12 +16,12 @@ import { SafeHtmlPipe } from '../../../shared/pipes/safe-html.pipe';
       <mat-icon class="i">{{ entry.icon }}</mat-icon>
     }
     @if (entry.imgCdnUrl) {
-      <img alt="" height="22" [src]="cdnUrl + entry.imgCdnUrl" />
+      <img alt="" height="22" [hidden]="!hasPicture()" [src]="cdnUrl + entry.imgCdnUrl" (load)="hasPicture.set(true)" />
     }
     @if (entry.customIconTemplate) {
       <span class="i" [innerHTML]="entry.customIconTemplate | safeHtml"></span>
     }
-    <span dir="auto">{{ title() }}</span>
+    <span dir="auto" [class.hidden]="hasPicture()">{{ title() }}</span>
     @if (entry.isBeta) {
       <span class="tag">BETA</span>
     }
@@ -37,4 +37,7 @@ export class MenuLabelComponent {
 
   readonly item = input.required<NavbarItem>();
   readonly title = input.required<string>();
+
+  /** The picture shows the title. Until it is there the text does. */
+  protected readonly hasPicture = signal(false);
 }

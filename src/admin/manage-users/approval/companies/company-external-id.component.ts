@@ -33,11 +33,8 @@ import { PendingCompaniesService } from './pending-companies.service';
   `,
   styles: `
     :host {
-      display: block;
-    }
-
-    mat-form-field {
-      inline-size: 100%;
+      display: grid;
+      min-inline-size: 100px;
     }
   `,
 })

@@ -13,6 +13,7 @@ import { PendingCompaniesService } from './pending-companies.service';
     <zn-place-field
       placeholder="addLocation"
       [name]="('location' | translate) + ': ' + company().name"
+      [takesAnyText]="true"
       [text]="company().address"
       (placeChosen)="save($event)"
       (textChange)="type($event)"
@@ -24,6 +25,7 @@ import { PendingCompaniesService } from './pending-companies.service';
   styles: `
     :host {
       display: block;
+      min-inline-size: 160px;
     }
   `,
 })
@@ -36,7 +38,7 @@ export class CompanyLocationComponent {
 
   protected type(address: string): void {
     this.isTaken.set(false);
-    this.pendingCompaniesService.change(this.company().id, { address });
+    this.pendingCompaniesService.typeAddress(this.company(), address);
   }
 
   protected save(place: ChosenPlace): void {

@@ -9,6 +9,7 @@ import { ChoosePageComponent } from '../../../../shared/tables/choose-page.compo
 import { ChooseRowComponent } from '../../../../shared/tables/choose-row.component';
 import { SearchedList } from '../../../../shared/tables/searched-list';
 import { SearchedTableComponent } from '../../../../shared/tables/searched-table.component';
+import { protectChanges } from '../../../../shared/unsaved-changes/protect-changes';
 import { EntitySelectorComponent } from '../entity-selector.component';
 import { CompanyExternalIdComponent } from './company-external-id.component';
 import { CompanyLocationComponent } from './company-location.component';
@@ -44,6 +45,7 @@ export class PendingCompaniesComponent {
 
   constructor() {
     this.pendingCompaniesService.reload();
+    protectChanges(this.pendingCompaniesService.hasTypedAddress);
   }
 
   protected download(): void {

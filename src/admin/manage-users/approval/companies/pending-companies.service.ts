@@ -1,4 +1,4 @@
-import { inject, Service, signal } from '@angular/core';
+import { computed, inject, Service, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { map, tap, type Observable } from 'rxjs';
 import { failureIsTold } from '../../../../core/feedback/failure-is-told';
@@ -20,17 +20,24 @@ export class PendingCompaniesService {
   /** For comparison only. */
   private readonly approvedCompanies = rxResource({ stream: () => this.getCompanies(UserApprovalStatus.Approved) });
   readonly filterPhrase = signal('');
+  private readonly typedAddresses = signal<readonly number[]>([]);
+  /** An address was typed that only the decision on its company stores. */
+  readonly hasTypedAddress = computed(
+    () => this.companies.hasValue() && this.companies.value().some(({ id }) => this.typedAddresses().includes(id)),
+  );
 
   constructor() {
     inject(MemberScope).ended$.subscribe(() => {
       this.companies.set(undefined);
       this.approvedCompanies.set(undefined);
       this.filterPhrase.set('');
+      this.typedAddresses.set([]);
     });
   }
 
   /** The present lists stay until the new ones are there. */
   reload(): void {
+    this.typedAddresses.set([]);
     this.companies.reload();
     this.approvedCompanies.reload();
   }
@@ -45,9 +52,12 @@ export class PendingCompaniesService {
   }
 
   AddCompanyLocation({ id, name }: CompanyRecord, address: string): Observable<unknown> {
-    return this.znApiService
-      .post('/Companies/Location', { id, name, address })
-      .pipe(tap(() => this.change(id, { address })));
+    return this.znApiService.post('/Companies/Location', { id, name, address }).pipe(
+      tap(() => {
+        this.change(id, { address });
+        this.typedAddresses.update((ids) => ids.filter((other) => other !== id));
+      }),
+    );
   }
 
   isExternalIdTaken({ id }: CompanyRecord, externalId: string): boolean {
@@ -62,7 +72,12 @@ export class PendingCompaniesService {
   }
 
   /** Until the company is approved or deleted the back end does not hear of it. */
-  change(id: number, changes: Partial<CompanyRecord>): void {
+  typeAddress({ id }: CompanyRecord, address: string): void {
+    this.change(id, { address });
+    this.typedAddresses.update((ids) => [...ids, id]);
+  }
+
+  private change(id: number, changes: Partial<CompanyRecord>): void {
     this.companies.update((companies) =>
       companies?.map((company) => (company.id === id ? { ...company, ...changes } : company)),
     );

@@ -53,6 +53,22 @@ describe('pending companies', () => {
     ]);
   });
 
+  it('ask before a place is lost that was typed and not stored', async () => {
+    TestBed.configureTestingModule({ providers: [provideTestGateway()] });
+    const service = TestBed.inject(PendingCompaniesService);
+    TestBed.tick();
+    const kites = company(1, 'Kites');
+    answer('/Companies/0', [kites]);
+    answer('/Companies/1', []);
+    await TestBed.inject(ApplicationRef).whenStable();
+
+    service.typeAddress(kites, 'Behind the mill');
+    expect(service.hasTypedAddress()).toBe(true);
+    service.AddCompanyLocation(kites, 'Larkmoor').subscribe();
+    answer('/Companies/Location');
+    expect(service.hasTypedAddress()).toBe(false);
+  });
+
   it('take over an id only while nobody is typing another', () => {
     TestBed.configureTestingModule({ providers: [provideTestGateway()] });
     const fixture = TestBed.createComponent(CompanyExternalIdComponent);
