@@ -9,14 +9,15 @@ export function groupByTimeFrame(
   businessId?: number,
 ): ChartSeries[] {
   return (lines ?? []).map(({ name, series }) => {
-    const sums = new Map<string, number>();
+    const sums = new Map<string, ChartPoint>();
     for (const point of series) {
       if (businessId === undefined || point.groupId === String(businessId)) {
         const key = keyOf(point, timeFrame);
-        sums.set(key, (sums.get(key) ?? 0) + point.value);
+        const { value, date } = sums.get(key) ?? { value: 0, date: point.date };
+        sums.set(key, { name: key, value: value + point.value, date });
       }
     }
-    return { name, series: [...sums].map(([key, value]) => ({ name: key, value })) };
+    return { name, series: [...sums.values()] };
   });
 }
 

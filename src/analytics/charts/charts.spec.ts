@@ -44,6 +44,53 @@ describe('the charts of reports', () => {
     expect(mirrored.columns[0]!.centre).toBe(400 - columns[0]!.centre);
   });
 
+  it.each([
+    [
+      'between its neighbours',
+      [
+        ['Jan', 'Mar'],
+        ['Jan', 'Feb', 'Mar'],
+      ],
+      'Jan Feb Mar',
+    ],
+    [
+      'before the others',
+      [
+        ['Feb', 'Mar'],
+        ['Jan', 'Feb'],
+      ],
+      'Jan Feb Mar',
+    ],
+    [
+      'by what a third one knows',
+      [
+        ['Jan', 'Apr'],
+        ['Jan', 'Mar'],
+        ['Mar', 'Apr'],
+      ],
+      'Jan Mar Apr',
+    ],
+    [
+      'somewhere, if two contradict each other',
+      [
+        ['Jan', 'Feb'],
+        ['Feb', 'Jan'],
+      ],
+      'Jan Feb',
+    ],
+  ])('put a month that a series lacks %s', (_, months, expected) => {
+    const lines = months.map((names) => series('Line', ...names.map((name): [string, number] => [name, 1])));
+    const { columns } = plotShapes(lines, 'lines', { width: 400, height: 270, isRtl: false });
+    expect(columns.map(({ name }) => name).join(' ')).toBe(expected);
+  });
+
+  it('put months by their days, if they have any', () => {
+    const line = (name: string, date: string) => ({ name, series: [{ name, date, value: 1 }] });
+    const lines = [line('Mar', '2024-03-01'), line('Dec', '2023-12-01'), line('Jan', '2024-01-01')];
+    const { columns } = plotShapes(lines, 'lines', { width: 400, height: 270, isRtl: false });
+    expect(columns.map(({ name }) => name)).toEqual(['Dec', 'Jan', 'Mar']);
+  });
+
   it('stack bars on each other, and draw an empty report without a fault', () => {
     const box = { width: 400, height: 270, isRtl: false };
     const both = [series('Open', ['Jan', 2]), series('Done', ['Jan', 6])];

@@ -3,25 +3,31 @@ import { arc, pie } from 'd3-shape';
 import type { NamedValue } from '../model/figures';
 import { chartColours, colourAt } from './chart-colours';
 import { formatNumber } from './format-number';
+import { NoFiguresComponent } from './no-figures.component';
 
 const RADIUS = 100;
 
 /** Parts of a whole: a ring, with its parts in words beside it. */
 @Component({
   selector: 'zn-doughnut',
+  imports: [NoFiguresComponent],
   template: `
-    <svg class="chart" aria-hidden="true" viewBox="-100 -100 200 200">
-      @for (slice of slices(); track $index) {
-        <path [attr.d]="slice.path" [style.fill]="slice.colour" />
-      }
-    </svg>
-    <ul class="key plain">
-      @for (slice of slices(); track $index) {
-        <li>
-          <span [style.--c]="slice.colour">{{ slice.name }}: {{ slice.value }} ({{ slice.share }})</span>
-        </li>
-      }
-    </ul>
+    @if (!total()) {
+      <zn-no-figures />
+    } @else {
+      <svg class="chart" aria-hidden="true" viewBox="-100 -100 200 200">
+        @for (slice of slices(); track $index) {
+          <path [attr.d]="slice.path" [style.fill]="slice.colour" />
+        }
+      </svg>
+      <ul class="key plain">
+        @for (slice of slices(); track $index) {
+          <li>
+            <span [style.--c]="slice.colour">{{ slice.name }}: {{ slice.value }} ({{ slice.share }})</span>
+          </li>
+        }
+      </ul>
+    }
   `,
   styles: `
     :host {
@@ -38,21 +44,21 @@ export class DoughnutComponent {
   readonly parts = input.required<readonly NamedValue[]>();
   readonly colours = input<readonly string[]>(chartColours);
 
+  protected readonly total = computed(() => this.parts().reduce((sum, { value }) => sum + value, 0));
   protected readonly slices = computed(() => {
-    const parts = [...this.parts()];
-    const total = parts.reduce((sum, { value }) => sum + value, 0);
+    const total = this.total();
     const draw = arc<{ startAngle: number; endAngle: number }>()
       .innerRadius(RADIUS * 0.6)
       .outerRadius(RADIUS);
     return pie<NamedValue>()
       .sort(null)
-      .value(({ value }) => value)(parts)
+      .value(({ value }) => value)([...this.parts()])
       .map(({ data, startAngle, endAngle }, index) => ({
         name: data.name,
         value: formatNumber(data.value),
-        share: `${total ? Math.round((data.value / total) * 100) : 0}%`,
+        share: `${Math.round((data.value / total) * 100)}%`,
         colour: colourAt(this.colours(), index),
-        path: total ? (draw({ startAngle, endAngle }) ?? '') : '',
+        path: draw({ startAngle, endAngle }) ?? '',
       }));
   });
 }

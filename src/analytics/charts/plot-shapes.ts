@@ -44,7 +44,7 @@ export function plotShapes(
   kind: PlotKind,
   { width, height, isRtl }: PlotBox,
 ): PlotShapes {
-  const names = [...new Set(series.flatMap(({ series: points }) => points.map(({ name }) => name)))];
+  const names = columnNames(series);
   const valueAt = (one: ChartSeries, name: string): number =>
     one.series.find((point) => point.name === name)?.value ?? 0;
   const columnsOfValues = names.map((name) => series.map((one) => valueAt(one, name)));
@@ -106,4 +106,23 @@ export function plotShapes(
         : [],
     bars: kind === 'lines' ? [] : bars(),
   };
+}
+
+/** What stands on the x axis: points by their days, or what one series leaves out between its neighbours in another. */
+function columnNames(series: readonly ChartSeries[]): string[] {
+  const points = series.flatMap((one) => one.series);
+  if (points.every(({ date }) => date)) {
+    points.sort((one, other) => one.date!.localeCompare(other.date!));
+    return [...new Set(points.map(({ name }) => name))];
+  }
+  const names: string[] = [];
+  let rest = series.map((one) => one.series.map(({ name }) => name));
+  while (rest.some(({ length }) => length)) {
+    const next = rest.flatMap(([first]) => first ?? []);
+    // Where series contradict each other, the first one has its way.
+    const name = next.find((one) => rest.every((others) => others.indexOf(one) < 1)) ?? next[0]!;
+    names.push(name);
+    rest = rest.map((others) => others.filter((one) => one !== name));
+  }
+  return names;
 }

@@ -3,12 +3,13 @@ import type { ChartSeries, NamedValue } from '../model/figures';
 import { chartColours, colourAt } from './chart-colours';
 import { injectChartSize } from './chart-size';
 import { FormatNumberPipe } from './format-number.pipe';
+import { NoFiguresComponent } from './no-figures.component';
 import { type PlotKind, plotShapes } from './plot-shapes';
 
 /** Numbers over time or by year: lines or bars, with their values on pointing and as a table for screen readers. */
 @Component({
   selector: 'zn-plot',
-  imports: [FormatNumberPipe],
+  imports: [FormatNumberPipe, NoFiguresComponent],
   templateUrl: './plot.component.html',
   styleUrl: './plot.component.scss',
 })
@@ -26,6 +27,9 @@ export class PlotComponent {
 
   protected readonly colourAt = colourAt;
   protected readonly active = signal<number | null>(null);
+  protected readonly hasValues = computed(() =>
+    this.series().some(({ series: points }) => points.some(({ value }) => value)),
+  );
   protected readonly width = computed(() => this.size().width);
   /** The side on which reading begins. */
   protected readonly start = computed(() => (this.size().isRtl ? this.size().width : 0));

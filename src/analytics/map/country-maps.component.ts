@@ -27,7 +27,7 @@ export interface CountryList {
       [part]="shown().part"
       [subTitle]="subTitle()"
     >
-      <analytics-choice [label]="heading()" [options]="lists()" [(chosen)]="shown" />
+      <analytics-choice reportFilter [label]="heading()" [options]="lists()" [(chosen)]="shown" />
       @if (shown().part.value(); as countries) {
         <div class="places">
           <zn-world-map [dataSource]="countries" />

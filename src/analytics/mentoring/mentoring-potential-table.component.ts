@@ -28,7 +28,7 @@ export type MentoringPotential = `${(typeof users)[number]['key']}-${(typeof cat
       [fileName]="name() + '.csv'"
       [part]="shown()"
     >
-      <div class="line">
+      <div class="line" reportFilter>
         <span class="soft">Show:</span>
         <analytics-choice label="Show by" [options]="categories" [(chosen)]="category" />
         <analytics-choice label="Show" [options]="users" [(chosen)]="user" />

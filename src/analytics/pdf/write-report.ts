@@ -6,23 +6,28 @@ export interface ReportFile {
   /** What is directly in it stays whole where a page can hold it. */
   sections: HTMLElement;
   title: string;
+  /** What it is about, such as its period. */
+  scope: readonly string[];
   fileName: string;
 }
 
 /** In millimetres. */
 const MARGIN = 10;
 const GAP = 4;
-const HEAD = 16;
+const LINE = 6;
 /** Dots of the picture for one of the screen, and how many a browser draws: in a column, and on a phone in all. */
 const SHARPNESS = 2;
 const MOST_IN_COLUMN = 16_000;
 const MOST_DOTS = 16_000_000;
 
 const isPrinted = (node: Node): boolean =>
-  !(node instanceof HTMLElement) || !node.matches('zn-csv-download, button, [data-not-printed]');
+  !(node instanceof HTMLElement) || !node.matches('zn-csv-download, button:not([role=combobox]), [data-not-printed]');
+
+/** What no page cuts in two. */
+const ROWS = 'tr, .bar, .chart, .field, .key, p, h2, h3';
 
 /** Draws a report on A4 pages, as it looks on the screen, and saves the file. */
-export async function writeReport({ sections, title, fileName }: ReportFile): Promise<void> {
+export async function writeReport({ sections, title, scope, fileName }: ReportFile): Promise<void> {
   const { offsetWidth, offsetHeight } = sections;
   const scale = Math.min(SHARPNESS, MOST_IN_COLUMN / offsetHeight, Math.sqrt(MOST_DOTS / (offsetWidth * offsetHeight)));
   // Pictures further down load once somebody scrolls there, and are waited for.
@@ -40,25 +45,33 @@ export async function writeReport({ sections, title, fileName }: ReportFile): Pr
   const width = pdf.internal.pageSize.getWidth() - 2 * MARGIN;
   const end = pdf.internal.pageSize.getHeight() - MARGIN;
   const toPaper = width / picture.width;
-  pdf.addImage(headOf(title, width), 'PNG', MARGIN, MARGIN, width, HEAD);
-  let place = MARGIN + HEAD + GAP;
+  const head = headOf(title, scope, width);
+  const headHeight = (head.height / head.width) * width;
+  pdf.addImage(head, 'PNG', MARGIN, MARGIN, width, headHeight);
+  let pageStart = MARGIN + headHeight + GAP;
+  let place = pageStart;
   const turnPage = (): void => {
     pdf.addPage();
-    place = MARGIN;
+    place = pageStart = MARGIN;
   };
   const start = sections.getBoundingClientRect().top;
+  const dotsTo = (edge: number): number => Math.round((edge - start) * scale);
   for (const section of sections.children) {
     const { top, height } = section.getBoundingClientRect();
+    const rows = [...section.querySelectorAll(ROWS)]
+      .map((row) => row.getBoundingClientRect())
+      .map((row) => ({ top: dotsTo(row.top), bottom: dotsTo(row.bottom) }));
     // A heading goes with what it heads.
     const last = (section.matches('h2, .page-head') && section.nextElementSibling) || section;
     const whole = (last.getBoundingClientRect().bottom - top) * scale;
     let rest = Math.round(height * scale);
-    if (place + whole * toPaper > end && place > MARGIN) {
+    if (place + whole * toPaper > end && place > pageStart) {
       turnPage();
     }
     // What is longer than a page goes on on the next one.
-    for (let from = Math.round((top - start) * scale); rest > 0;) {
-      const part = Math.min(rest, Math.floor((end - place) / toPaper));
+    for (let from = dotsTo(top); rest > 0;) {
+      const room = Math.floor((end - place) / toPaper);
+      const part = rest <= room ? rest : wholeRows(rows, from, room);
       pdf.addImage(cut(picture, from, part), 'JPEG', MARGIN, place, width, part * toPaper, undefined, 'FAST');
       place += part * toPaper + GAP;
       [from, rest] = [from + part, rest - part];
@@ -67,6 +80,7 @@ export async function writeReport({ sections, title, fileName }: ReportFile): Pr
       }
     }
   }
+  writeFooters(pdf);
   saveFile(pdf.output('blob'), fileName);
 }
 
@@ -83,20 +97,44 @@ async function openPlainPage(): Promise<HTMLIFrameElement> {
   return frame;
 }
 
+/** Of the dots that a page has room for, those up to its last whole row. A row longer than the page is cut. */
+function wholeRows(rows: readonly { top: number; bottom: number }[], from: number, room: number): number {
+  let end = from + room;
+  const cutRow = () => rows.find(({ top, bottom }) => top < end && bottom > end);
+  for (let row = cutRow(); row; row = cutRow()) {
+    end = row.top;
+  }
+  return end > from ? end - from : room;
+}
+
 /** The writer's own letters are Latin only: the browser draws the title. */
-function headOf(title: string, width: number): HTMLCanvasElement {
+function headOf(title: string, scope: readonly string[], width: number): HTMLCanvasElement {
   const dots = 12;
-  const [canvas, pen] = sheet(width * dots, HEAD * dots);
+  const today = new Date();
+  const day = [today.getFullYear(), today.getMonth() + 1, today.getDate()].map((part) => String(part).padStart(2, '0'));
+  const lines = [...scope, day.join('-')];
+  const [canvas, pen] = sheet(width * dots, (10 + lines.length * LINE) * dots);
   pen.textAlign = 'center';
   pen.fillStyle = '#555555';
   pen.font = `600 ${5.5 * dots}px Roboto, sans-serif`;
   pen.fillText(title, canvas.width / 2, 7 * dots, canvas.width);
-  const today = new Date();
-  const day = [today.getFullYear(), today.getMonth() + 1, today.getDate()].map((part) => String(part).padStart(2, '0'));
-  pen.fillStyle = '#767676';
   pen.font = `${4 * dots}px Roboto, sans-serif`;
-  pen.fillText(day.join('-'), canvas.width / 2, 13 * dots);
+  lines.forEach((line, index) => {
+    pen.fillStyle = index < scope.length ? '#555555' : '#767676';
+    pen.fillText(line, canvas.width / 2, (13 + index * LINE) * dots, canvas.width);
+  });
   return canvas;
+}
+
+function writeFooters(pdf: jsPDF): void {
+  const right = pdf.internal.pageSize.getWidth() - MARGIN;
+  const bottom = pdf.internal.pageSize.getHeight() - MARGIN / 2;
+  pdf.setTextColor(153);
+  for (let page = pdf.getNumberOfPages(); page > 0; page--) {
+    pdf.setPage(page);
+    pdf.setFontSize(6).text('Powered by', right - 13.5, bottom, { align: 'right' });
+    pdf.setFontSize(8).text('Zenlora', right, bottom, { align: 'right' });
+  }
 }
 
 function cut(picture: HTMLCanvasElement, top: number, height: number): HTMLCanvasElement {

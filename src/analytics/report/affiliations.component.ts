@@ -3,6 +3,7 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { tap } from 'rxjs';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import { LanguageService } from '../../core/translations/language.service';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 
@@ -10,6 +11,8 @@ export interface AffiliationChoice {
   /** Of user types. */
   ids: number[];
   isEverybody: boolean;
+  /** For the file of the report, if not everybody is chosen: the field has no room for them all. */
+  scope: string[];
 }
 
 /** The kinds of members that a report is about: all of them to begin with. */
@@ -41,6 +44,7 @@ export interface AffiliationChoice {
 })
 export class AffiliationsComponent {
   private readonly settingsService = inject(HorizontalSettingsService);
+  private readonly languageService = inject(LanguageService);
 
   /** Nothing until the platform's user types are there. */
   readonly choice = model<AffiliationChoice>();
@@ -52,13 +56,18 @@ export class AffiliationsComponent {
         tap((types) => {
           const ids = types.map(({ id }) => id);
           this.control.setValue(ids);
-          this.choice.set({ ids, isEverybody: true });
+          this.choice.set({ ids, isEverybody: true, scope: [] });
         }),
       ),
   });
 
   protected tell(): void {
     const ids = this.control.value;
-    this.choice.set({ ids, isEverybody: ids.length === this.userTypes.value()?.length });
+    const types = this.userTypes.value() ?? [];
+    const isEverybody = ids.length === types.length;
+    const names = types
+      .filter(({ id }) => ids.includes(id))
+      .map(({ eTranslationId }) => this.languageService.translate(eTranslationId));
+    this.choice.set({ ids, isEverybody, scope: isEverybody ? [] : [names.join(', ')] });
   }
 }

@@ -3,15 +3,17 @@ import { MatIcon } from '@angular/material/icon';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { CsvDownloadComponent } from '../../shared/widgets/csv-download.component';
 import { formatNumber } from '../charts/format-number';
+import { NoFiguresComponent } from '../charts/no-figures.component';
 import type { ReportPart } from './report-part';
 
 /**
  * A chart of a report with its title. While the figures are on their way it shows that, and why they did not come.
- * The chart itself stands inside, below `@if (part.value(); as figures)`; what carries `reportTool`, in the head.
+ * The chart itself stands inside, below `@if (part.value(); as figures)`; what carries `reportTool`, in the head, and
+ * what `reportFilter`, above the figures, also when there are none.
  */
 @Component({
   selector: 'analytics-card',
-  imports: [CsvDownloadComponent, MatIcon, TranslatePipe],
+  imports: [CsvDownloadComponent, MatIcon, NoFiguresComponent, TranslatePipe],
   template: `
     <div class="card-head">
       <h2>{{ heading() }}</h2>
@@ -23,6 +25,7 @@ import type { ReportPart } from './report-part';
     @if (subTitle(); as text) {
       <p class="small soft">{{ text }}</p>
     }
+    <ng-content select="[reportFilter]" />
     @if (part(); as part) {
       @if (part.failure() !== null) {
         <div class="empty compact" role="alert">
@@ -36,18 +39,17 @@ import type { ReportPart } from './report-part';
       } @else if (part.isLoading()) {
         <div class="bone wait"></div>
       } @else if (isEmpty()) {
-        <div class="empty compact">
-          <mat-icon class="i">bar_chart</mat-icon>
-          <p>{{ 'analytics_NothingToShow' | translate }}</p>
-        </div>
+        <zn-no-figures />
       }
     }
-    @if (hasTotal() && !part()?.isLoading()) {
-      <p class="stat">
-        <b>{{ totalText() }}</b>
-      </p>
+    @if (!isEmpty()) {
+      @if (hasTotal() && !part()?.isLoading()) {
+        <p class="stat">
+          <b>{{ totalText() }}</b>
+        </p>
+      }
+      <ng-content />
     }
-    <ng-content />
   `,
   styles: `
     :host {

@@ -73,17 +73,21 @@ export class ReportComponent {
   readonly parts = input<readonly ReportPart[]>([]);
   /** Without one the report has no period. */
   readonly range = model<ReportRange>();
+  /** What else is chosen in the head, for the file. */
+  readonly scope = input<readonly string[]>([]);
 
   protected readonly isSaving = signal(false);
   protected readonly isReady = computed(() => this.parts().every(({ isLoading }) => !isLoading()));
 
   protected async save(): Promise<void> {
     this.isSaving.set(true);
+    const range = this.range();
     try {
       const { writeReport } = await import('../pdf/write-report');
       await writeReport({
         sections: this.sections().nativeElement,
         title: `${this.schoolName} ${this.name()} report`,
+        scope: [...(range ? [`From ${range.from} to ${range.to}`] : []), ...this.scope()],
         fileName: this.fileName(),
       });
     } catch {

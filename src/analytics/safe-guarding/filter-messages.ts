@@ -10,7 +10,7 @@ export enum RelationshipFilterType {
 /** Messages from or to somebody with one of the affiliations. All of them together let everybody through. */
 export function filterMessages(
   messages: readonly SafeGuardingMessage[],
-  affiliations: AffiliationChoice | undefined,
+  affiliations: Omit<AffiliationChoice, 'scope'> | undefined,
   relationship: RelationshipFilterType,
 ): SafeGuardingMessage[] {
   return messages.filter(

@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { stripHtml } from '../../core/helpers/strip-html';
 import { EventLogService } from '../../core/usage-events/event-log.service';
+import { toPlainText } from '../../feed/composer/post-text';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { type AffiliationChoice, AffiliationsComponent } from '../report/affiliations.component';
 import { ReportCardComponent } from '../report/report-card.component';
@@ -30,7 +30,7 @@ export class SafeGuardingComponent {
     () => `/analytics/safe-guarding/messages${rangeQuery(this.range())}`,
   );
   private readonly readable = computed(() =>
-    (this.messages.value() ?? []).map((one) => ({ ...one, message: stripHtml(one.message) })),
+    (this.messages.value() ?? []).map((one) => ({ ...one, message: toPlainText(one.message) })),
   );
   protected readonly filteredMessages = computed(() =>
     filterMessages(this.readable(), this.affiliations(), this.relationship()),

@@ -43,6 +43,7 @@ export class WillingToGiveComponent {
     { id: MentorshipItemType.OfferMentoring, titleKey: 'willingToBeMentor' },
   ];
   protected readonly helpTypeId = signal(0);
+  protected readonly helpTitle = computed(() => this.helpOptions.find(({ id }) => id === this.helpTypeId())!.titleKey);
   private readonly helpTypes = computed(() =>
     (this.helpTypeId() ? [this.helpTypeId()] : [MentorshipItemType.OfferHelp, MentorshipItemType.OfferMentoring])
       .map((id) => `helpTypeIds=${id}`)

@@ -23,7 +23,9 @@ import type { MilestoneByDate } from './milestone-figures';
         />
       </ng-template>
     </zn-carousel>
-    <zn-plot label="Date breakdown" [colours]="shownColours()" [series]="dataSource()" />
+    @if (dataSource().length) {
+      <zn-plot label="Date breakdown" [colours]="shownColours()" [series]="dataSource()" />
+    }
   `,
   styles: `
     :host {

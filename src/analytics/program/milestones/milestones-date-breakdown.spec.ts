@@ -13,7 +13,7 @@ it('draws a line for each card that is switched on, in its colour, and knows twe
   const model = Array.from({ length: 15 }, (_, index) => ({
     name: `Step ${index}`,
     value: index,
-    series: [{ name: 'Jan', value: index }],
+    series: [{ name: 'Jan', value: index + 1 }],
   }));
   fixture.componentRef.setInput('model', model);
   await fixture.whenStable();
