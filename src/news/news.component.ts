@@ -15,6 +15,7 @@ import { TranslatePipe } from '../shared/pipes/translate.pipe';
 import { DndEditableListComponent, type RowMove } from '../shared/small-controls/dnd-editable-list.component';
 import { SwitchComponent } from '../shared/small-controls/switch.component';
 import { BulkActionsComponent } from '../shared/tables/bulk-actions.component';
+import { ChoosePageComponent } from '../shared/tables/choose-page.component';
 import { ChooseRowComponent } from '../shared/tables/choose-row.component';
 import { Selection } from '../shared/tables/selection';
 import { LoadFailureComponent } from '../shared/widgets/load-failure.component';
@@ -30,6 +31,7 @@ const LIMITS = { platform: 12, group: 3 };
   selector: 'news-widgets',
   imports: [
     BulkActionsComponent,
+    ChoosePageComponent,
     ChooseRowComponent,
     DndEditableListComponent,
     LoadFailureComponent,

@@ -5,7 +5,7 @@ import { provideState, provideStore, Store } from '@ngrx/store';
 import { answer, provideTestGateway, requestTo } from '../testing/gateway';
 import { surveyAnswers } from './fill-in/survey-answers';
 import { surveyPage } from './fill-in/survey-page';
-import { hasOneForm } from './form/has-one-form';
+import { formFault } from './form/form-fault';
 import { surveysFeature } from './state/surveys-state';
 import { SurveysActions } from './state/surveys.actions';
 import { SurveysEffects } from './state/surveys.effects';
@@ -83,8 +83,8 @@ describe('a survey', () => {
   });
 
   it.each([
-    ['<form>', '{"a":{"form":{}}}', true],
-    ['<form class="b">', '{"a":{"form":{}},"b":{"form":{}}}', false],
-    ['<p>', '{}', false],
-  ])('%s from %s can be saved: %s', (page, design, isSaved) => expect(hasOneForm(page, design)).toBe(isSaved));
+    ['<form>', '{"a":{"form":{}}}', null],
+    ['<form class="b">', '{"a":{"form":{}},"b":{"form":{}}}', 'Surveys_MultipleFormsErrorDescription'],
+    ['<p>', '{}', 'surveys_NoForm'],
+  ])('%s from %s: %s', (page, design, fault) => expect(formFault(page, design)).toBe(fault));
 });

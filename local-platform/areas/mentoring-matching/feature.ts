@@ -61,7 +61,12 @@ const side = record({
 });
 const bothSides = record({ mentorFilter: side, menteeFilter: side });
 const partners = record({ userId: number, targetUsersFilter: side, paginationFilter: page });
-const partnerSearch = record({ userId: number, freeText: text(100), paginationFilter: page });
+const partnerSearch = record({
+  userId: number,
+  directionType: kindOf(Direction),
+  freeText: text(100),
+  paginationFilter: page,
+});
 const matches = list(record({ mentorId: number, menteeId: number }));
 const messageTexts = list(
   record({
@@ -136,7 +141,7 @@ export default {
       const program = programOf(call);
       const { userId, freeText, paginationFilter } = call.body;
       const seeker = personById(userId);
-      const role = seeksMentoring(seeker) ? Role.Mentor : Role.Mentee;
+      const role = rolesIn(call.body).partners;
       const found = searchPeople(
         peopleIn(program, role).filter((person) => person !== seeker),
         freeText,

@@ -71,7 +71,7 @@
     )
       .map(
         ({ columns, content }) =>
-          `<table role="presentation" align="center" width="100%" style="max-width:500px;${css(content.style)}"><tr>${(
+          `<table role="presentation" align="center" width="100%" style="${css({ ...content.style, width: '100%', 'max-width': content.style.width ?? '500px' })}"><tr>${(
             columns as Part[]
           )
             .map(

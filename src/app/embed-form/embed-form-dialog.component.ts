@@ -35,6 +35,15 @@ import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
       }
     }
 
+    /* For buttons without a look of their own: whatever the form brings along goes first. */
+    :where(.embedded-form) button {
+      min-block-size: var(--control);
+      padding: 6px 18px;
+      border: 1px solid var(--primary-line);
+      border-radius: var(--r-m);
+      color: var(--primary-ink);
+    }
+
     @media (max-width: 1024px) {
       .embedded-form {
         max-block-size: 90vh;

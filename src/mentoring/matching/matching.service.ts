@@ -99,7 +99,12 @@ export class MatchingService {
   /** Also those who do not fit, or have enough partners. */
   getMatchingAllAvailableUsersBoard(
     programId: string,
-    query: { freeText: string; userId: number; paginationFilter: MatchingPage },
+    query: {
+      freeText: string;
+      userId: number;
+      directionType: MentoringMatchingDirectionTypeEnum;
+      paginationFilter: MatchingPage;
+    },
   ): Observable<ProgramsPage<MatchedUser>> {
     return this.znApiService
       .post<ProgramsPage<MatchedUser> | null>(`${pathOf(programId)}/individual-match/all-available`, query)

@@ -43,6 +43,7 @@ describe('Matching', () => {
   };
 
   beforeEach(async () => {
+    vi.stubGlobal('scrollTo', vi.fn());
     vi.stubGlobal(
       'ResizeObserver',
       class {

@@ -4,7 +4,7 @@ import { fullName } from '../../core/member/full-name';
 import { AvatarComponent } from '../../shared/people/avatar.component';
 import type { MentoringUserBase } from '../model/mentoring-user';
 
-/** Somebody in a list of a program: a face and a name that lead to the profile. */
+/** Somebody in a list of a program: a face and a name that lead to the profile. What stands inside goes below. */
 @Component({
   selector: 'program-person',
   imports: [AvatarComponent, RouterLink],
@@ -16,6 +16,7 @@ import type { MentoringUserBase } from '../model/mentoring-user';
         @if (user().pronouns; as pronouns) {
           <span class="small soft cut" dir="auto">{{ pronouns }}</span>
         }
+        <ng-content />
       </span>
     </a>
   `,

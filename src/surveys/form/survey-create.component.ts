@@ -23,7 +23,7 @@ import { SpinnerComponent } from '../../shared/widgets/spinner.component';
 import type { SurveyForEdit, SurveyForSave } from '../survey';
 import { SurveysScope } from '../surveys-scope';
 import { SurveysService } from '../surveys.service';
-import { hasOneForm } from './has-one-form';
+import { formFault } from './form-fault';
 
 /** Writes a survey in the designer, or changes the one in the address. */
 @Component({
@@ -85,13 +85,14 @@ export class SurveyCreateComponent {
       return;
     }
     const { title = '', content = '', metadata = '' } = this.data().value[this.languageId] ?? {};
+    const fault = formFault(content, metadata);
     if (!title) {
       this.editor()?.check();
       this.isTitleFocus.set(true);
     } else if (!this.isBeePluginSaved()) {
       this.askForDesign(title);
-    } else if (!hasOneForm(content, metadata)) {
-      this.askForOneForm();
+    } else if (fault) {
+      this.askForOneForm(fault);
     } else {
       this.store({ title, htmlContent: content, metaData: metadata });
     }
@@ -149,11 +150,10 @@ export class SurveyCreateComponent {
     });
   }
 
-  private askForOneForm(): void {
-    this.askShortly({
-      dialogTitle: 'Surveys_MultipleFormsErrorDescription',
-      cancelBtnTitle: 'surveys_OkContinueEditing',
-    }).subscribe(() => this.isBeePluginSaved.set(false));
+  private askForOneForm(dialogTitle: string): void {
+    this.askShortly({ dialogTitle, cancelBtnTitle: 'surveys_OkContinueEditing' }).subscribe(() =>
+      this.isBeePluginSaved.set(false),
+    );
   }
 
   private store(survey: SurveyForSave): void {

@@ -36,7 +36,8 @@ export const texts: Texts = {
     configurationError: 'A setting does not fit',
     unauthorized: 'Not signed in to the CRM',
     contactCustomerCare: 'Check the connection. If it stays like this, write to our support.',
-    pleaseCheckYourInfoSource: 'Nothing is exchanged until the info source is one that the CRM knows.',
+    pleaseCheckYourInfoSource:
+      'Nothing is exchanged until the info source is one that the CRM knows, such as “Community” or “Website”.',
     pleaseCheckYourConstituentDetails:
       'Nothing is exchanged until the person record and its ID field are ones that the CRM knows. Disconnect, correct them, and connect again.',
     pleaseCheckYourConnectionDetails: 'Check what is entered under “Connection”, then connect again.',
@@ -90,7 +91,7 @@ export const texts: Texts = {
     configurationError: 'הגדרה אחת אינה מתאימה',
     unauthorized: 'אין כניסה ל-CRM',
     contactCustomerCare: 'כדאי לבדוק את החיבור. אם זה נמשך, אפשר לכתוב לתמיכה שלנו.',
-    pleaseCheckYourInfoSource: 'דבר אינו מועבר עד שמקור המידע יהיה מוכר ל-CRM.',
+    pleaseCheckYourInfoSource: 'דבר אינו מועבר עד שמקור המידע יהיה מוכר ל-CRM, כמו Community או Website.',
     pleaseCheckYourConstituentDetails:
       'דבר אינו מועבר עד שרשומת האדם ושדה המזהה יהיו מוכרים ל-CRM. יש לנתק, לתקן ולהתחבר שוב.',
     pleaseCheckYourConnectionDetails: 'יש לבדוק מה הוזן תחת „חיבור” ולהתחבר שוב.',
@@ -144,7 +145,8 @@ export const texts: Texts = {
     configurationError: 'Un réglage ne convient pas',
     unauthorized: 'Sans accès au CRM',
     contactCustomerCare: 'Vérifiez la connexion. Si cela persiste, écrivez à notre assistance.',
-    pleaseCheckYourInfoSource: 'Rien n’est échangé tant que le CRM ne connaît pas la source d’information.',
+    pleaseCheckYourInfoSource:
+      'Rien n’est échangé tant que le CRM ne connaît pas la source d’information, comme « Community » ou « Website ».',
     pleaseCheckYourConstituentDetails:
       'Rien n’est échangé tant que le CRM ne connaît pas la fiche de personne et son champ d’identifiant. Déconnectez, corrigez, puis reconnectez.',
     pleaseCheckYourConnectionDetails: 'Vérifiez ce qui est saisi sous « Connexion », puis reconnectez.',

@@ -53,6 +53,10 @@ import { BatchBoard } from './batch-board';
       min-inline-size: 220px;
     }
 
+    .cut2 {
+      white-space: pre-line;
+    }
+
     td:last-child {
       white-space: nowrap;
     }

@@ -32,6 +32,8 @@ import { PaginatorGoToComponent } from '../../../shared/scrolling/paginator-go-t
 import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
 import { CrmService } from '../crm.service';
 import type { CrmCompaniesPage, CrmCompany } from '../model/crm-companies';
+import { CrmProviderStatus, isConnected } from '../model/crm-settings';
+import { getProviderStatusOptionView } from '../provider-status';
 
 const PAGE_SIZE = 100;
 
@@ -67,6 +69,15 @@ export class CompaniesListComponent {
   });
   protected readonly isKnown = computed(() => !!this.settings().status || this.link.status() === 'resolved');
   protected readonly isConnected = computed(() => this.settings().status === 'Connected');
+  /** Why there are no companies: a connection with a setting that does not fit gives none either. */
+  protected readonly reason = computed(() => {
+    if (!isConnected(this.settings().status)) {
+      return 'crmConnectionFailed';
+    }
+    const crmType = this.crmType()?.crmType ?? CrmType.None;
+    const { hintKey, textKey } = getProviderStatusOptionView(CrmProviderStatus.ConfigurationError, crmType)!;
+    return hintKey ?? textKey;
+  });
   protected readonly source = computed(() => this.settings().companiesDataSource ?? '');
   protected readonly hasSource = computed(() => this.isConnected() && this.source() !== '');
   protected readonly typedSource = typedText(this.source);

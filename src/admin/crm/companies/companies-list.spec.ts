@@ -53,7 +53,8 @@ describe('CompaniesListComponent', () => {
   };
 
   it.each<[string, PlatformCrmSettings, notice: string, events: number]>([
-    ['without a connection', { status: 'ConfigurationError', companiesDataSource: 'A' }, 'crmConnectionFailed', 0],
+    ['without a connection', { status: 'Unauthorized', companiesDataSource: 'A' }, 'crmConnectionFailed', 0],
+    ['with a setting that does not fit', { status: 'ConfigurationError' }, 'configurationError', 0],
     ['without a source', { status: 'Connected' }, 'companyDataSourceNotSpecified', 1],
   ])('says what is missing %s', async (_, settings, notice, events) => {
     open(settings);

@@ -56,6 +56,10 @@ let nextId = 0;
     .choice {
       display: contents;
     }
+
+    dd {
+      white-space: pre-line;
+    }
   `,
   host: { class: 'unfold' },
 })

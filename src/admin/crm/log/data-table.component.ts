@@ -32,7 +32,7 @@ import { SyncStatusComponent } from './sync-status.component';
                 @let text = column.text(entry);
                 <td>
                   @if (text) {
-                    <span class="cut" dir="auto" [title]="column.hint?.(entry) ?? text">{{ text }}</span>
+                    <span class="cut2" dir="auto" [title]="column.hint?.(entry) ?? text">{{ text }}</span>
                   } @else {
                     <span class="soft">–</span>
                   }
@@ -83,9 +83,9 @@ import { SyncStatusComponent } from './sync-status.component';
       z-index: 3;
     }
 
-    .cut {
-      display: block;
+    .cut2 {
       max-inline-size: 230px;
+      white-space: pre-line;
     }
   `,
 })

@@ -342,6 +342,7 @@ export const texts: Texts = {
   solvane: 'Solvane',
   stopUpload: 'Stop',
   suggestedPartners: 'Suggested #partners#',
+  surveys_NoForm: 'This survey has no form, so nobody could answer it. Add one in the designer.',
   switchAccount_Message:
     'You are signed in as #param0 , and this link would sign you in as #param1 . If you did not ask for it, stay.',
   switchAccount_Stay: 'Stay',

@@ -351,6 +351,8 @@ export const texts: Texts = {
   solvane: 'Solvane',
   stopUpload: 'Arrêter',
   suggestedPartners: 'Propositions de #partners#',
+  surveys_NoForm:
+    'Cette enquête n’a pas de formulaire : personne ne pourrait y répondre. Ajoutez-en un dans l’éditeur.',
   switchAccount_Message:
     'Vous êtes connecté comme #param0 et ce lien vous connecterait comme #param1 . Si vous ne l’avez pas demandé, restez.',
   switchAccount_Stay: 'Rester',

@@ -334,6 +334,7 @@ export const texts: Texts = {
   solvane: 'Solvane',
   stopUpload: 'עצירה',
   suggestedPartners: '#partners# מוצעים',
+  surveys_NoForm: 'בסקר הזה אין טופס, ולכן איש לא יוכל לענות עליו. יש להוסיף טופס בכלי העיצוב.',
   switchAccount_Message: 'החיבור הנוכחי הוא של #param0 , והקישור הזה יחבר אתכם בשם #param1 . אם לא ביקשתם זאת, הישארו.',
   switchAccount_Stay: 'להישאר',
   switchAccount_Switch: 'להחליף',

@@ -245,6 +245,7 @@ export class ConfirmMatchComponent {
   private finish(): void {
     this.store.dispatch(MatchingActions.finishMatch());
     this.step.set(3);
+    window.scrollTo({ top: 0 });
   }
 
   private messageTexts() {

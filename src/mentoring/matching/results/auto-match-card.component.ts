@@ -31,9 +31,13 @@ import { RelationshipsCountComponent } from '../pieces/relationships-count.compo
         <input type="checkbox" [checked]="isChecked()" (change)="toggled.emit()" />
         <span class="hidden">{{ names() }}</span>
       </label>
-      <matched-person size="s" [user]="pair().mentor" />
+      <matched-person size="s" [user]="pair().mentor">
+        <span class="role small soft">{{ 'mentor' | translate }}</span>
+      </matched-person>
       <matching-percentage-bar [percentage]="pair().percent" />
-      <matched-person size="s" [user]="pair().mentee" />
+      <matched-person size="s" [user]="pair().mentee">
+        <span class="role small soft">{{ 'mentee' | translate }}</span>
+      </matched-person>
       <button
         type="button"
         class="icon-btn"

@@ -94,6 +94,11 @@ export class MatchingFilterComponent {
   protected countIn(section: FilterSection): number {
     return countIn(this.form().controls, section);
   }
+
+  protected countOfGeneral(): number {
+    const { groupIds, userTypeIds, location } = this.form().getRawValue();
+    return groupIds.length + userTypeIds.length + (location.formattedAddress ? 1 : 0);
+  }
 }
 
 function formOf(chosen: MatchingFilterForm | null, fieldIds: readonly string[]) {

@@ -88,6 +88,7 @@ export class AllMatchingSuggestionsComponent {
         .getMatchingAllAvailableUsersBoard(this.place.programId, {
           freeText,
           userId: this.seekerId(),
+          directionType: this.search.direction,
           paginationFilter: { pageNumber, perPage: PER_PAGE },
         })
         .pipe(map(({ data, totalCount }) => ({ items: data, totalCount }))),

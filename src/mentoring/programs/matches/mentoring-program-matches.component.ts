@@ -99,6 +99,11 @@ export class MentoringProgramMatchesComponent {
     this.openedId.update((openedId) => (openedId === id ? null : id));
   }
 
+  protected showNewMatches(): void {
+    this.matches.reload();
+    this.loadProgram();
+  }
+
   protected logAdding(what: 'matches' | 'users'): void {
     this.log(`program_add_${what}_begin`, { programId: this.programId });
   }
@@ -125,6 +130,11 @@ export class MentoringProgramMatchesComponent {
       .filter((match) => isCurrent(match) && (ids?.includes(match.mentoringRelationshipId) ?? true))
       .forEach((match) => this.matches.replace({ ...match, ...ended }));
     this.selection.clear();
+    this.loadProgram();
+  }
+
+  /** Its numbers stand above the tabs. */
+  private loadProgram(): void {
     this.store.dispatch(MentoringProgramsActions.loadProgramForView({ programId: this.programId }));
   }
 
