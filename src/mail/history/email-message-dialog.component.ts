@@ -28,7 +28,7 @@ import { EmailFooterComponent } from './email-footer.component';
         <h2 mat-dialog-title>{{ 'PreviewMenuItem' | translate }}: {{ fill(message.subject) }}</h2>
         <p class="soft">{{ 'sentOn' | translate }} {{ message.sentDate | formattedDate }}</p>
       </div>
-      <button class="icon-btn" mat-dialog-close type="button" [attr.aria-label]="'close' | translate">
+      <button class="icon-btn" mat-dialog-close type="button" [aria-label]="'close' | translate">
         <mat-icon class="i">close</mat-icon>
       </button>
     </div>

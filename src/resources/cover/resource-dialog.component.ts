@@ -9,7 +9,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
   imports: [MatDialogModule, MatIcon, TranslatePipe],
   template: `
     <img alt="" [src]="imageSrc" />
-    <button type="button" class="icon-btn" mat-dialog-close [attr.aria-label]="'close' | translate">
+    <button type="button" class="icon-btn" mat-dialog-close [aria-label]="'close' | translate">
       <mat-icon class="i">close</mat-icon>
     </button>
   `,
