@@ -46,6 +46,24 @@ describe('LanguageService', () => {
     expect(localStorage.getItem('culture')).toBe('he-IL');
   });
 
+  it('says that texts are missing when it starts, and tries on until they are there', async () => {
+    vi.useFakeTimers();
+    const isReady = service.initLanguages();
+    http.expectOne('https://api/Horizontal/Languages?isShown=true').flush(answer(languages.slice(0, 1)));
+    await vi.advanceTimersByTimeAsync(0);
+    for (const patience of [500, 2000, 0]) {
+      table(1).flush({ httpStatusCode: 500 }, { status: 500, statusText: '' });
+      await vi.advanceTimersByTimeAsync(patience);
+    }
+    expect(await isReady).toBe(false);
+    await vi.waitFor(() => expect(document.body.textContent).toContain('We keep trying'));
+    await vi.advanceTimersByTimeAsync(5000);
+    table(1).flush(answer({ hello: 'Hello' }));
+    vi.useRealTimers();
+    await vi.waitFor(() => expect(document.body.textContent).not.toContain('We keep trying'));
+    expect(service.translate('hello')).toBe('Hello');
+  });
+
   it('asks again for texts that did not arrive, even after some of them were loaded by key', async () => {
     vi.useFakeTimers();
     const failed = firstValueFrom(service.initTranslation(1));

@@ -1,4 +1,6 @@
-import { computed, inject, Injector, Service, signal } from '@angular/core';
+import { HttpContext } from '@angular/common/http';
+import { computed, DestroyRef, inject, Injector, Service, signal } from '@angular/core';
+import type { MatSnackBarRef } from '@angular/material/snack-bar';
 import {
   AsyncSubject,
   catchError,
@@ -15,6 +17,7 @@ import {
 } from 'rxjs';
 import { textDirection, type TextDirection } from '../browser/text-direction';
 import { keepAnswer } from '../gateway/keep-answer';
+import { type RequestOptions, TOLD_BY_CALLER } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { openSnackBar } from '../feedback/open-snack-bar';
 import { LocalStorageKey } from '../storage/local-storage-key';
@@ -32,10 +35,16 @@ export const DEFAULT_CULTURE = 'en';
 const PATIENCE = [500, 2000];
 const patience = { count: PATIENCE.length, delay: (_: unknown, attempt: number) => timer(PATIENCE[attempt - 1]!) };
 
+/** After that the client goes on with its own texts, and tries again after each such pause. */
+const PAUSE = 5000;
+/** A platform that is away has been told of by then. */
+const quietly = { context: new HttpContext().set(TOLD_BY_CALLER, [0, 408, 429, 500, 502, 503, 504]) };
+
 /** The platform's languages and the texts of the current one. */
 @Service()
 export class LanguageService {
   private readonly injector = inject(Injector);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly znApiService = inject(ZnApiService);
   private readonly znLocalStorageService = inject(ZnLocalStorageService);
   private readonly loads = new Map<number, Observable<boolean>>();
@@ -50,14 +59,18 @@ export class LanguageService {
   /** For sorting titles. */
   readonly currentCulture = computed(() => this.cultureOf(this.currentLanguage()) ?? DEFAULT_CULTURE);
 
-  /** Start-up waits for this; a failure leaves the screens with keys in place of texts. */
+  /** Start-up waits for this; a failure leaves the screens with keys in place of texts until these have arrived. */
   async initLanguages(): Promise<boolean> {
     const languageId = this.storedLanguageId() ?? 1;
     this.currentTranslation.set({});
     this.defaultSharedLanguageId.set(languageId);
     this.currentLanguage.set(languageId);
     await firstValueFrom(this.initPlatformLanguages());
-    return firstValueFrom(this.initTranslation());
+    const hasTexts = await firstValueFrom(this.initTranslation());
+    if (!hasTexts) {
+      void this.awaitTexts();
+    }
+    return hasTexts;
   }
 
   /** Loads the list of languages once. */
@@ -88,7 +101,7 @@ export class LanguageService {
       languageId || this.storedLanguageId() || this.znApiService.hdrSharedLanguageId || this.defaultSharedLanguageId();
     const missingKeys = keys.filter((key) => !this.currentTranslation()[key]);
     if (missingKeys.length) {
-      return this.load(id, missingKeys);
+      return this.load(id, { params: { TranslationKeys: missingKeys } });
     }
     const load = this.loads.get(id) ?? this.load(id);
     this.loads.set(id, load);
@@ -199,16 +212,18 @@ export class LanguageService {
   }
 
   getAllKeyTranslations(key: string, withDefaults = false): Observable<KeyTranslation[]> {
-    return this.znApiService.get(
-      `/Translation/${withDefaults ? 'translations-with-defaults' : 'TranslationsByKey'}/${key}`,
-    );
+    return this.znApiService
+      .get<KeyTranslation[] | null>(
+        `/Translation/${withDefaults ? 'translations-with-defaults' : 'TranslationsByKey'}/${key}`,
+      )
+      .pipe(map((translations) => translations ?? []));
   }
 
   /** The current language never loses its text: without one it takes that of the default language. */
   setTranslationCurrentLanguage(items: readonly LanguageTranslationItem[]): void {
     const dataOf = (id: number) => items.find(({ sharedLanguageId }) => sharedLanguageId === id)?.translationData;
     const current = dataOf(this.currentLanguage());
-    if (current?.TranslationValue === null) {
+    if (current && current.TranslationValue == null) {
       current.TranslationValue = dataOf(this.defaultSharedLanguageId())?.TranslationValue ?? null;
     }
   }
@@ -227,12 +242,30 @@ export class LanguageService {
     void openSnackBar(this.injector, message);
   }
 
-  private load(languageId: number, keys: readonly (string | number)[] = []): Observable<boolean> {
+  /** Tries on, and says so meanwhile. */
+  private async awaitTexts(): Promise<void> {
+    const languageId = this.storedLanguageId() ?? this.defaultSharedLanguageId();
+    // Whoever is offline gets no notice either.
+    const notice = this.tellOfMissingTexts(languageId).catch(() => null);
+    const isWaiting = () => !this.destroyRef.destroyed && Object.keys(this.currentTranslation()).length === 0;
+    while (isWaiting()) {
+      await firstValueFrom(timer(PAUSE));
+      // Whoever has signed in since then may read another language.
+      if (isWaiting()) {
+        await firstValueFrom(this.load(languageId, quietly));
+      }
+    }
+    (await notice)?.dismiss();
+  }
+
+  private async tellOfMissingTexts(languageId: number): Promise<MatSnackBarRef<unknown>> {
+    this.ownTexts.set(await loadOwnTexts(this.cultureOf(languageId)));
+    return openSnackBar(this.injector, this.translate('textsNotThereYet'), undefined, {});
+  }
+
+  private load(languageId: number, options?: RequestOptions): Observable<boolean> {
     const platformTexts = this.znApiService
-      .get<Texts | null>(
-        `/Translation/v2/${languageId}`,
-        keys.length ? { params: { TranslationKeys: keys } } : undefined,
-      )
+      .get<Texts | null>(`/Translation/v2/${languageId}`, options)
       // Without its texts a page shows their keys: a moment of patience is better.
       .pipe(retry(patience));
     const ownTexts = defer(() => loadOwnTexts(this.cultureOf(languageId))).pipe(

@@ -353,6 +353,7 @@ export const texts: Texts = {
   switchesFor: 'Switches for',
   synced: 'Synced',
   tableFileHint: 'CSV or Excel, up to 30 MB',
+  textsNotThereYet: 'The words of this page have not arrived yet. We keep trying.',
   theJob: 'The job',
   tryAgain: 'Try again',
   tryFewerFilters: 'Try fewer filters or another word.',

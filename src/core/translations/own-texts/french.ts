@@ -363,6 +363,7 @@ export const texts: Texts = {
   switchesFor: 'Réglages pour',
   synced: 'Synchronisé',
   tableFileHint: 'CSV ou Excel, 30 Mo au plus',
+  textsNotThereYet: 'Les textes de cette page ne sont pas encore arrivés. Nous continuons d’essayer.',
   theJob: 'Le poste',
   tryAgain: 'Réessayer',
   tryFewerFilters: 'Essayez avec moins de filtres ou un autre mot.',

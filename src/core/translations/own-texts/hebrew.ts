@@ -344,6 +344,7 @@ export const texts: Texts = {
   switchesFor: 'מתגים עבור',
   synced: 'סונכרן',
   tableFileHint: 'CSV או Excel, עד 30 MB',
+  textsNotThereYet: 'המילים של הדף הזה עדיין לא הגיעו. אנחנו ממשיכים לנסות.',
   theJob: 'המשרה',
   tryAgain: 'לנסות שוב',
   tryFewerFilters: 'נסו פחות מסננים או מילה אחרת.',
