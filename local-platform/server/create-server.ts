@@ -3,6 +3,7 @@ import { Bare, Content, Failure, Refusal } from './answers.ts';
 import { admin, groupAdmin, groupIn, may, members, open, outside, signedIn, type Access } from './access.ts';
 import type { AddRoute, Call, Feature, Handler, Methods } from './feature.ts';
 import { mustBeOpenTo } from '../community/rights.ts';
+import { isLean, leaveOutEmpty } from './lean-answers.ts';
 import { parseBody } from './parse-body.ts';
 import type { Shape } from './shape.ts';
 import { personOf } from './sessions.ts';
@@ -114,7 +115,9 @@ async function answer({ access, body, handler }: Route, request: Request, respon
     };
     const result = await handler(body ? { ...call, body: body(call.body, 'The body') } : call);
     if (!response.headersSent) {
-      send(response, result);
+      // Files, and what outside services answer, are open to everybody and not the platform's to change.
+      const isOthers = result instanceof Bare && access === open;
+      send(response, result, isLean(call) && !isOthers ? leaveOutEmpty : undefined);
     }
   } catch (error) {
     if (error instanceof Refusal) {
@@ -127,9 +130,10 @@ async function answer({ access, body, handler }: Route, request: Request, respon
   }
 }
 
-function send(response: Response, result: unknown): void {
+function send(response: Response, result: unknown, replacer?: typeof leaveOutEmpty): void {
+  const sendJson = (body: unknown) => response.type('json').send(JSON.stringify(body, replacer));
   if (result instanceof Content) {
-    response.json({ content: result.value });
+    sendJson({ content: result.value });
   } else if (result instanceof Bare) {
     if (result.fileName) {
       response.attachment(result.fileName);
@@ -137,10 +141,10 @@ function send(response: Response, result: unknown): void {
     if (result.type) {
       response.type(result.type).send(result.value);
     } else {
-      response.json(result.value);
+      sendJson(result.value);
     }
   } else {
-    response.json({ content: { isSuccess: true, data: result ?? null, errors: [] } });
+    sendJson({ content: { isSuccess: true, data: result ?? null, errors: [] } });
   }
 }
 

@@ -70,7 +70,7 @@ export class RegisterService {
   }
 
   getUserTypes(): Observable<UserType[]> {
-    return this.znApiService.get('/UserTypes');
+    return this.znApiService.get<UserType[] | null>('/UserTypes').pipe(map((types) => types ?? []));
   }
 
   getHorizontalMessages(type: HorizontalMessageType, languageId: number): Observable<ApprovalStatusMessage[]> {

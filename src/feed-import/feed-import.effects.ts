@@ -75,7 +75,11 @@ export class FeedImportEffects {
       withLatestFrom(this.scope$),
       concatMap(([{ feed, image }, scope]) =>
         this.showLoading(this.feedImportService.saveFeed(scope, feed, image), 'FeedDetailsSaved').pipe(
-          map((stored) => FeedImportActions.saveFeedSuccess({ formerId: feed.id, feed: stored })),
+          map((stored) =>
+            stored
+              ? FeedImportActions.saveFeedSuccess({ formerId: feed.id, feed: stored })
+              : FeedImportActions.loadFeeds({ scope }),
+          ),
           catchError(failed),
         ),
       ),
@@ -91,7 +95,7 @@ export class FeedImportEffects {
           this.feedImportService.saveFieldMappings(target, feedId, fieldMappings),
           'FeedFieldsMappingsSaved',
         ).pipe(
-          map((stored) => FeedImportActions.saveFeedFieldsSuccess({ feedId, fieldMappings: stored })),
+          map((stored) => FeedImportActions.saveFeedFieldsSuccess({ feedId, fieldMappings: stored ?? fieldMappings })),
           catchError(failed),
         ),
       ),

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { ZnApiService } from '../core/gateway/zn-api.service';
+import { withLists } from '../core/helpers/with-lists';
 import type { FeedFieldMapping } from './model/feed-field-mapping';
 import type { FeedImportRun } from './model/feed-import-run';
 import type { FeedScope } from './feed-scope';
@@ -22,38 +23,48 @@ const baseOf = (target: FeedTargetType): string => (target === FeedTargetType.jo
 const listOf = ({ target, groupId }: FeedScope): string =>
   groupId ? `${baseOf(target)}/group/${groupId}` : baseOf(target);
 
+const withOptions = (feed: ImportFeed): ImportFeed => withLists(feed, 'rootElementOptions', 'externalFieldOptions');
+
 /** The imports on the back end, which reads the feeds, runs them every day and keeps the history. */
 @Service()
 export class FeedImportService {
   private readonly znApiService = inject(ZnApiService);
 
   getFeeds(scope: FeedScope): Observable<ImportFeed[] | null> {
-    return this.znApiService.get(listOf(scope));
+    return this.znApiService
+      .get<ImportFeed[] | null>(listOf(scope))
+      .pipe(map((feeds) => feeds?.map(withOptions) ?? null));
   }
 
   validateFeed(target: FeedTargetType, request: FeedValidationRequest): Observable<FeedRootElement[] | null> {
-    return this.znApiService.post(`${baseOf(target)}/validate`, request);
+    return this.znApiService
+      .post<FeedRootElement[] | null>(`${baseOf(target)}/validate`, request)
+      .pipe(map((elements) => elements?.map((element) => withLists(element, 'values')) ?? null));
   }
 
   importFeed(target: FeedTargetType, id: number): Observable<unknown> {
     return this.znApiService.post(`${baseOf(target)}/${id}/import`, null);
   }
 
-  /** Answers the stored feed. Only feeds of events have a picture; without a new one the stored one stays. */
-  saveFeed({ target, groupId }: FeedScope, feed: FeedDetails, image: File | null): Observable<ImportFeed> {
+  /** Answers the stored feed, if the back end does. Only feeds of events have a picture; without a new one the stored one stays. */
+  saveFeed({ target, groupId }: FeedScope, feed: FeedDetails, image: File | null): Observable<ImportFeed | null> {
     const { id, title, rootElement, eFeedFormat, url, eFeedSourceType, symplicityInstanceName } = feed;
     const details = { id, title, rootElement, eFeedFormat, url };
     const method = id > 0 ? 'put' : 'post';
     if (target === FeedTargetType.job) {
       const job = { ...details, groupId: groupId ?? null, eFeedSourceType, symplicityInstanceName };
-      return this.znApiService[method](baseOf(target), job);
+      return this.znApiService[method]<ImportFeed | null>(baseOf(target), job).pipe(
+        map((feed) => feed && withOptions(feed)),
+      );
     }
     const form = new FormData();
     form.append('EventFeedItemDto', JSON.stringify({ ...details, isImageModified: image !== null }));
     if (image) {
       form.append('file', image, image.name);
     }
-    return this.znApiService[method](`${baseOf(target)}/with-default-image`, form);
+    return this.znApiService[method]<ImportFeed | null>(`${baseOf(target)}/with-default-image`, form).pipe(
+      map((feed) => feed && withOptions(feed)),
+    );
   }
 
   deleteFeed(target: FeedTargetType, id: number): Observable<unknown> {
@@ -64,12 +75,12 @@ export class FeedImportService {
     return this.znApiService.get(`${baseOf(target)}/${feedId}/fieldsmappings`);
   }
 
-  /** Answers the stored rows. */
+  /** Answers the stored rows, if the back end does. */
   saveFieldMappings(
     target: FeedTargetType,
     feedId: number,
     rows: readonly FeedFieldMapping[],
-  ): Observable<FeedFieldMapping[]> {
+  ): Observable<FeedFieldMapping[] | null> {
     const owner = target === FeedTargetType.job ? 'jobFeedItemId' : 'eventFeedItemId';
     const method = rows.every(({ id }) => id > 0) ? 'put' : 'post';
     return this.znApiService[method](

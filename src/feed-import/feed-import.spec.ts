@@ -42,7 +42,16 @@ describe('feed import', () => {
     store.dispatch(FeedImportActions.saveFeed({ feed: state().feeds![0]!, image: null }));
     const { request } = answer('/jobsfeed', feed(7));
     expect([request.method, (request.body as ImportFeed).groupId]).toEqual(['POST', 42]);
-    expect(state().feeds).toEqual([feed(7)]);
+    expect(state().feeds).toMatchObject([feed(7)]);
+  });
+
+  it('reads the feeds again when a save is answered with nothing', () => {
+    load(FeedTargetType.job);
+    answer('/jobsfeed', []);
+    store.dispatch(FeedImportActions.saveFeed({ feed: state().feeds![0]!, image: null }));
+    answer('/jobsfeed');
+    answer('/jobsfeed', [feed(7)]);
+    expect(state().feeds).toMatchObject([feed(7)]);
   });
 
   it('forgets a feed that was never saved when the page opens again', () => {

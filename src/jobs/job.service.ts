@@ -1,13 +1,13 @@
 import { inject, Service } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { openOutside } from '../core/browser/open-outside';
 import { ZnLoadingService } from '../core/feedback/zn-loading.service';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../core/groups/group-root';
 import { EventLogService } from '../core/usage-events/event-log.service';
 import { type JobApplication, JobBoardApplyComponent, type JobToApplyFor } from './apply/job-board-apply.component';
-import type { Job } from './model/job';
+import { type Job, toJob } from './model/job';
 import { jobLogFields } from './model/job-places';
 
 /** Single jobs of the portal or, with a group's id as the last argument, of that group. */
@@ -21,7 +21,7 @@ export class JobService {
 
   /** Nothing for a job that does not exist. */
   getJob(jobId: number, groupId?: number): Observable<Job | null> {
-    return this.znApiService.get(`${this.root(groupId)}/${jobId}`);
+    return this.znApiService.get<Job | null>(`${this.root(groupId)}/${jobId}`).pipe(map((job) => job && toJob(job)));
   }
 
   /** Answers the id of the new job. */

@@ -6,6 +6,7 @@ import { ZnApiService } from '../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../core/groups/group-root';
 import { MemberScope } from '../core/member/member-scope';
 import type { TranslatedCategoryItem, UserBasicInfo } from '../core/portal/portal-lookups';
+import { toJob } from './model/job';
 import type { JobSearchAnswer, JobSearchRequest } from './model/job-search';
 
 /** Finds jobs, and what there is to find them by. */
@@ -23,7 +24,7 @@ export class JobsBoardService {
   search(request: JobSearchRequest, groupId?: number): Observable<JobSearchAnswer> {
     return this.znApiService
       .post<JobSearchAnswer | null>(`${groupId ? `${this.groupRoot(groupId)}/jobs` : '/Jobs'}/search/`, request)
-      .pipe(map((answer) => answer ?? { data: [], totalCount: 0 }));
+      .pipe(map((answer) => ({ data: (answer?.data ?? []).map(toJob), totalCount: answer?.totalCount ?? 0 })));
   }
 
   /** Job functions or industries; once they are known they are not asked for again. */
@@ -31,14 +32,19 @@ export class JobsBoardService {
     let items$ = this.fieldItems.get(type);
     if (!items$) {
       items$ = this.znApiService
-        .get<TranslatedCategoryItem[]>(`/CategoryFieldItemTranslations/TranslatedCategoryItemByType/${type}`)
-        .pipe(keepAnswer());
+        .get<TranslatedCategoryItem[] | null>(`/CategoryFieldItemTranslations/TranslatedCategoryItemByType/${type}`)
+        .pipe(
+          map((items) => items ?? []),
+          keepAnswer(),
+        );
       this.fieldItems.set(type, items$);
     }
     return items$;
   }
 
   getRelatedUsers(jobFunctionId: number): Observable<(UserBasicInfo & { positionName?: string })[]> {
-    return this.znApiService.get(`/UserProfile/BasicInfoByJobFunction/${jobFunctionId}`);
+    return this.znApiService
+      .get<UserBasicInfo[] | null>(`/UserProfile/BasicInfoByJobFunction/${jobFunctionId}`)
+      .pipe(map((users) => users ?? []));
   }
 }

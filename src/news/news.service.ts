@@ -1,7 +1,8 @@
 import { inject, Service } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../core/groups/group-root';
+import { withLists } from '../core/helpers/with-lists';
 import type { NewsWidgetItem, NewsWidgetItemDto } from './news-widget-item';
 
 /** News widgets on the back end: the platform's, or with its id those of a group. */
@@ -15,7 +16,9 @@ export class NewsService {
   }
 
   getAdminWidget(id: number, groupId?: number): Observable<NewsWidgetItemDto> {
-    return this.znApiService.get(this.one(id, groupId));
+    return this.znApiService
+      .get<NewsWidgetItemDto>(this.one(id, groupId))
+      .pipe(map((widget) => withLists(widget, 'allowedUserTypes')));
   }
 
   /** Answers the id of the new widget. */

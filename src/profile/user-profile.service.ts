@@ -7,6 +7,7 @@ import type { UserType } from '../core/settings/user-type';
 import { LanguageService } from '../core/translations/language.service';
 import type { RequestStatus } from './model/request-status';
 import type { AdminNote, UserMentorshipItem, UserProfile, UserProfileForEdit } from './model/user-profile';
+import { withAllLists } from './model/with-all-lists';
 
 /** Whether somebody can take no further mentor, or no further mentee. */
 export interface MentoringLimitsReached {
@@ -85,9 +86,7 @@ export class UserProfileService {
       list?.map((item) => this.withTitle(item)),
     ]);
     return {
-      ...profile,
-      categoryFieldsForUserProfile: profile.categoryFieldsForUserProfile ?? [],
-      userWorkExperiences: profile.userWorkExperiences ?? [],
+      ...withAllLists(profile),
       mentorshipItemsForUser: Object.fromEntries(items) as Partial<Record<MentorshipItemType, UserMentorshipItem[]>>,
     };
   }

@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
+import { injectFalseIsFailure } from '../core/feedback/false-is-failure';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import type { PrivacySettingAnswerType } from '../profile/model/privacy-setting-answer-type';
 import type { PrivacySettingType } from '../profile/model/privacy-setting-type';
-import { injectFalseIsFailure } from './false-is-failure';
 
 /** Who may see or use one of the ways to reach a member. */
 export interface PrivacySetting {
@@ -27,7 +27,9 @@ export class UserSettingsService {
 
   /** By `PrivacySettingType`. */
   getPrivacySettings(userId: number): Observable<PrivacySetting[]> {
-    return this.znApiService.get(`/user-settings/${userId}/privacy`);
+    return this.znApiService
+      .get<PrivacySetting[] | null>(`/user-settings/${userId}/privacy`)
+      .pipe(map((settings) => settings ?? []));
   }
 
   updatePrivacySetting(
@@ -43,11 +45,13 @@ export class UserSettingsService {
 
   /** Only administrators choose whether the directory shows them. */
   canChooseToAppearInDirectory(userId: number): Observable<boolean> {
-    return this.znApiService.get(`/admin-settings/display-appear-in-directory/${userId}`);
+    return this.znApiService.get(`/admin-settings/display-appear-in-directory/${userId}`).pipe(map(Boolean));
   }
 
   getAdminPrivacySettings(userId: number): Observable<AdminPrivacySettings> {
-    return this.znApiService.get(`/admin-settings/${userId}`);
+    return this.znApiService
+      .get<AdminPrivacySettings | null>(`/admin-settings/${userId}`)
+      .pipe(map((settings) => settings ?? { appearInDirectory: false }));
   }
 
   updateAppearInDirectory(userId: number, appearInDirectory: boolean): Observable<unknown> {

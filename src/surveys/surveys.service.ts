@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable, tap } from 'rxjs';
+import { injectFalseIsFailure } from '../core/feedback/false-is-failure';
 import { saveFile } from '../core/files/file-saver';
 import { ApiServerType } from '../core/gateway/api-server-type';
 import { ZnApiService } from '../core/gateway/zn-api.service';
@@ -10,9 +11,12 @@ import type { SurveyForEdit, SurveyForSave, SurveyForView, SurveyItem } from './
 @Service()
 export class SurveysService {
   private readonly znApiService = inject(ZnApiService);
+  private readonly falseIsFailure = injectFalseIsFailure();
 
   getSurveysBoard(programId: string | null): Observable<SurveyItem[]> {
-    return this.znApiService.get<{ surveys: SurveyItem[] }>(rootOf(programId)).pipe(map(({ surveys }) => surveys));
+    return this.znApiService
+      .get<{ surveys?: SurveyItem[] | null } | null>(rootOf(programId))
+      .pipe(map((answer) => answer?.surveys ?? []));
   }
 
   getSurveysCount(programId: string | null): Observable<number> {
@@ -24,7 +28,7 @@ export class SurveysService {
   }
 
   createSurvey(survey: SurveyForSave, programId: string | null): Observable<{ id: string }> {
-    return this.znApiService.post(rootOf(programId), survey);
+    return this.falseIsFailure(this.znApiService.post(rootOf(programId), survey));
   }
 
   /** Tells whether it was stored, as the next one tells whether it was deleted. */
@@ -61,7 +65,7 @@ export class SurveysService {
 
   /** The back end takes the answers, a JSON text, from the address. */
   createSurveyResult(surveyId: string, result: string): Observable<unknown> {
-    return this.znApiService.post(`/surveys/${surveyId}`, null, { params: { result } });
+    return this.falseIsFailure(this.znApiService.post(`/surveys/${surveyId}`, null, { params: { result } }));
   }
 }
 

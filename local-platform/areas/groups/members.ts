@@ -92,8 +92,8 @@ function toMemberFilter({ filterCategories = {}, additionalSettingsIds, location
   return {
     ...others,
     additionalSettingIds: Object.values(additionalSettingsIds ?? {}).flat(),
-    categoryFieldItems: Object.entries(filterCategories).flatMap(([fieldId, ids]) =>
-      ids.map((id) => ({ categoryFieldId: Number(fieldId), id })),
+    categoryFieldItems: Object.entries(filterCategories).flatMap(([fieldId, chosen]) =>
+      [chosen || []].flat().map((id) => ({ categoryFieldId: Number(fieldId), id })),
     ),
     locations: locations?.filter((place) => Object.keys(place).length),
   };

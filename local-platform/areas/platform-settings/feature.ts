@@ -3,6 +3,7 @@ import type { SsoSettings } from '../../../src/core/navigation/sso-settings.ts';
 import type { HorizontalSettings } from '../../../src/core/settings/horizontal-settings.ts';
 import { Failure } from '../../server/answers.ts';
 import type { Feature } from '../../server/feature.ts';
+import { isLean, leanHost } from '../../server/lean-answers.ts';
 import { languages, setDefaultLanguage, showLanguages } from './languages.ts';
 import { featureSettings, horizontalSettings, layout, platform } from './platform.ts';
 import { seoData } from './seo.ts';
@@ -18,7 +19,7 @@ import { page } from '../../server/page.ts';
 export default {
   texts,
   routes({ get, open, admin }) {
-    open.get('/Horizontal/HorizontalId', () => platform);
+    open.get('/Horizontal/HorizontalId', (call) => (isLean(call) ? { ...platform, dbName: leanHost } : platform));
     open.get('/Horizontal/Languages', ({ query }) =>
       query['isShown'] === 'false' ? languages : languages.filter(({ isShow }) => isShow),
     );

@@ -6,7 +6,6 @@ import { PrivacySettingType } from '../../../src/profile/model/privacy-setting-t
 import type { AccountModel } from '../../../src/settings/account/account-model.ts';
 import { members, personById } from '../../community/people.ts';
 import type { NotificationChannels, Person } from '../../community/person.ts';
-import { admits } from '../../community/privacy.ts';
 import { settingsOwner } from '../../community/rights.ts';
 import { sendMail } from '../../outside/mail/mail.ts';
 import { Failure } from '../../server/answers.ts';
@@ -78,19 +77,12 @@ export default {
       change(call, ownerByToken(call)),
     );
 
-    get('/user-settings/:id/privacy', (call) =>
-      owner(call).privacy.map((privacySettingAnswerType) => ({ privacySettingAnswerType })),
+    get('/user-settings/:id/privacy', ({ id }) =>
+      personById(id()).privacy.map((privacySettingAnswerType) => ({ privacySettingAnswerType })),
     );
     put('/user-settings/:id/privacy', privacyChange, (call) => {
       owner(call).privacy[call.body.PrivacySettingType] = call.body.PrivacySettingAnswerType;
       return true;
-    });
-    get('/user-settings/:id/privacy/allowed', ({ id, me }) => {
-      const person = personById(id());
-      return person.privacy.map((_, privacySettingType) => ({
-        privacySettingType,
-        isAllowed: admits(person, me, privacySettingType),
-      }));
     });
     admin.get('/admin-settings/display-appear-in-directory/:id', ({ id }) => personById(id()).isSchoolAdmin);
     admin.get('/admin-settings/:id', ({ id }) => ({ appearInDirectory: appearsInDirectory(personById(id())) }));

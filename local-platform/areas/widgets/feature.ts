@@ -53,13 +53,7 @@ export default {
         .filter((person) => person.id !== call.me.id && onlineStatus(person) !== UserOnlineStatus.Offline)
         .sort((a, b) => onlineStatus(b) - onlineStatus(a))
         .slice(0, 12)
-        .map((person) => ({
-          id: person.id,
-          firstName: person.firstName,
-          lastName: person.lastName,
-          photoUrl: person.photoUrl,
-          status: onlineStatus(person),
-        })),
+        .map((person) => ({ id: person.id, photoUrl: person.photoUrl, status: onlineStatus(person) })),
     );
 
     get('/widgets/youtube', ({ query }) => ({

@@ -17,6 +17,9 @@ export interface Badge {
   usersCount: number;
 }
 
+/** Completes what the back end sends: a badge may have no titles there. */
+export const toBadge = (badge: Badge): Badge => ({ ...badge, translations: badge.translations ?? {} });
+
 /** Members earn it by what they do; others are given by hand. */
 export const isAutomatic = ({ userTypeIds, badgeCriteria }: Badge): boolean =>
   Boolean(userTypeIds?.length && badgeCriteria?.length);

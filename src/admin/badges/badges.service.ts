@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
-import type { Badge } from './badge';
+import { type Badge, toBadge } from './badge';
 
 /** What the form says of a badge. A new one has no id yet. */
 export type BadgeForSave = Omit<Badge, 'id' | 'usersCount'> & Partial<Badge>;
@@ -12,16 +12,19 @@ export class BadgesService {
   private readonly znApiService = inject(ZnApiService);
 
   getAll(): Observable<Badge[]> {
-    return this.znApiService.get('/badges');
+    return this.znApiService.get<Badge[] | null>('/badges').pipe(map((badges) => (badges ?? []).map(toBadge)));
   }
 
   get(id: string): Observable<Badge> {
-    return this.znApiService.get(`/badges/${id}`);
+    return this.znApiService.get<Badge>(`/badges/${id}`).pipe(map(toBadge));
   }
 
   /** Answers the stored badge. */
   save(badge: BadgeForSave): Observable<Badge> {
-    return badge.id ? this.znApiService.put(`/badges/${badge.id}`, badge) : this.znApiService.post('/badges', badge);
+    const stored$ = badge.id
+      ? this.znApiService.put<Badge>(`/badges/${badge.id}`, badge)
+      : this.znApiService.post<Badge>('/badges', badge);
+    return stored$.pipe(map(toBadge));
   }
 
   /** False when nothing has changed. */

@@ -1,8 +1,9 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Service, signal } from '@angular/core';
-import { tap, type Observable } from 'rxjs';
+import { map, type Observable, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { withLists } from '../../core/helpers/with-lists';
 import type { CrmCompaniesPage } from './model/crm-companies';
 import type { CrmAvailableField, CrmFieldsFilter, PlatformCrmFieldSetting } from './model/crm-fields';
 import type { CrmBatchPage, CrmPaginationFilter, CrmSyncLogPage } from './model/crm-log';
@@ -51,7 +52,9 @@ export class CrmService {
   }
 
   getSyncSettings(): Observable<CrmSyncSettings | null> {
-    return this.znApiService.get('/Crm/sync-settings');
+    return this.znApiService
+      .get<CrmSyncSettings | null>('/Crm/sync-settings')
+      .pipe(map((settings) => withLists(settings, 'crmCompanySettings')));
   }
 
   saveSyncSettings(settings: CrmSyncSettingsForPost): Observable<CrmSyncSettings | null> {
@@ -64,11 +67,15 @@ export class CrmService {
   }
 
   getAvailableFields(): Observable<CrmAvailableField[]> {
-    return this.znApiService.get('/Crm/available-fields');
+    return this.znApiService
+      .get<CrmAvailableField[] | null>('/Crm/available-fields')
+      .pipe(map((fields) => fields ?? []));
   }
 
   getPlatformFieldsSettings(): Observable<PlatformCrmFieldSetting[]> {
-    return this.znApiService.get('/Crm/fields-settings');
+    return this.znApiService
+      .get<PlatformCrmFieldSetting[] | null>('/Crm/fields-settings')
+      .pipe(map((settings) => settings ?? []));
   }
 
   /** The list takes the place of the stored one. */
@@ -85,7 +92,9 @@ export class CrmService {
   }
 
   getSyncLog(filter: CrmPaginationFilter): Observable<CrmSyncLogPage> {
-    return this.znApiService.post('/Crm/sync-log', filter);
+    return this.znApiService
+      .post<CrmSyncLogPage>('/Crm/sync-log', filter)
+      .pipe(map((page) => withLists(page, 'syncData')));
   }
 
   resyncAllFailed(): Observable<boolean> {
@@ -129,7 +138,9 @@ export class CrmService {
   }
 
   getImportedCompanies(pageNumber: number, perPage: number): Observable<CrmCompaniesPage> {
-    return this.znApiService.get(`/crm/companies?pageNumber=${pageNumber}&perPage=${perPage}`);
+    return this.znApiService
+      .get<CrmCompaniesPage>(`/crm/companies?pageNumber=${pageNumber}&perPage=${perPage}`)
+      .pipe(map((page) => withLists(page, 'data')));
   }
 
   /** One company, or all of them without an id. Answers how many are chosen now. */

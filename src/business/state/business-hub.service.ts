@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import type { BusinessSettings } from '../../admin/business-directory/business-settings';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { MapPoint } from '../../core/google/map-view';
@@ -12,7 +12,9 @@ export class BusinessHubService {
   private readonly znApiService = inject(ZnApiService);
 
   searchBusinesses(filter: BusinessFilter): Observable<Business[]> {
-    return this.znApiService.post('/businesses/search', filter);
+    return this.znApiService
+      .post<Business[] | null>('/businesses/search', filter)
+      .pipe(map((businesses) => businesses ?? []));
   }
 
   getBusiness(id: number): Observable<Business> {
@@ -41,7 +43,9 @@ export class BusinessHubService {
   }
 
   getCategories(): Observable<BusinessCategory[]> {
-    return this.znApiService.get('/localized-items/1');
+    return this.znApiService
+      .get<BusinessCategory[] | null>('/localized-items/1')
+      .pipe(map((categories) => categories ?? []));
   }
 
   getBusinessSettings(): Observable<BusinessSettings> {

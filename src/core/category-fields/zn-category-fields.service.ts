@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { ApiServerType } from '../gateway/api-server-type';
 import { ZnApiService } from '../gateway/zn-api.service';
+import { withLists } from '../helpers/with-lists';
 import type { UserType } from '../settings/user-type';
 import { CONST_NO_TRANSLATION, LanguageService } from '../translations/language.service';
 import type {
@@ -32,7 +33,17 @@ export class ZnCategoryFieldsService {
 
   private readonly extendeds = new RecordEndpoint<CategoryField>(this.znApiService, '/CategoryFieldExtendeds');
   readonly getCategoryFieldExtended = this.extendeds.get;
-  readonly getCategoryFieldExtendeds = this.extendeds.getAll;
+  /** Whole, also where the back end leaves lists out. */
+  readonly getCategoryFieldExtendeds = (): Observable<CategoryField[]> =>
+    this.extendeds
+      .getAll()
+      .pipe(
+        map((fields) =>
+          fields.map((field) =>
+            withLists(field, 'categoryFieldItems', 'categoryFieldUserTypes', 'categoryFieldTranslations'),
+          ),
+        ),
+      );
 
   private readonly labels = new RecordEndpoint<CategoryFieldTranslation>(
     this.znApiService,
@@ -87,7 +98,10 @@ export class ZnCategoryFieldsService {
   getCategoryFieldForSelectCollection(userId?: number | null): Observable<CategoryFieldsForSelect> {
     return this.znApiService
       .get<CategoryFieldForSelect[] | null>(`/CategoryFields/ForSelect${userId ? `?userId=${userId}` : ''}`)
-      .pipe(map((fields) => new CategoryFieldsForSelect(fields ?? [])));
+      .pipe(
+        map((fields) => (fields ?? []).map((field) => withLists(field, 'categoryFieldItemsForSelect'))),
+        map((fields) => new CategoryFieldsForSelect(fields)),
+      );
   }
 
   /** Whether members have already filled in the field. */
@@ -102,7 +116,9 @@ export class ZnCategoryFieldsService {
     fieldId: number,
     labels: readonly CategoryFieldTranslation[],
   ): Observable<CategoryFieldTranslation[]> {
-    return this.znApiService.post(`/CategoryFieldTranslations/ReplaceByCategoryFieldId/${fieldId}`, labels);
+    return this.znApiService
+      .post<unknown>(`/CategoryFieldTranslations/ReplaceByCategoryFieldId/${fieldId}`, labels)
+      .pipe(map((stored) => (Array.isArray(stored) ? (stored as CategoryFieldTranslation[]) : [...labels])));
   }
 
   replaceAllCategoryFieldTranslations(
@@ -112,23 +128,25 @@ export class ZnCategoryFieldsService {
   }
 
   getUserTypesSelectOptions(): Observable<{ id: number; title: string }[]> {
-    return this.znApiService
-      .get<UserType[]>('/UserTypes')
-      .pipe(
-        map((types) =>
-          types.map(({ id, eTranslationId }) => ({ id, title: this.languageService.translate(eTranslationId) })),
-        ),
-      );
+    return this.znApiService.get<UserType[] | null>('/UserTypes').pipe(
+      map((types) =>
+        (types ?? []).map(({ id, eTranslationId }) => ({
+          id,
+          title: this.languageService.translate(eTranslationId),
+        })),
+      ),
+    );
   }
 
   getUserTypesByActionSelectOptions(kind: number): Observable<{ id: number; title: string }[]> {
-    return this.znApiService
-      .get<UserType[]>(`/UserTypes/GetByAction/${kind}`)
-      .pipe(
-        map((types) =>
-          types.map(({ id, translationKey }) => ({ id, title: this.languageService.translate(translationKey) })),
-        ),
-      );
+    return this.znApiService.get<UserType[] | null>(`/UserTypes/GetByAction/${kind}`).pipe(
+      map((types) =>
+        (types ?? []).map(({ id, translationKey }) => ({
+          id,
+          title: this.languageService.translate(translationKey),
+        })),
+      ),
+    );
   }
 
   /** An empty list of options to fill in. The options of the company field are the approved companies. */

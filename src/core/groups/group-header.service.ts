@@ -2,6 +2,7 @@ import { inject, Service, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { map, of, switchMap, tap, type Observable } from 'rxjs';
 import { ZnApiService } from '../gateway/zn-api.service';
+import { withLists } from '../helpers/with-lists';
 import { MemberScope } from '../member/member-scope';
 import { UsersService } from '../member/users.service';
 import type { Permission } from '../permissions/permission';
@@ -38,6 +39,7 @@ export class GroupHeaderService {
     }
     return this.znApiService.get<GroupHeader | null>(`${this.root(groupId)}/header`).pipe(
       switchMap((answer) => (answer ? of(answer) : [])),
+      map((answer) => withLists(answer, 'labels', 'actions')),
       map((answer) => ({ ...answer, navBarLinks: tabsFor(answer.actions) })),
       tap((header) => {
         this.header.set(header);

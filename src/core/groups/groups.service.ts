@@ -4,6 +4,7 @@ import { finalize, map, tap, type Observable } from 'rxjs';
 import { CategoryFieldSectionType } from '../category-fields/category-field-section-type';
 import { failureIsTold } from '../feedback/failure-is-told';
 import { ZnApiService } from '../gateway/zn-api.service';
+import { withLists } from '../helpers/with-lists';
 import { MemberScope } from '../member/member-scope';
 import { UsersService } from '../member/users.service';
 import { ZnLoadingService } from '../feedback/zn-loading.service';
@@ -65,7 +66,9 @@ export class GroupsService {
 
   /** For the menu, which lists ordinary groups wherever it stands. */
   getGroupsCurrentUserMember(count: number): Observable<{ id: number; name: string }[]> {
-    return this.znApiService.get(`/groups/user-related-groups/${count}`);
+    return this.znApiService
+      .get<{ id: number; name: string }[] | null>(`/groups/user-related-groups/${count}`)
+      .pipe(map((groups) => groups ?? []));
   }
 
   /** An initiative is not part of the list of groups. */
@@ -134,21 +137,37 @@ export class GroupsService {
       .get<TranslatedCategoryField[] | null>(`/CategoryFieldItemTranslations/Registration/${languageId}`)
       .pipe(
         map((fields) =>
-          (fields ?? []).filter(({ eCategoryFieldSectionType }) => filterSections.includes(eCategoryFieldSectionType)),
+          (fields ?? [])
+            .filter(({ eCategoryFieldSectionType }) => filterSections.includes(eCategoryFieldSectionType))
+            .map((field) => withLists(field, 'categoryFieldItemTranslations')),
         ),
       );
   }
 
   getAffiliations(): Observable<UserType[]> {
-    return this.znApiService.get('/UserTypes');
+    return this.znApiService.get<UserType[] | null>('/UserTypes').pipe(map((types) => types ?? []));
   }
 
   getAdditionalSettings(): Observable<GroupFilterSettings> {
-    return this.znApiService.get('/mentorship/settings');
+    return this.znApiService
+      .get<GroupFilterSettings | null>('/mentorship/settings')
+      .pipe(
+        map((settings) =>
+          withLists(
+            settings ?? ({} as GroupFilterSettings),
+            'willingToHelpOffering',
+            'willingToHelpSeeking',
+            'mentoringOffering',
+            'mentoringSeeking',
+          ),
+        ),
+      );
   }
 
   getAllActiveAdditionalSettings(): Observable<{ id: number; type: UserOptionType }[]> {
-    return this.znApiService.get('/GeneralSettings/active-additional-settings');
+    return this.znApiService
+      .get<{ id: number; type: UserOptionType }[] | null>('/GeneralSettings/active-additional-settings')
+      .pipe(map((settings) => settings ?? []));
   }
 
   /** Keeps the list right after the member joined, left or asked to join. */

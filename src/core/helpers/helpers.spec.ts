@@ -4,6 +4,7 @@ import { EnumHelper } from './enum-helper';
 import { ObjectHelper } from './object-helper';
 import { StringHelper } from './string-helper';
 import { UrlHelper } from './url-helper';
+import { withLists } from './with-lists';
 
 describe('StringHelper', () => {
   it('cuts texts after a word', () => {
@@ -83,4 +84,12 @@ describe('the helpers of lists and records', () => {
     [{}, {}],
     [null, null],
   ])('take a key out of %j', (record, rest) => expect(ObjectHelper.removeKey(record, 'a')).toEqual(rest));
+
+  it('complete lists that were left out, and leave them out of requests', () => {
+    const record: { id: number; badges: string[]; notes: string[] | null } = { id: 1, badges: ['first'], notes: null };
+    const complete = withLists(record, 'badges', 'notes');
+    expect(complete).toEqual({ id: 1, badges: ['first'], notes: [] });
+    expect(JSON.stringify(complete)).toBe('{"id":1,"badges":["first"]}');
+    expect(JSON.stringify({ ...complete, notes: [...complete.notes!, 'new'] })).toContain('"notes":["new"]');
+  });
 });

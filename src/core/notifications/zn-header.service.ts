@@ -3,6 +3,7 @@ import { map, Subject, type Observable } from 'rxjs';
 import { rateLimit } from '../browser/rate-limiter';
 import { failureIsTold } from '../feedback/failure-is-told';
 import { ZnApiService } from '../gateway/zn-api.service';
+import { withLists } from '../helpers/with-lists';
 import { MemberScope } from '../member/member-scope';
 import type { PlatformNotification, PlatformNotificationsCount } from './platform-notification';
 
@@ -49,10 +50,10 @@ export class ZnHeaderService {
 
   getPlatformNotifications(): Observable<PlatformNotification[]> {
     return this.znApiService
-      .get<{ data: PlatformNotification[] }>('/platform-notifications', {
+      .get<{ data?: PlatformNotification[] | null } | null>('/platform-notifications', {
         params: { ...this.platformNotificationsPaginationFilter },
       })
-      .pipe(map(({ data }) => data));
+      .pipe(map((answer) => (answer?.data ?? []).map((notification) => withLists(notification, 'photoUrls'))));
   }
 
   private requestNotificationsCount(): void {

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
+import { injectFalseIsFailure } from '../feedback/false-is-failure';
 import { ZnApiService } from '../gateway/zn-api.service';
 import type {
   MentoringTemplateType,
@@ -12,6 +13,7 @@ import type {
 @Service()
 export class MessageTemplatesService {
   private readonly znApiService = inject(ZnApiService);
+  private readonly falseIsFailure = injectFalseIsFailure();
 
   /** What a member can start a message from. */
   getUserTemplate(
@@ -28,15 +30,15 @@ export class MessageTemplatesService {
 
   /** Gives the id of the new template. */
   createMessageTemplate(template: MessageTemplate, groupId?: number): Observable<number> {
-    return this.znApiService.post(pathOf(groupId), template);
+    return this.falseIsFailure(this.znApiService.post(pathOf(groupId), template));
   }
 
   updateMessageTemplate(template: MessageTemplate, groupId?: number): Observable<unknown> {
-    return this.znApiService.put(`${pathOf(groupId)}/${template.localizedItemId}`, template);
+    return this.falseIsFailure(this.znApiService.put(`${pathOf(groupId)}/${template.localizedItemId}`, template));
   }
 
   deleteMessageTemplate(templateId: number, groupId?: number): Observable<unknown> {
-    return this.znApiService.delete(`${pathOf(groupId)}/${templateId}`);
+    return this.falseIsFailure(this.znApiService.delete(`${pathOf(groupId)}/${templateId}`));
   }
 }
 

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { MobileService } from '../device/mobile.service';
 import { ZnApiService } from '../gateway/zn-api.service';
+import { withLists } from '../helpers/with-lists';
 import { injectPageCheck } from '../navigation/area-pages';
 import type { NavbarItem } from '../navigation/navbar-item';
 import type { FeatureSettings } from '../settings/feature-settings';
@@ -79,11 +80,15 @@ export class PortalService {
   }
 
   getIndustries(): Observable<TranslatedCategoryItem[]> {
-    return this.znApiService.get('/CategoryFieldItemTranslations/TranslatedCategoryItems/13');
+    return this.znApiService
+      .get<TranslatedCategoryItem[] | null>('/CategoryFieldItemTranslations/TranslatedCategoryItems/13')
+      .pipe(map((items) => items ?? []));
   }
 
   getJobFunctions(): Observable<TranslatedCategoryItem[]> {
-    return this.znApiService.get('/CategoryFieldItemTranslations/TranslatedCategoryItems/16');
+    return this.znApiService
+      .get<TranslatedCategoryItem[] | null>('/CategoryFieldItemTranslations/TranslatedCategoryItems/16')
+      .pipe(map((items) => items ?? []));
   }
 
   getCategoryFieldItemTranslation(itemId: number): Observable<TranslatedCategoryItem | null> {
@@ -96,7 +101,7 @@ export class PortalService {
   }
 
   getUserTypes(): Observable<UserType[]> {
-    return this.znApiService.get('/UserTypes');
+    return this.znApiService.get<UserType[] | null>('/UserTypes').pipe(map((types) => types ?? []));
   }
 
   getCompanyById(companyId: number): Observable<CompanyDetails> {
@@ -105,7 +110,9 @@ export class PortalService {
 
   /** The companies with the most employees. */
   getCompanyByEmployees(count: number): Observable<CompanyByEmployees[]> {
-    return this.znApiService.get(`/Companies/CompaniesByEmployes/${count}`);
+    return this.znApiService
+      .get<CompanyByEmployees[] | null>(`/Companies/CompaniesByEmployes/${count}`)
+      .pipe(map((companies) => companies ?? []));
   }
 
   getApprovedAndPendingCompanies(text: string): Observable<{ id: number; title: string }[]> {
@@ -114,7 +121,9 @@ export class PortalService {
 
   getCategoryFields(): Observable<TranslatedCategoryField[]> {
     const languageId = this.znApiService.hdrSharedLanguageId ?? 1;
-    return this.znApiService.get(`/CategoryFieldItemTranslations/Registration/${languageId}`);
+    return this.znApiService
+      .get<TranslatedCategoryField[] | null>(`/CategoryFieldItemTranslations/Registration/${languageId}`)
+      .pipe(map((fields) => (fields ?? []).map((field) => withLists(field, 'categoryFieldItemTranslations'))));
   }
 
   getUserBasicInfo(userId: number): Observable<UserBasicInfo> {

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { ZnApiService } from '../gateway/zn-api.service';
 
 /** The platform's own terms beside the usual ones, in one language. */
@@ -15,7 +15,9 @@ export class RegistrationSettingsService {
   private readonly znApiService = inject(ZnApiService);
 
   getRegistrationSettings(): Observable<RegistrationTerms[]> {
-    return this.znApiService.get('/RegistrationSettings/GetSettings');
+    return this.znApiService
+      .get<RegistrationTerms[] | null>('/RegistrationSettings/GetSettings')
+      .pipe(map((terms) => terms ?? []));
   }
 
   mergeRegistrationSettings({ id, ...terms }: RegistrationTerms): Observable<unknown> {

@@ -101,7 +101,7 @@ export class HorizontalSettingsService {
   }
 
   getUserTypes(): Observable<UserType[]> {
-    return this.znApiService.get('/UserTypes');
+    return this.znApiService.get<UserType[] | null>('/UserTypes').pipe(map((types) => types ?? []));
   }
 
   /** One of the ten pictures for events without their own. */

@@ -42,7 +42,9 @@ export class SubscriptionService {
   }
 
   getAdditionalSettings(type: UserOptionType): Observable<AdditionalSetting[]> {
-    return this.znApiService.get(`/GeneralSettings/AdditionalSettings/${type}`);
+    return this.znApiService
+      .get<AdditionalSetting[] | null>(`/GeneralSettings/AdditionalSettings/${type}`)
+      .pipe(map((settings) => settings ?? []));
   }
 
   /** Saves the whole list, free records included. */

@@ -5,6 +5,7 @@ import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { MapArea, MapPoint } from '../../core/google/map-view';
 import { GroupsService } from '../../core/groups/groups.service';
 import { orElse } from '../../core/helpers/or-else';
+import { withLists } from '../../core/helpers/with-lists';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import type { LocationRecord } from '../../shared/location/location-record';
@@ -56,15 +57,19 @@ export class DirectoryService {
     pageNumber: number,
     coordinates: MapPoint | null = null,
   ): Observable<DirectorySearchResult> {
-    return this.znApiService.post('/Directory/Search', {
-      ...searchOf(filter, pageNumber),
-      ...(coordinates && { coordinates }),
-      bounds: null,
-    });
+    return this.znApiService
+      .post<DirectorySearchResult>('/Directory/Search', {
+        ...searchOf(filter, pageNumber),
+        ...(coordinates && { coordinates: { lat: coordinates.lat, lng: coordinates.lng } }),
+        bounds: null,
+      })
+      .pipe(map((result) => withLists(result, 'data')));
   }
 
   getDirectoryMarkersByFilter(filter: DirectoryFilter, bounds: MapArea): Observable<DirectoryMapSearchResult> {
-    return this.znApiService.post('/Directory/Map/Search', { ...searchOf(filter, 1), coordinates: null, bounds });
+    return this.znApiService
+      .post<DirectoryMapSearchResult>('/Directory/Map/Search', { ...searchOf(filter, 1), coordinates: null, bounds })
+      .pipe(map((result) => withLists(result, 'markers')));
   }
 
   /** Whatever does not arrive is left out: the list works without all of it. */
@@ -91,7 +96,9 @@ export class DirectoryService {
     return forkJoin({
       userTypes: this.horizontalSettingsService.getUserTypes(),
       additionalSettings: this.groupsService.getAdditionalSettings(),
-      categoryFields: this.znApiService.get<CategoryFilter[]>('/directory/filters/category-fields'),
+      categoryFields: this.znApiService
+        .get<CategoryFilter[] | null>('/directory/filters/category-fields')
+        .pipe(map((fields) => (fields ?? []).map((field) => withLists(field, 'categoryFieldItemTranslations')))),
       displayFilters: this.znApiService.get<FilterInputs['displayFilters']>('/directory/filters/display'),
     });
   }
@@ -100,9 +107,9 @@ export class DirectoryService {
   getCriteria(tab: DirectoryTab): Observable<Partial<DirectoryFilter>> {
     switch (tab) {
       case 'class':
-        return this.znApiService.get<{ id: number; categoryFieldItemId: number }[]>('/User/first-class').pipe(
+        return this.znApiService.get<{ id: number; categoryFieldItemId: number }[] | null>('/User/first-class').pipe(
           map((items) => ({
-            CategoryFieldItems: items.map(({ id, categoryFieldItemId }) => ({
+            CategoryFieldItems: (items ?? []).map(({ id, categoryFieldItemId }) => ({
               categoryFieldId: id,
               id: categoryFieldItemId,
             })),
@@ -114,8 +121,10 @@ export class DirectoryService {
           .pipe(map((location) => ({ locations: location ? [location] : [] })));
       case 'industry':
         return this.znApiService
-          .get<number[]>(`/User/category-field-type/${CategoryFieldType.IndustryField}`)
-          .pipe(map((ids) => ({ CategoryFieldItems: ids.map((id) => ({ categoryFieldId: INDUSTRY_FIELD, id })) })));
+          .get<number[] | null>(`/User/category-field-type/${CategoryFieldType.IndustryField}`)
+          .pipe(
+            map((ids) => ({ CategoryFieldItems: (ids ?? []).map((id) => ({ categoryFieldId: INDUSTRY_FIELD, id })) })),
+          );
       case 'mentors':
         return this.groupsService
           .getAdditionalSettings()

@@ -96,6 +96,12 @@ it.each([
   expect(toCreateEventDto(form, { ...scope, event })).toMatchObject({ eventImage, genericImgName });
 });
 
+it.each(['', '/platform'])('keeps the stored picture where the content is at "%s"', (address) => {
+  const event = stored({ originalPhotoUrl: 'https://elsewhere.test/boat.png' });
+  const dto = toCreateEventDto(buildEventForm(event), { ...scope, event, cdnUrl: address });
+  expect(dto).not.toHaveProperty('eventImage');
+});
+
 it('invites by a place in any row, and nobody without a criterion or when it is switched off', () => {
   const form = buildEventForm();
   const { audience } = form.controls;

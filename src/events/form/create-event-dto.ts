@@ -1,3 +1,4 @@
+import { parseUrl } from '../../core/helpers/parse-url';
 import { UrlHelper } from '../../core/helpers/url-helper';
 import type { LocationRecord } from '../../shared/location/location-record';
 import type { EventDetails } from '../model/event-details';
@@ -99,7 +100,10 @@ export function toFormData(dto: CreateEventDto, pdf: File | null): FormData {
   return body;
 }
 
-/** Nothing for a stored picture that stays; one from another site is sent to be taken over. */
+/**
+ * Nothing for a stored picture that stays; one from another site is sent to be taken over. Where the content has no
+ * server of its own, no site is another one.
+ */
 function pictureFields(
   picture: EventPicture | null,
   stored: string,
@@ -111,5 +115,6 @@ function pictureFields(
   if (picture !== stored) {
     return { eventImage: null, genericImgName: UrlHelper.getFileName(picture) };
   }
-  return picture.includes(new URL(cdnUrl).host) ? {} : { eventImage: picture, genericImgName: null };
+  const host = parseUrl(cdnUrl)?.host ?? '';
+  return picture.includes(host) ? {} : { eventImage: picture, genericImgName: null };
 }

@@ -83,9 +83,11 @@ export function toEventItem(record: Partial<EventItem>): EventItem {
     ...Object.fromEntries(Object.entries(record).filter(([, value]) => value != null)),
   };
   const { registeredUsersCount } = event.rsvpUsersCountDto ?? {};
+  const limit = event.eventSettings.limit ?? null;
   return {
     ...event,
-    isEventReachAttendeeLimit: isEventReachAttendeeLimit(registeredUsersCount, event.eventSettings.limit),
+    eventSettings: { ...event.eventSettings, limit },
+    isEventReachAttendeeLimit: isEventReachAttendeeLimit(registeredUsersCount, limit),
   };
 }
 

@@ -109,7 +109,9 @@ export class EventsService {
 
   /** The kinds of members that can be invited together. */
   getUserTypes(groupId?: number): Observable<UserType[]> {
-    return this.znApiService.get(`${this.root(groupId, '/Events')}/affiliations`);
+    return this.znApiService
+      .get<UserType[] | null>(`${this.root(groupId, '/Events')}/affiliations`)
+      .pipe(map((types) => types ?? []));
   }
 
   private root(groupId?: number, portal = '/events'): string {

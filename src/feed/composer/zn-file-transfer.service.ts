@@ -15,7 +15,9 @@ export class ZnFileTransferService {
 
   /** One address for each file name, in their order. */
   getPresignedUrls(names: readonly string[]): Observable<UploadedVideo[]> {
-    return this.znApiService.post('/File/presignedurl', names);
+    return this.znApiService
+      .post<UploadedVideo[] | null>('/File/presignedurl', names)
+      .pipe(map((videos) => videos ?? []));
   }
 
   /** Answers the upload's record once the storage has the file. Unsubscribing aborts the transfer. */

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
+import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
 import { LanguageService } from '../../core/translations/language.service';
@@ -15,6 +16,7 @@ export class CommentService {
   private readonly feedRights = inject(FeedRightsService);
   private readonly languageService = inject(LanguageService);
   private readonly root = injectGroupRoot();
+  private readonly falseIsFailure = injectFalseIsFailure();
 
   readonly childrenShowCount = 2;
   readonly messageLengthLimit = 4000;
@@ -26,11 +28,13 @@ export class CommentService {
   }
 
   insertComment(comment: CommentForPost, groupId?: number): Observable<FeedComment | null> {
-    return this.znApiService.post<FeedComment | null>(`${this.root(groupId)}/comments`, comment).pipe(map(mapComment));
+    const path = `${this.root(groupId)}/comments`;
+    return this.falseIsFailure(this.znApiService.post<FeedComment | null>(path, comment)).pipe(map(mapComment));
   }
 
   updateComment(comment: CommentForPost, groupId?: number): Observable<FeedComment | null> {
-    return this.znApiService.put<FeedComment | null>(`${this.root(groupId)}/comments`, comment).pipe(map(mapComment));
+    const path = `${this.root(groupId)}/comments`;
+    return this.falseIsFailure(this.znApiService.put<FeedComment | null>(path, comment)).pipe(map(mapComment));
   }
 
   deleteComment(id: number, groupId?: number): Observable<boolean> {

@@ -2,9 +2,11 @@ import { HttpContext, HttpParams } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
+import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { TOLD_BY_CALLER } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
+import { withLists } from '../../core/helpers/with-lists';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { FeedEntityType, type FeedMenuOption } from '../model/feed-enums';
@@ -29,6 +31,7 @@ export class FeedService {
   private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
   private readonly root = injectGroupRoot();
+  private readonly falseIsFailure = injectFalseIsFailure();
 
   readonly itemsPerPage = 10;
   readonly messageLengthLimit = 4000;
@@ -53,7 +56,9 @@ export class FeedService {
   }
 
   getPreviewPhotos(id: number, page: number, perPage: number, groupId?: number): Observable<PreviewPhotosPage | null> {
-    return this.znApiService.get(`${this.root(groupId)}/feed/${id}/preview?pageNumber=${page}&perPage=${perPage}`);
+    return this.znApiService
+      .get<PreviewPhotosPage | null>(`${this.root(groupId)}/feed/${id}/preview?pageNumber=${page}&perPage=${perPage}`)
+      .pipe(map((answer) => withLists(answer, 'photosForView')));
   }
 
   getPhotosForEdit(id: number, groupId?: number): Observable<FeedPhoto[]> {
@@ -65,9 +70,9 @@ export class FeedService {
   }
 
   insertFeedItem(item: FeedItemForPost, files: readonly File[] = [], groupId?: number): Observable<FeedItem | null> {
-    return this.znApiService
-      .post<FeedItem | null>(`${this.root(groupId)}/feed`, postForm(item, files))
-      .pipe(map(mapItem));
+    return this.falseIsFailure(
+      this.znApiService.post<FeedItem | null>(`${this.root(groupId)}/feed`, postForm(item, files)),
+    ).pipe(map(mapItem));
   }
 
   updateFeedItem(item: FeedItemForPost, files: readonly File[] = [], groupId?: number): Observable<FeedItem | null> {
@@ -76,7 +81,7 @@ export class FeedService {
       this.eventLogService.log('userend', 'post_create', fields);
     }
     const path = groupId ? `${this.root(groupId)}/feed/${item.id}` : '/feed';
-    return this.znApiService.put<FeedItem | null>(path, postForm(item, files)).pipe(map(mapItem));
+    return this.falseIsFailure(this.znApiService.put<FeedItem | null>(path, postForm(item, files))).pipe(map(mapItem));
   }
 
   /** Switches the member's like of a post, photo or comment on or off. */

@@ -6,6 +6,7 @@ import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { GroupData } from '../../core/groups/group-data';
 import { GroupHeaderService } from '../../core/groups/group-header.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
+import { withLists } from '../../core/helpers/with-lists';
 import { UserApprovalStatus } from '../../core/member/user-approval-status';
 import type { CroppedImageBlob } from '../../shared/files/cropped-image';
 import type { ApprovalScope, UserApprovalItem, UserBaseActions } from '../../shared/users-table/user-base-actions';
@@ -73,7 +74,11 @@ export class GroupAdminService implements UserBaseActions {
   }
 
   getUserTypePermissions(groupId: number): Observable<GroupUserTypePermissions[] | null> {
-    return this.znApiService.get(this.admin(groupId, 'permissions'));
+    return this.znApiService
+      .get<GroupUserTypePermissions[] | null>(this.admin(groupId, 'permissions'))
+      .pipe(
+        map((types) => types?.map((type) => ({ ...type, actions: withLists(type.actions, 'view', 'create') })) ?? null),
+      );
   }
 
   updateUserTypePermission(groupId: number, permissions: UserTypePermissionUpdate): Observable<unknown> {
@@ -105,7 +110,9 @@ export class GroupAdminService implements UserBaseActions {
   }
 
   getUsers(status: UserApprovalStatus, groupId: ApprovalScope): Observable<UserApprovalItem[]> {
-    return this.znApiService.get(this.admin(groupId, `users/status/${status}`));
+    return this.znApiService
+      .get<UserApprovalItem[] | null>(this.admin(groupId, `users/status/${status}`))
+      .pipe(map((users) => users ?? []));
   }
 
   UpdatePendingUsers(

@@ -8,6 +8,7 @@ import { debounceTime } from 'rxjs';
 import { CategoryFieldSectionType as Section } from '../../core/category-fields/category-field-section-type';
 import { FieldControlType } from '../../core/category-fields/field-control-type';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DirectoryCompanyComponent } from '../../shared/company/directory-company.component';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
@@ -15,7 +16,7 @@ import { LocationComponent } from '../../shared/location/location.component';
 import type { LocationRecord } from '../../shared/location/location-record';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
-import type { GroupDirectoryCriteria } from './group-directory-filter';
+import type { FilterCategoryField, FilterChoice, GroupDirectoryCriteria } from './group-directory-filter';
 import type { GroupDirectoryChoices } from './group-members.service';
 
 /** Narrows the members of a group down by who they are, where they live and what they do. */
@@ -52,7 +53,7 @@ export class GroupDirectoryFilterComponent implements OnInit {
     userTypeIds: [[] as number[]],
     location: this.formBuilder.control<LocationRecord>({}),
     companyIds: [[] as number[]],
-    filterCategories: new FormRecord<FormControl<number[]>>({}),
+    filterCategories: new FormRecord<FormControl<FilterChoice>>({}),
     additionalSettingsIds: this.formBuilder.group({
       willingToHelpSeeking: [[] as number[]],
       willingtoHelpOffering: [[] as number[]],
@@ -100,6 +101,8 @@ export class GroupDirectoryFilterComponent implements OnInit {
       ({ fieldControlType }) => fieldControlType !== FieldControlType.FreeTextControl,
     ),
   );
+  /** Takes back the one option of a field. */
+  protected readonly none = { categoryFieldItemId: '', value: inject(LanguageService).translate('none') };
   private readonly usedFilters = new Set<string>();
 
   constructor() {
@@ -112,9 +115,12 @@ export class GroupDirectoryFilterComponent implements OnInit {
 
   ngOnInit(): void {
     const { filterCategories } = this.form.controls;
-    for (const { categoryFieldId } of this.categoryFields()) {
-      filterCategories.addControl(String(categoryFieldId), this.formBuilder.control<number[]>([]));
-    }
+    const addControls = (fields: readonly FilterCategoryField[], nothing: FilterChoice) =>
+      fields.forEach(({ categoryFieldId: id }) =>
+        filterCategories.addControl(String(id), this.formBuilder.control(nothing)),
+      );
+    addControls(this.schoolFields(), '');
+    addControls(this.workFields(), []);
     this.form.valueChanges.pipe(debounceTime(500), takeUntilDestroyed(this.destroyRef)).subscribe(() => {
       const { location, ...criteria } = this.form.getRawValue();
       this.filterChanged.emit({ ...criteria, locations: [location] });
@@ -124,7 +130,7 @@ export class GroupDirectoryFilterComponent implements OnInit {
 
   private noteUse(): void {
     const { filterCategories, additionalSettingsIds, userTypeIds, location, ...others } = this.form.getRawValue();
-    const values: [name: string, value: string | readonly unknown[]][] = [
+    const values: [name: string, value: string | number | readonly unknown[]][] = [
       ...Object.entries(others),
       ...Object.entries(additionalSettingsIds),
       ['userType', userTypeIds],
@@ -133,6 +139,6 @@ export class GroupDirectoryFilterComponent implements OnInit {
     for (const { categoryFieldId, categoryFieldTranslation } of this.categoryFields()) {
       values.push([categoryFieldTranslation, filterCategories[categoryFieldId] ?? []]);
     }
-    values.filter(([, value]) => value.length).forEach(([name]) => this.usedFilters.add(name));
+    values.filter(([, value]) => String(value)).forEach(([name]) => this.usedFilters.add(name));
   }
 }

@@ -8,6 +8,9 @@ export enum DirectorySortType {
   RecentlyOnline = 4,
 }
 
+/** One option of a field, some options of another one, or none. */
+export type FilterChoice = number | number[] | '';
+
 /** What the filter beside the list asks for. Names as the back end expects them. */
 export interface GroupDirectoryCriteria {
   firstName: string;
@@ -17,7 +20,7 @@ export interface GroupDirectoryCriteria {
   /** One place, which is empty when anywhere will do. */
   locations: LocationRecord[];
   /** The options wanted, by the field's id. */
-  filterCategories: Record<string, number[]>;
+  filterCategories: Record<string, FilterChoice>;
   additionalSettingsIds: Record<
     'willingToHelpSeeking' | 'willingtoHelpOffering' | 'mentoringSeeking' | 'mentoringOffering',
     number[]

@@ -4,6 +4,7 @@ import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
 import { type GroupFilterSettings, GroupsService } from '../../core/groups/groups.service';
 import { orElse } from '../../core/helpers/or-else';
+import { withLists } from '../../core/helpers/with-lists';
 import type { UserType } from '../../core/settings/user-type';
 import type { FilterCategoryField, GroupDirectoryFilter } from './group-directory-filter';
 import type { GroupDirectoryMember } from './group-directory-member';
@@ -64,7 +65,9 @@ export class GroupMembersService {
   }
 
   private getDirectoryCategoryFields(groupId: number): Observable<FilterCategoryField[]> {
-    return this.znApiService.get(`${this.root(groupId)}/members/filters/category-fields`);
+    return this.znApiService
+      .get<FilterCategoryField[] | null>(`${this.root(groupId)}/members/filters/category-fields`)
+      .pipe(map((fields) => (fields ?? []).map((field) => withLists(field, 'categoryFieldItemTranslations'))));
   }
 
   private getDirectoryDisplayFilters(groupId: number): Observable<GroupDirectoryChoices['displayFilters']> {

@@ -33,11 +33,20 @@ export interface Job {
   createUserID: number;
 }
 
+/** Completes what the back end sends: texts and lists may be missing there. */
+export const toJob = (job: Job): Job => ({
+  ...job,
+  description: job.description ?? '',
+  jobTypes: job.jobTypes ?? {},
+  categoryFieldItems: job.categoryFieldItems ?? {},
+  userTypesAllowed: job.userTypesAllowed ?? {},
+  baseGroups: job.baseGroups ?? [],
+});
+
 export interface JobGroup {
   id: number;
   name: string;
 }
 
 /** Whether deleting it here leaves it somewhere else. */
-export const hasMultipleLocations = ({ isPublic, baseGroups }: Job): boolean =>
-  (baseGroups ?? []).length > (isPublic ? 0 : 1);
+export const hasMultipleLocations = ({ isPublic, baseGroups }: Job): boolean => baseGroups.length > (isPublic ? 0 : 1);

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { withLists } from '../../core/helpers/with-lists';
 import type { ExternalJobWidget, ExternalJobWidgetSettings } from './external-job-widget';
 import type { JobType, JobTypeTranslation } from './job-type';
 
@@ -10,7 +11,9 @@ export class ExternalJobService {
   private readonly znApiService = inject(ZnApiService);
 
   getJobTypes(): Observable<JobType[]> {
-    return this.znApiService.get('/JobsSettings/JobTypes');
+    return this.znApiService
+      .get<JobType[] | null>('/JobsSettings/JobTypes')
+      .pipe(map((types) => (types ?? []).map((type) => withLists(type, 'jobTypeTranslations'))));
   }
 
   deleteJobType(id: number): Observable<unknown> {

@@ -27,7 +27,7 @@ import { AutomaticEmailsService } from './automatic-emails.service';
       @for (email of emails.value(); track email.type) {
         <automatic-email-card
           [email]="email"
-          [sendToType]="settings.value()![email.setting]"
+          [sendToType]="settings.value()![email.setting] ?? null"
           (sendToTypeChanged)="save(email, $event)"
         />
       }

@@ -1,8 +1,10 @@
 import { inject, Service } from '@angular/core';
-import { finalize, type Observable } from 'rxjs';
+import { finalize, map, type Observable } from 'rxjs';
+import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { saveFile } from '../../core/files/file-saver';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { withLists } from '../../core/helpers/with-lists';
 import type { DistributionList, UserFilterDto } from '../model/distribution-list';
 import { mailRoot } from '../model/mail-root';
 import { tableName } from '../model/table-name';
@@ -12,10 +14,13 @@ import { tableName } from '../model/table-name';
 export class DistributionListsService {
   private readonly znApiService = inject(ZnApiService);
   private readonly loadingService = inject(ZnLoadingService);
+  private readonly falseIsFailure = injectFalseIsFailure();
 
   /** Empty beyond the last page. */
   getDistributionLists(pageNumber: number, perPage: number, groupId: number): Observable<DistributionList[]> {
-    return this.znApiService.post(`${rootOf(groupId)}/next-page`, { pageNumber, perPage });
+    return this.znApiService
+      .post<DistributionList[] | null>(`${rootOf(groupId)}/next-page`, { pageNumber, perPage })
+      .pipe(map((lists) => (lists ?? []).map(toList)));
   }
 
   getDistributionListFilters(id: number, groupId: number): Observable<Partial<UserFilterDto> | null> {
@@ -27,7 +32,7 @@ export class DistributionListsService {
     list: Omit<DistributionList, 'mailingHistory'>,
     groupId: number,
   ): Observable<DistributionList> {
-    return this.znApiService.post(rootOf(groupId), list);
+    return this.falseIsFailure(this.znApiService.post<DistributionList>(rootOf(groupId), list)).pipe(map(toList));
   }
 
   deleteDistributionList(id: number, groupId: number): Observable<unknown> {
@@ -45,5 +50,7 @@ export class DistributionListsService {
       });
   }
 }
+
+const toList = (list: DistributionList): DistributionList => withLists(list, 'mailingHistory');
 
 const rootOf = (groupId: number): string => `${mailRoot(groupId)}/distribution-lists`;

@@ -220,4 +220,7 @@ export class MatchingService {
 
 const pathOf = (programId: string): string => `/mentoring-programs/${programId}`;
 
-const pageOrNone = <T>(page: ProgramsPage<T> | null): ProgramsPage<T> => page ?? { data: [], totalCount: 0 };
+const pageOrNone = <T>(page: ProgramsPage<T> | null): ProgramsPage<T> => ({
+  data: page?.data ?? [],
+  totalCount: page?.totalCount ?? 0,
+});

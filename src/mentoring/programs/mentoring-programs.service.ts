@@ -26,15 +26,17 @@ export class MentoringProgramsService {
   private readonly router = inject(Router);
 
   getMentoringProgramsBoard(query: ProgramsPageQuery): Observable<ProgramsPage<ProgramForView>> {
-    return this.getPage(`${this.base}/board`, query);
+    return this.getPage<ProgramForView>(`${this.base}/board`, query).pipe(
+      map(({ data, totalCount }) => ({ data: data.map(withOwners), totalCount })),
+    );
   }
 
   getMentoringProgramForView(programId: string): Observable<ProgramForView> {
-    return this.znApiService.get(`${this.base}/${programId}`);
+    return this.znApiService.get<ProgramForView>(`${this.base}/${programId}`).pipe(map(withOwners));
   }
 
   getMentoringProgramForEdit(programId: string): Observable<ProgramForEdit> {
-    return this.znApiService.get(`${this.base}/${programId}/for-edit`);
+    return this.znApiService.get<ProgramForEdit>(`${this.base}/${programId}/for-edit`).pipe(map(withOwners));
   }
 
   createProgram(program: ProgramForSave): Observable<ProgramForView> {
@@ -87,6 +89,12 @@ export class MentoringProgramsService {
   private getPage<T>(path: string, query: ProgramsPageQuery): Observable<ProgramsPage<T>> {
     return this.znApiService
       .get<ProgramsPage<T> | null>(path, { params: { ...query } })
-      .pipe(map((page) => page ?? { data: [], totalCount: 0 }));
+      .pipe(map((page) => ({ data: page?.data ?? [], totalCount: page?.totalCount ?? 0 })));
   }
 }
+
+/** Completes a program as the back end sends it: nobody may run it. */
+const withOwners = <T extends ProgramForView | ProgramForEdit>(program: T): T => ({
+  ...program,
+  ownerUsersBase: program.ownerUsersBase ?? [],
+});

@@ -22,6 +22,7 @@ import { saveFile } from '../../core/files/file-saver';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { ZnGoogleCalendar } from '../../core/google/zn-google-calendar';
 import { ObjectHelper } from '../../core/helpers/object-helper';
+import { orElse } from '../../core/helpers/or-else';
 import type { BaseUser } from '../../core/member/base-user';
 import { fullName } from '../../core/member/full-name';
 import { UsersService } from '../../core/member/users.service';
@@ -98,7 +99,10 @@ export class InviteMessageComponent {
   protected readonly isGoogleCalendar = toSignal(
     inject(CalendarSettingsService)
       .getCalendarSetting()
-      .pipe(map((type) => type === CalendarType.Google)),
+      .pipe(
+        map((type) => type === CalendarType.Google),
+        orElse(true),
+      ),
     { initialValue: true },
   );
   protected readonly today = dayjs().startOf('day').toDate();

@@ -147,7 +147,7 @@ export class AlbumCreateComponent {
     const showProgress = (percent: number) => this.progress.set(percent);
     showProgress(0);
     (this.albumId
-      ? this.albumService.updateAlbum(album, files, showProgress, groupId).pipe(map(() => true))
+      ? this.albumService.updateAlbum(album, files, showProgress, groupId).pipe(map((answer) => answer !== false))
       : this.albumService.createAlbum(album, files, showProgress, groupId).pipe(map((id) => id > 0))
     )
       .pipe(finalize(() => this.progress.set(null)))

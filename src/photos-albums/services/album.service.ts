@@ -5,6 +5,7 @@ import { type ShowProgress, withUploadProgress } from '../../core/gateway/reques
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
 import { groupScope } from '../../core/groups/group-scope';
+import { withLists } from '../../core/helpers/with-lists';
 import { UserActionType } from '../../core/permissions/user-action-type';
 import type { PreviewPhotosPage } from '../../feed/model/photo-edit';
 import { type ListAnswer, listIn } from '../../shared/lists/list-in';
@@ -28,7 +29,9 @@ export class AlbumService {
   private readonly root = injectGroupRoot();
 
   getAlbums(page: number, filter: AlbumsBoardFilter, groupId?: number): Observable<AlbumCard[]> {
-    return this.getList(`${this.albums(groupId)}/board/${boards[filter]}?${pageQuery(page, ALBUMS_PER_PAGE)}`);
+    return this.getList<AlbumCard>(
+      `${this.albums(groupId)}/board/${boards[filter]}?${pageQuery(page, ALBUMS_PER_PAGE)}`,
+    ).pipe(map((albums) => albums.map((album) => withLists(album, 'baseGroups'))));
   }
 
   /** The parts of the board that hold anything. */
@@ -42,11 +45,21 @@ export class AlbumService {
   }
 
   getAlbumForView(id: number, page: number, groupId?: number): Observable<AlbumForView | null> {
-    return this.znApiService.get(`${this.albums(groupId)}/${id}?${pageQuery(page, PHOTOS_PER_PAGE)}`);
+    return this.znApiService
+      .get<AlbumForView | null>(`${this.albums(groupId)}/${id}?${pageQuery(page, PHOTOS_PER_PAGE)}`)
+      .pipe(
+        map((album) => withLists(album, 'taggedUsers')),
+        map((album) => album && { ...album, boardPhotos: { photos: album.boardPhotos?.photos ?? [] } }),
+      );
   }
 
   getAlbumForEdit(id: number, page: number, groupId?: number): Observable<AlbumForEdit | null> {
-    return this.znApiService.get(`${this.albums(groupId)}/for-edit/${id}?${pageQuery(page, PHOTOS_PER_PAGE)}`);
+    return this.znApiService
+      .get<AlbumForEdit | null>(`${this.albums(groupId)}/for-edit/${id}?${pageQuery(page, PHOTOS_PER_PAGE)}`)
+      .pipe(
+        map((album) => withLists(album, 'taggedUsers', 'photos')),
+        map((album) => album && { ...album, photos: album.photos.map((photo) => withLists(photo, 'taggedUsers')) }),
+      );
   }
 
   getAlbumPreviewPhotos(
@@ -55,7 +68,9 @@ export class AlbumService {
     perPage: number,
     groupId?: number,
   ): Observable<PreviewPhotosPage | null> {
-    return this.znApiService.get(`${this.albums(groupId)}/${id}/preview?${pageQuery(page, perPage)}`);
+    return this.znApiService
+      .get<PreviewPhotosPage | null>(`${this.albums(groupId)}/${id}/preview?${pageQuery(page, perPage)}`)
+      .pipe(map((answer) => withLists(answer, 'photosForView')));
   }
 
   /** The groups in which the member may show a new album. */

@@ -3,6 +3,7 @@ import { map, type Observable } from 'rxjs';
 import { type ShowProgress, withUploadProgress } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
+import { withLists } from '../../core/helpers/with-lists';
 import type { FeedPhoto } from '../../feed/model/feed-item';
 import type { PreviewPhoto, PreviewPhotosPage } from '../../feed/model/photo-edit';
 import { type ListAnswer, listIn } from '../../shared/lists/list-in';
@@ -39,7 +40,9 @@ export class PhotoService {
     filter: PhotosBoardFilter,
     groupId?: number,
   ): Observable<PreviewPhotosPage | null> {
-    return this.znApiService.get(`${this.photos(groupId)}/preview/${boards[filter]}?${pageQuery(page, perPage)}`);
+    return this.znApiService
+      .get<PreviewPhotosPage | null>(`${this.photos(groupId)}/preview/${boards[filter]}?${pageQuery(page, perPage)}`)
+      .pipe(map((answer) => withLists(answer, 'photosForView')));
   }
 
   getPreviewPhoto(id: number, groupId?: number): Observable<PreviewPhoto | null> {

@@ -2,6 +2,8 @@ import { inject } from '@angular/core';
 import type { ResolveFn, Routes } from '@angular/router';
 import { map } from 'rxjs';
 import { ZnPrepopulatedUsersService } from '../../core/offers/zn-prepopulated-users.service';
+import type { UserProfile } from '../model/user-profile';
+import { withAllLists } from '../model/with-all-lists';
 import { readProfile } from '../profile.resolvers';
 import { PrepopulatedProfileComponent } from './prepopulated-profile.component';
 
@@ -9,7 +11,7 @@ const profileResolver: ResolveFn<unknown> = (route) =>
   readProfile(route, (id) =>
     inject(ZnPrepopulatedUsersService)
       .getPrepopulatedUserProfile(id)
-      .pipe(map((profile) => profile || null)),
+      .pipe(map((profile) => (profile ? withAllLists(profile as unknown as UserProfile) : null))),
   );
 
 export const prepopulatedProfileRoutes: Routes = [

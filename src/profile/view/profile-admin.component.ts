@@ -151,7 +151,7 @@ export class ProfileAdminComponent {
       : this.adminSettingsService.removeSchoolAdminRights(id);
     request$.subscribe({
       next: (outcome) => {
-        if (outcome?.isSuccess) {
+        if (outcome?.isSuccess !== false) {
           this.page.change({ isAdmin });
           this.loadingService.stop('UpdateSuccessful');
           const name = isAdmin ? 'user_profile_change_user_to_admin' : 'user_profile_change_admin_to_user';

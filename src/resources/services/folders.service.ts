@@ -1,10 +1,12 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
+import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { injectGroupRoot } from '../../core/groups/group-root';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { type ListAnswer, listIn } from '../../shared/lists/list-in';
 import type { PageAnswer } from '../../shared/lists/paging';
 import { type Folder, type ResourcesSortType, ResourceType, type SearchResultEntry } from '../model/resource';
+import { toFolder, toResource } from './with-all-lists';
 
 export const ENTRIES_PER_PAGE = 12;
 
@@ -24,26 +26,27 @@ export const isSearch = ({ searchText, labelId }: BoardQuery): boolean => search
 export class FoldersService {
   private readonly znApiService = inject(ZnApiService);
   private readonly root = injectGroupRoot();
+  private readonly falseIsFailure = injectFalseIsFailure();
 
   getBoard(query: BoardQuery, page: number): Observable<PageAnswer<SearchResultEntry>> {
     return isSearch(query) ? this.getSearchFilteredFoldersAndResources(query, page) : this.getFolders(query, page);
   }
 
   getFolderForEdit(folderId: number, groupId?: number): Observable<Folder> {
-    return this.znApiService.get(`${this.root(groupId)}/folders/for-edit/${folderId}`);
+    return this.znApiService.get<Folder>(`${this.root(groupId)}/folders/for-edit/${folderId}`).pipe(map(toFolder));
   }
 
   /** Answers the id of the new folder. */
   createFolder(body: FormData, groupId?: number): Observable<number> {
-    return this.znApiService.post(`${this.root(groupId)}/folders`, body);
+    return this.falseIsFailure(this.znApiService.post(`${this.root(groupId)}/folders`, body));
   }
 
   updateFolder(folderId: number, body: FormData, groupId?: number): Observable<unknown> {
-    return this.znApiService.put(`${this.root(groupId)}/folders/${folderId}`, body);
+    return this.falseIsFailure(this.znApiService.put(`${this.root(groupId)}/folders/${folderId}`, body));
   }
 
   deleteFolder(folderId: number, groupId?: number): Observable<unknown> {
-    return this.znApiService.delete(`${this.root(groupId)}/folders/${folderId}`);
+    return this.falseIsFailure(this.znApiService.delete(`${this.root(groupId)}/folders/${folderId}`));
   }
 
   private getFolders({ sortType, groupId }: BoardQuery, page: number): Observable<PageAnswer<SearchResultEntry>> {
@@ -56,7 +59,7 @@ export class FoldersService {
         map(({ folders, totalCount }) => ({
           items: (folders ?? []).map((folder) => ({
             resourceType: ResourceType.Folder,
-            folderSearchResult: folder,
+            folderSearchResult: toFolder(folder),
           })),
           totalCount,
         })),
@@ -79,6 +82,14 @@ export class FoldersService {
     };
     return this.znApiService
       .get<ListAnswer<SearchResultEntry>>(`${this.root(groupId)}/folders/search`, { params })
-      .pipe(map(listIn));
+      .pipe(
+        map((answer) =>
+          listIn(answer).map(({ resourceType, folderSearchResult, resourceSearchResult }) => ({
+            resourceType,
+            folderSearchResult: toFolder(folderSearchResult),
+            resourceSearchResult: resourceSearchResult && toResource(resourceSearchResult),
+          })),
+        ),
+      );
   }
 }

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { saveFile } from '../../core/files/file-saver';
 import { type ShowProgress, withUploadProgress } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
@@ -10,6 +11,7 @@ import { type ListAnswer, listIn } from '../../shared/lists/list-in';
 import type { PageAnswer } from '../../shared/lists/paging';
 import { type Resource, ResourcesSortType } from '../model/resource';
 import { ENTRIES_PER_PAGE } from './folders.service';
+import { toResource } from './with-all-lists';
 
 /** Which resources of a folder are on show, and in which order. */
 export interface FolderQuery {
@@ -26,6 +28,8 @@ export class ResourcesService {
   private readonly znApiService = inject(ZnApiService);
   private readonly http = inject(HttpClient);
   private readonly root = injectGroupRoot();
+  private readonly falseIsFailure = injectFalseIsFailure();
+  private readonly onlyFalseIsFailure = injectFalseIsFailure((answer) => answer === false);
 
   /** A folder opens at an address of its own. Everything else is a search in it, whose answer may be a bare list. */
   getResources(
@@ -38,20 +42,26 @@ export class ResourcesService {
     return this.znApiService
       .get<ListAnswer<Resource> | { resources: Resource[] | null; totalCount?: number }>(path, { params })
       .pipe(
-        map((answer) =>
-          answer && 'resources' in answer
-            ? { items: answer.resources ?? [], totalCount: answer.totalCount }
-            : listIn(answer),
-        ),
+        map((answer) => {
+          const items = answer && 'resources' in answer ? (answer.resources ?? []) : listIn(answer);
+          return {
+            items: items.map(toResource),
+            totalCount: answer && 'totalCount' in answer ? answer.totalCount : undefined,
+          };
+        }),
       );
   }
 
   getResourceForEdit(folderId: number, resourceId: number, groupId?: number): Observable<Resource> {
-    return this.znApiService.get(`${this.pathOf(folderId, groupId)}/for-edit/${resourceId}`);
+    return this.znApiService
+      .get<Resource>(`${this.pathOf(folderId, groupId)}/for-edit/${resourceId}`)
+      .pipe(map(toResource));
   }
 
   createResource(folderId: number, body: FormData, showProgress: ShowProgress, groupId?: number): Observable<unknown> {
-    return this.znApiService.post(this.pathOf(folderId, groupId), body, withUploadProgress(showProgress));
+    return this.falseIsFailure(
+      this.znApiService.post(this.pathOf(folderId, groupId), body, withUploadProgress(showProgress)),
+    );
   }
 
   /** Answers the resource as it now is. */
@@ -61,11 +71,13 @@ export class ResourcesService {
     showProgress: ShowProgress,
     groupId?: number,
   ): Observable<Resource> {
-    return this.znApiService.put(`${this.pathOf(folderId, groupId)}/${id}`, body, withUploadProgress(showProgress));
+    return this.znApiService
+      .put<Resource>(`${this.pathOf(folderId, groupId)}/${id}`, body, withUploadProgress(showProgress))
+      .pipe(map(toResource));
   }
 
   deleteResource({ folderId, id }: Resource, groupId?: number): Observable<unknown> {
-    return this.znApiService.delete(`${this.pathOf(folderId, groupId)}/${id}`);
+    return this.onlyFalseIsFailure(this.znApiService.delete(`${this.pathOf(folderId, groupId)}/${id}`));
   }
 
   /** Asks the content server, which must not see the platform's headers. */

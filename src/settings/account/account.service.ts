@@ -1,9 +1,9 @@
 import { HttpParams } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
+import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { UsersService } from '../../core/member/users.service';
-import { injectFalseIsFailure } from '../false-is-failure';
 import { type AccountModel, emptyAccount } from './account-model';
 
 /** The login details of whoever is signed in. */

@@ -73,7 +73,7 @@ export class LoginProvidersComponent {
     }
     this.znAuthService.removeExternalLogin(name).subscribe({
       next: (outcome) => {
-        if (outcome?.isSuccess) {
+        if (outcome?.isSuccess !== false) {
           this.account.update((account) => ({ ...account, [flag]: false }));
           this.loadingService.stop('UpdateSuccessful');
         } else {

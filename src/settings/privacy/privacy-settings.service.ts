@@ -1,7 +1,11 @@
 import { inject, Service } from '@angular/core';
-import { map, type Observable } from 'rxjs';
-import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { forkJoin, map, type Observable } from 'rxjs';
+import type { ApiResponse } from '../../core/gateway/api-response';
+import { RestApiService } from '../../core/gateway/rest-api.service';
+import { PrivacySettingAnswerType } from '../../profile/model/privacy-setting-answer-type';
 import { PrivacySettingType } from '../../profile/model/privacy-setting-type';
+import { RequestStatus } from '../../profile/model/request-status';
+import type { PrivacySetting } from '../user-settings.service';
 
 /** Whether the signed-in member may use one of the ways to reach somebody. */
 export interface ConnectionAvailability {
@@ -9,25 +13,42 @@ export interface ConnectionAvailability {
   isAllowed: boolean;
 }
 
-/** What other members' privacy settings allow the signed-in one. */
+/** What other members' privacy settings allow the signed-in one. Whatever can't be found out is not allowed. */
 @Service()
 export class PrivacySettingsService {
-  private readonly znApiService = inject(ZnApiService);
+  private readonly restApiService = inject(RestApiService);
 
-  loadConnectionTypesAvailability(userId: number | string): Observable<ConnectionAvailability[] | null> {
-    return this.znApiService.get(`/user-settings/${userId}/privacy/allowed`);
+  loadConnectionTypesAvailability(userId: number | string): Observable<ConnectionAvailability[]> {
+    return forkJoin([
+      this.read<PrivacySetting[]>(`/user-settings/${userId}/privacy`),
+      this.read<RequestStatus>(`/mentoring-relations/active/${userId}`),
+    ]).pipe(
+      map(([settings, relationship]) => {
+        const admitted = [
+          PrivacySettingAnswerType.All,
+          ...(relationship === RequestStatus.Current ? [PrivacySettingAnswerType.MentoringRelationships] : []),
+        ];
+        return (settings ?? []).map((setting, privacySettingType) => ({
+          privacySettingType,
+          isAllowed: admitted.includes(setting.privacySettingAnswerType),
+        }));
+      }),
+    );
   }
 
   isGoogleCalendarInvitationsAllowed(userId: number): Observable<boolean> {
     return this.loadConnectionTypesAvailability(userId).pipe(
       map((list) =>
-        Boolean(
-          list?.some(
-            ({ privacySettingType, isAllowed }) =>
-              privacySettingType === PrivacySettingType.GoogleCalendar && isAllowed,
-          ),
+        list.some(
+          ({ privacySettingType, isAllowed }) => privacySettingType === PrivacySettingType.GoogleCalendar && isAllowed,
         ),
       ),
     );
+  }
+
+  private read<T>(path: string): Observable<T | null> {
+    return this.restApiService
+      .get<ApiResponse<T | null> | null>(path)
+      .pipe(map(({ data }) => data?.content?.data ?? null));
   }
 }

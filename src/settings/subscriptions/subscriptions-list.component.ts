@@ -2,6 +2,7 @@ import { Component, computed, effect, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { map, type Observable, of, switchMap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { UsersService } from '../../core/member/users.service';
 import type { AdditionalSetting } from '../../core/settings/additional-setting';
 import { SubscriptionService } from '../../core/settings/subscription.service';
@@ -13,7 +14,6 @@ import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
-import { injectFalseIsFailure } from '../false-is-failure';
 import { SavedChoices } from '../saved-choices';
 
 interface Loaded {

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { catchError, debounceTime, EMPTY, type Observable, switchMap } from 'rxjs';
+import { catchError, debounceTime, EMPTY, map, type Observable, switchMap } from 'rxjs';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { Company } from './company';
 
@@ -10,7 +10,9 @@ export class CompanySearchService {
 
   /** Approved companies whose name matches; without a text all of them. */
   search(text: string | null): Observable<Company[]> {
-    return this.znApiService.post('/Companies/ApprovedCompanies', { text });
+    return this.znApiService
+      .post<Company[] | null>('/Companies/ApprovedCompanies', { text })
+      .pipe(map((companies) => companies ?? []));
   }
 
   /** Suggestions for a field: for the latest text, once typing pauses. A blank text or a failure leaves them as they are. */

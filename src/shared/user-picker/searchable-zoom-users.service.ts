@@ -1,5 +1,5 @@
 import { Service, inject } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { AutocompleteOption } from './autocomplete-option';
 import type { SearchableAutoComplete } from './searchable-auto-complete';
@@ -10,6 +10,8 @@ export class SearchableZoomUsersService implements SearchableAutoComplete {
   private readonly znApiService = inject(ZnApiService);
 
   searchValues(text: string): Observable<AutocompleteOption[]> {
-    return this.znApiService.post('/zoom/search-users', { partOfFullName: text.trim().slice(0, 50) });
+    return this.znApiService
+      .post<AutocompleteOption[] | null>('/zoom/search-users', { partOfFullName: text.trim().slice(0, 50) })
+      .pipe(map((users) => users ?? []));
   }
 }

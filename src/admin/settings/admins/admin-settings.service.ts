@@ -15,11 +15,13 @@ export class AdminSettingsService {
   private readonly znApiService = inject(ZnApiService);
 
   getSchoolAdmins(): Observable<SchoolAdmin[]> {
-    return this.znApiService.get('/Account/SchoolAdmins');
+    return this.znApiService.get<SchoolAdmin[] | null>('/Account/SchoolAdmins').pipe(map((admins) => admins ?? []));
   }
 
   getInvitedSchoolAdmins(): Observable<InvitedSchoolAdmin[]> {
-    return this.znApiService.get('/Account/InvitedSchoolAdmin');
+    return this.znApiService
+      .get<InvitedSchoolAdmin[] | null>('/Account/InvitedSchoolAdmin')
+      .pipe(map((invitations) => invitations ?? []));
   }
 
   inviteSchoolAdmin(invitation: SchoolAdminInvitation): Observable<Outcome | null> {

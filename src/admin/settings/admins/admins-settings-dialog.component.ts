@@ -100,7 +100,7 @@ export class AdminsSettingsDialogComponent {
       .pipe(finalize(() => this.isSending.set(false)))
       .subscribe({
         next: (outcome) =>
-          outcome?.isSuccess
+          outcome?.isSuccess !== false
             ? this.dialogRef.close(true)
             : this.znErrorsService.notifyZnResponseError(outcome?.errors ?? []),
         error: failureIsTold,

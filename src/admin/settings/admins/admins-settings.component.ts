@@ -131,7 +131,7 @@ export class AdminsSettingsComponent {
 
   private removeRights(admin: SchoolAdmin): void {
     this.follow(this.adminSettingsService.removeSchoolAdminRights(admin.id), (outcome) => {
-      if (outcome?.isSuccess) {
+      if (outcome?.isSuccess !== false) {
         this.dropAdmin(admin);
       } else {
         this.znErrorsService.notifyZnResponseError(outcome?.errors ?? []);

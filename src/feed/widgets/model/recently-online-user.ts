@@ -3,8 +3,6 @@ import type { UserOnlineStatus } from '../../../core/member/user-online-status';
 /** A member who was here a moment ago. */
 export interface RecentlyOnlineUser {
   id: number;
-  firstName?: string;
-  lastName?: string;
   photoUrl: string;
   status: UserOnlineStatus;
 }

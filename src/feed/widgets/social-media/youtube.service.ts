@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
+import { withLists } from '../../../core/helpers/with-lists';
 
 /** One page of a channel's videos; tokens name the pages beside it. */
 export interface YoutubeWidget {
@@ -18,6 +19,8 @@ export class YoutubeService {
 
   getYouTubeWidget(channelUrl: string, perPage = 10, pageToken?: string): Observable<YoutubeWidget | null> {
     const query = new URLSearchParams({ channelUrl, perPage: String(perPage), ...(pageToken && { pageToken }) });
-    return this.znApiService.get(`/widgets/youtube?${query}`);
+    return this.znApiService
+      .get<YoutubeWidget | null>(`/widgets/youtube?${query}`)
+      .pipe(map((widget) => withLists(widget, 'videoUrls')));
   }
 }

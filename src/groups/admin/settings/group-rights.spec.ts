@@ -4,7 +4,7 @@ import { choicesOf, type GroupUserTypePermissions, updateOf } from './group-righ
 const right = (name: keyof typeof UserActionType, isActivated = true) => ({
   id: UserActionType[name],
   translationKeyEnum: name,
-  eUserActionEnum: name,
+  eUserActionEnum: `e${name}`,
   isActivated,
 });
 const alumni: GroupUserTypePermissions = {
@@ -34,7 +34,7 @@ it('offers to post on pages that are seen, and invitations with the events', () 
 });
 
 it.each<[string, 'view' | 'create', string[]]>([
-  ['Feed', 'view', ['Feed', 'Jobs', 'CreateFeeds', 'CreateJobs']],
+  ['Feed', 'view', ['eFeed', 'eJobs', 'CreateFeeds', 'CreateJobs']],
   ['CreateEvents', 'create', ['CreateEvents', 'CanSendEventInvitations']],
 ])('switches off %s, and what cannot be without it', (id, kind, expected) =>
   expect(switchedOff([{ id, isOn: false }], kind)).toEqual(expected),

@@ -72,13 +72,13 @@ export function updateOf(
   const lost = actions.create
     .filter(({ id, isActivated }) => isActivated && hidden.includes(CreateActionViewMap.get(id)!))
     .map((action) => ({ ...action, isActivated: false }));
+  const named = (action: PermissionAction, id: string) => ({ ...action, originalId: action.id, id });
   return {
     userTypeId,
-    actions: [...chosen, ...lost].map((action) => ({
-      ...action,
-      originalId: action.id,
-      id: kind === 'view' ? action.eUserActionEnum : action.translationKeyEnum,
-    })),
+    actions: [
+      ...chosen.map((action) => named(action, kind === 'view' ? action.eUserActionEnum : action.translationKeyEnum)),
+      ...lost.map((action) => named(action, action.translationKeyEnum)),
+    ],
     id: '',
     label: '',
     translationKey: '',

@@ -14,7 +14,7 @@ import { PendingCompaniesService } from './pending-companies.service';
       placeholder="addLocation"
       [name]="('location' | translate) + ': ' + company().name"
       [takesAnyText]="true"
-      [text]="company().address"
+      [text]="company().address ?? ''"
       (placeChosen)="save($event)"
       (textChange)="type($event)"
     />

@@ -5,7 +5,7 @@ import type { ChosenPlace } from '../../../../shared/location/place-field.compon
 export interface CompanyRecord {
   id: number;
   name: string;
-  address: string;
+  address?: string | null;
   /** How other systems of the community know it. */
   externalId?: string | null;
   /** The member who added it. */

@@ -43,7 +43,8 @@ export class PendingCompaniesService {
   }
 
   UpdatePendingCompanies(companies: readonly CompanyRecord[], status: UserApprovalStatus): Observable<unknown> {
-    return this.znApiService.post(`/Companies/${status}`, { Companies: companies });
+    const chosen = companies.map((company) => ({ ...company, isApproved: true }));
+    return this.znApiService.post(`/Companies/${status}`, { Companies: chosen });
   }
 
   /** Another company of the same name is there already. */
