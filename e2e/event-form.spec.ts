@@ -44,7 +44,7 @@ test('an organiser plans an event, invites members and changes it', async ({ pag
   await page.getByRole('combobox', { name: 'Start time' }).fill('09:30');
   await page.getByRole('combobox', { name: 'End time' }).fill('09:30');
   await page.getByRole('combobox', { name: 'End time' }).blur();
-  await expect(page.getByText('The event has to start before this time')).toBeVisible();
+  await expect(page.getByText('The event has to start before this time', { exact: true })).toBeVisible();
   await page.getByRole('combobox', { name: 'End time' }).fill('11:00');
   await page.getByLabel('A limited number').check();
   await page.getByLabel('Places').fill('12');
@@ -52,7 +52,8 @@ test('an organiser plans an event, invites members and changes it', async ({ pag
   await page.getByLabel('Members I choose').check();
   await choosePerson(page.getByRole('combobox', { name: 'Members', exact: true }), 'Priya Raghunath');
   await page.getByLabel('Send them an e-mail').check();
-  await page.getByRole('button', { name: 'Post an event' }).click();
+  // The question does not take the second click for an answer.
+  await page.getByRole('button', { name: 'Post an event' }).dblclick();
   const id = await saved(page, 'Post an event');
   await expect(page.getByText('Event saved')).toBeVisible();
 

@@ -22,6 +22,27 @@ test('the bell shows page after page, leaves the feed in its place, and its coun
   await expect(bell.locator('.count')).toHaveCount(0);
 });
 
+test('whoever stays on a form after all finds its address and its text unchanged', async ({ page }) => {
+  await signIn(page);
+  await page.getByRole('link', { name: 'Jobs', exact: true }).click();
+  await page.locator('app-jobs').getByRole('link', { name: 'Post a job' }).click();
+  const title = page.getByRole('textbox', { name: 'Title' });
+  await title.fill('Keeper of the keys');
+  const question = page.getByRole('dialog', { name: 'Leave without saving?' });
+  await page.goBack();
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await expect(page).toHaveURL(/\/jobs\/post$/);
+  await page.goBack();
+  await expect(question).toBeVisible();
+  await page.goBack();
+  await expect(question).toBeHidden();
+  await expect(page).toHaveURL(/\/jobs\/post$/);
+  await expect(title).toHaveValue('Keeper of the keys');
+  await page.goBack();
+  await question.getByRole('button', { name: 'Discard' }).click();
+  await expect(page).toHaveURL(/\/jobs$/);
+});
+
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 } });
 
@@ -44,11 +65,17 @@ test.describe('on a phone', () => {
 
   test('the drawer of a member who reads Hebrew comes from the right', async ({ page }) => {
     await signIn(page, 'noa.shalev@larkmoor.example');
-    await page.getByRole('button', { name: 'תפריט' }).click();
+    const menu = page.getByRole('button', { name: 'תפריט' });
+    await menu.click();
     const drawer = page.locator('.drawer');
     await expect(drawer).toContainText('עדכונים');
     await expect.poll(async () => (await drawer.boundingBox())!.x).toBeGreaterThan(100);
     await page.mouse.click(20, 400);
     await expect(drawer).toBeHidden();
+    await menu.click();
+    await expect(drawer).toBeVisible();
+    await page.goBack();
+    await expect(drawer).toBeHidden();
+    await expect(page).toHaveURL(/\/feed$/);
   });
 });

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, DOCUMENT, effect, type ElementRef, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
@@ -7,13 +7,16 @@ import { CookiePolicyService } from '../../core/cookies/cookie-policy.service';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 
-/** Asks a visitor for consent to cookies, where the community wants that, until it is given. */
+/**
+ * Asks a visitor for consent to cookies, where the community wants that, until it is given. What sticks to the lower edge
+ * of a phone finds the height of the notice in `--notice-height`.
+ */
 @Component({
   selector: 'zn-cookie-policy',
   imports: [MatIcon, RouterLink, TranslatePipe],
   template: `
     @if (isShown()) {
-      <section [attr.aria-label]="'cookies' | translate">
+      <section #notice [attr.aria-label]="'cookies' | translate">
         <mat-icon class="i">info_outline</mat-icon>
         <p>
           {{ 'cookiePolicyMessage' | translate }}
@@ -87,7 +90,18 @@ export class CookiePolicyComponent {
   );
   protected readonly isShown = computed(() => this.consent() !== 'true' && this.settings()?.isCookieBannerEnabled);
 
+  private readonly notice = viewChild<ElementRef<HTMLElement>>('notice');
+
   constructor() {
     this.cookiePolicyService.check();
+    const { style } = inject(DOCUMENT).documentElement;
+    effect((onCleanup) => {
+      const notice = this.notice()?.nativeElement;
+      if (notice && typeof ResizeObserver !== 'undefined') {
+        const observer = new ResizeObserver(() => style.setProperty('--notice-height', `${notice.offsetHeight}px`));
+        observer.observe(notice);
+        onCleanup(() => observer.disconnect());
+      }
+    });
   }
 }

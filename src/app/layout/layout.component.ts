@@ -4,12 +4,14 @@ import { MatDialog } from '@angular/material/dialog';
 import { Router } from '@angular/router';
 import { map, merge } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
+import { LayersService } from '../../core/navigation/layers.service';
 import type { NavbarItem } from '../../core/navigation/navbar-item';
 import { injectPageAddress } from '../../core/navigation/page-address';
 import { PageFocusService } from '../../core/navigation/page-focus.service';
 import type { FeatureSettings } from '../../core/settings/feature-settings';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { closeDialogsOnBack } from '../../shared/dialogs/dialog-closing';
+import { nameDialogs } from '../../shared/dialogs/dialog-names';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { BannerComponent } from './banner.component';
 import { CookiePolicyComponent } from './cookie-policy.component';
@@ -31,6 +33,7 @@ const addressesWithoutMenu = ['/account', '/privacy-policy', '/terms-of-use'];
 export class LayoutComponent {
   private readonly router = inject(Router);
   private readonly dialog = inject(MatDialog);
+  private readonly layers = inject(LayersService);
   private readonly znAuthService = inject(ZnAuthService);
   private readonly drawer = viewChild<ElementRef<HTMLDialogElement>>('drawer');
 
@@ -54,6 +57,7 @@ export class LayoutComponent {
 
   constructor() {
     closeDialogsOnBack();
+    nameDialogs();
     // Nothing beside an open drawer can be pressed, so it makes way for dialogs, such as that of a failed request.
     merge(this.router.events, this.dialog.afterOpened)
       .pipe(takeUntilDestroyed())
@@ -67,6 +71,11 @@ export class LayoutComponent {
     } else if (drawer) {
       this.dialog.closeAll();
       drawer.showModal();
+      const endLayer = this.layers.add(() => {
+        drawer.close();
+        endLayer();
+      });
+      drawer.addEventListener('close', endLayer, { once: true });
     }
   }
 }

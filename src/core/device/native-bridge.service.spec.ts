@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { installPhoneBridge, type Phone, type PhoneOptions } from '../../testing/phone-bridge';
+import { LayersService } from '../navigation/layers.service';
 import { RoutingStateService } from '../navigation/routing-state.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { NativeBridgeService } from './native-bridge.service';
@@ -16,11 +17,18 @@ describe('inside the phone app', () => {
   );
   afterEach(() => phone.remove());
 
-  it('goes back one page, and leaves the app on the first one', async () => {
+  it('closes what lies over the page, then goes back one page, and leaves the app on the first one', async () => {
     phone = installPhoneBridge();
     const bridge = TestBed.inject(NativeBridgeService);
     expect(bridge.ready()).toBe(bridge.ready());
     await bridge.initDeviceEvents();
+
+    const close = vi.fn();
+    const endLayer = TestBed.inject(LayersService).add(close);
+    phone.pressBack();
+    expect(close).toHaveBeenCalledOnce();
+    expect(routingState.back).not.toHaveBeenCalled();
+    endLayer();
 
     routingState.isUnderThanOneState.mockReturnValue(false);
     phone.pressBack();

@@ -1,6 +1,7 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Injector, Service } from '@angular/core';
 import { fromEvent } from 'rxjs';
+import { LayersService } from '../navigation/layers.service';
 import { RoutingStateService } from '../navigation/routing-state.service';
 import { deviceReady, isNativeApp, phone } from './native-app';
 
@@ -36,7 +37,10 @@ export class NativeBridgeService {
 
   private onBackClicked(event: Event): void {
     event.preventDefault();
-    // Start-up needs the bridge before the environment is filled, the history only after it.
+    // Start-up needs the bridge before the environment is filled, layers and history only after it.
+    if (this.injector.get(LayersService).closeUpper()) {
+      return;
+    }
     const routingState = this.injector.get(RoutingStateService);
     if (routingState.isUnderThanOneState()) {
       this.window.navigator?.app?.exitApp();

@@ -12,29 +12,40 @@ const depthOf = (state: unknown): number => (state as { layers?: number } | null
  * navigation that the dialog led to.
  *
  * The application creates this service before all others: listeners of a window are told in their order, and neither
- * the router nor the dialogs may hear of a step that was meant here.
+ * the router nor the dialogs may hear of a step or a click that was meant here.
  */
 @Service()
 export class LayersService {
   private readonly injector = inject(Injector);
-  private readonly history = inject(DOCUMENT).defaultView?.history;
+  private readonly window = inject(DOCUMENT).defaultView;
+  private readonly history = this.window?.history;
   private readonly layers: (() => unknown)[] = [];
-  /** That of the entry on show. */
-  private depth = depthOf(this.history?.state);
+  /** The entry on show, unless the router has gone on to another page. */
+  private entry = this.readEntry();
+  private isStepUndone = false;
+  /** The upper layer has come since the mouse was last pressed. */
+  private isFresh = false;
 
   constructor() {
-    inject(DOCUMENT).defaultView?.addEventListener('popstate', (event) => {
-      if (!this.isLeavingPage()) {
+    this.window?.addEventListener('popstate', (event) => {
+      if (this.isStepWaiting() && this.layers.length) {
+        event.stopImmediatePropagation();
+        this.refuseStep();
+      } else if (!this.isLeavingPage()) {
         event.stopImmediatePropagation();
         this.takeStep();
       }
-      this.depth = depthOf(this.history?.state);
+      this.entry = this.readEntry();
     });
+    for (const type of ['mousedown', 'click'] as const) {
+      this.window?.addEventListener(type, (event) => this.keepFromDoubleClick(event), { capture: true });
+    }
   }
 
   /** `close` does what the layer's own close button does, and may ask first. Answers what ends the layer. */
   add(close: () => unknown): () => void {
     this.layers.push(close);
+    this.isFresh = true;
     this.enter();
     return () => {
       const index = this.layers.indexOf(close);
@@ -44,22 +55,46 @@ export class LayersService {
     };
   }
 
+  /** For a Back button that is not the browser's. Answers whether there was a layer, which closes or asks. */
+  closeUpper(): boolean {
+    const upper = this.layers.at(-1);
+    void upper?.();
+    return upper !== undefined;
+  }
+
   private enter(): void {
     const { length } = this.layers;
-    if (depthOf(this.history?.state) < length) {
+    // A new entry would cut off the way back to the page that the member may decide to stay on.
+    if (depthOf(this.history?.state) < length && !this.isStepWaiting()) {
       this.history?.pushState({ ...(this.history.state as object | null), layers: length }, '');
-      this.depth = length;
+      this.entry = this.readEntry();
     }
   }
 
   private takeStep(): void {
     const upper = this.layers.at(-1);
+    const { address, depth } = this.readEntry();
     if (upper) {
       // One that stays needs its entry again.
       void Promise.resolve(upper()).then(() => this.enter());
-    } else if (depthOf(this.history?.state) < this.depth) {
+    } else if (address === this.entry.address && depth < this.entry.depth) {
       this.history?.back();
     }
+  }
+
+  /** One more step back closes the question, but the router finds its way back only from where it was asked. */
+  private refuseStep(): void {
+    this.isStepUndone = !this.isStepUndone;
+    if (this.isStepUndone) {
+      this.history?.forward();
+    } else {
+      this.closeUpper();
+    }
+  }
+
+  /** A step in the history leads to another page, but has to wait, most likely for the answer to a question. */
+  private isStepWaiting(): boolean {
+    return this.injector.get(Router).currentNavigation()?.trigger === 'popstate';
   }
 
   /** The router still names the page that the step starts from. */
@@ -67,5 +102,19 @@ export class LayersService {
     const router = this.injector.get(Router);
     const address = this.injector.get(Location).path(true);
     return router.serializeUrl(router.parseUrl(address)) !== router.url;
+  }
+
+  private readEntry(): { address?: string; depth: number } {
+    return { address: this.window?.location.href, depth: depthOf(this.history?.state) };
+  }
+
+  /** Whoever double-clicks a button did not mean what its first half has put in the way of the second. */
+  private keepFromDoubleClick(event: MouseEvent): void {
+    if (event.detail > 1 && this.isFresh) {
+      event.preventDefault();
+      event.stopImmediatePropagation();
+    } else if (event.type === 'mousedown') {
+      this.isFresh = false;
+    }
   }
 }

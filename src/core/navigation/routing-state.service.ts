@@ -49,10 +49,12 @@ export class RoutingStateService {
   }
 
   back(): void {
-    const previous = this.getPreviousUrl();
-    // The navigation back records the previous address again.
-    this.history = this.history.slice(0, -2);
-    void this.router.navigateByUrl(previous);
+    void this.router.navigateByUrl(this.getPreviousUrl()).then((hasLeft) => {
+      // The navigation has recorded the previous address again. Whoever stayed on the page keeps the way back.
+      if (hasLeft) {
+        this.history = [...this.history.slice(0, -3), this.history.at(-1)!];
+      }
+    });
   }
 
   tryGoBack(): boolean {

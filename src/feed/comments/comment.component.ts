@@ -92,6 +92,8 @@ export class CommentComponent implements OnInit {
   private readonly optionsSelected = signal<readonly MentionedMember[]>([]);
   protected readonly text = toSignal(this.commentMessage.valueChanges, { initialValue: '' });
   protected readonly currentTextLength = computed(() => lengthWithMentions(this.text(), this.optionsSelected()));
+  /** An edit has something to save. */
+  readonly isChanged = computed(() => this.text() !== toCommentText(this.commentItem()!.text));
   protected readonly isExpandModeOn = signal(false);
   protected readonly isSubmitted = signal(false);
   protected readonly isReply = computed(() => this.parentFeedItem().type !== FeedEntityType.Post);

@@ -26,7 +26,7 @@ describe('the composer on a phone', () => {
         provideTestGateway(),
         provideRouter([]),
         { provide: MAT_DIALOG_DATA, useValue: { feedItem } },
-        { provide: MatDialogRef, useValue: { close, keydownEvents: () => EMPTY } },
+        { provide: MatDialogRef, useValue: { close, keydownEvents: () => EMPTY, backdropClick: () => EMPTY } },
       ],
     });
     vi.spyOn(TestBed.inject(ZnLoadingService), 'stop').mockReturnValue();

@@ -1,9 +1,8 @@
-import { DOCUMENT, inject, Service } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
 import { finalize, firstValueFrom, type Observable } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
-import { PageFocusService } from '../../core/navigation/page-focus.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
@@ -25,14 +24,10 @@ export interface PhotoEditData {
   save: (photo: PhotoEdit) => Observable<unknown>;
 }
 
-const ITEM = 'feed-item-comment, feed-item-post';
-
 /** Asks before something is deleted, and opens the windows in which comments and photos are edited. */
 @Service()
 export class FeedDialogsService {
   private readonly dialog = inject(MatDialog);
-  private readonly document = inject(DOCUMENT);
-  private readonly pageFocus = inject(PageFocusService);
   private readonly feedItems = inject(FeedItemsService);
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
@@ -95,8 +90,6 @@ export class FeedDialogsService {
     this.loadingService.start();
     deletion.pipe(finalize(() => this.loadingService.stop())).subscribe({
       next: () => {
-        const item = this.document.activeElement?.closest(ITEM);
-        this.pageFocus.keepWithin(item?.parentElement?.closest<HTMLElement>(`${ITEM}, main`));
         this.eventLogService.log('userend', eventName, { target: String(id), group_id: groupId });
         this.loadingService.stop('Deleted');
       },

@@ -12,6 +12,7 @@ import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { AlbumPhotoCardEditComponent } from '../../photos-albums/photo-card/album-photo-card-edit.component';
 import type { PhotoEditForm } from '../../photos-albums/photo-card/photo-edit-form';
+import { injectClosing } from '../../shared/dialogs/dialog-closing';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-option';
 import { fromPlainText, toPlainText } from '../composer/post-text';
@@ -29,7 +30,7 @@ import type { PhotoEditData } from './feed-dialogs.service';
       <album-photo-card-edit [groupId]="data.groupId" [photoEditForm]="form" [showInDialog]="true" />
     </mat-dialog-content>
     <mat-dialog-actions align="end">
-      <button type="button" class="btn quiet" (click)="dialogRef.close()">{{ 'discard' | translate }}</button>
+      <button type="button" class="btn quiet" (click)="close()">{{ 'discard' | translate }}</button>
       <button type="button" class="btn primary" [disabled]="isSaving()" (click)="save()">
         {{ 'save' | translate }}
       </button>
@@ -39,10 +40,11 @@ import type { PhotoEditData } from './feed-dialogs.service';
 export class PhotoEditDialogComponent {
   private readonly eventLogService = inject(EventLogService);
   protected readonly data = inject<PhotoEditData>(MAT_DIALOG_DATA);
-  protected readonly dialogRef = inject<MatDialogRef<PhotoEditDialogComponent, PhotoEdit>>(MatDialogRef);
+  private readonly dialogRef = inject<MatDialogRef<PhotoEditDialogComponent, PhotoEdit>>(MatDialogRef);
 
   protected readonly isSaving = signal(false);
   protected readonly form: PhotoEditForm = formFor(this.data.photo);
+  protected readonly close = injectClosing(() => this.form.dirty);
 
   protected save(): void {
     const { text, taggedUserIds } = this.form.getRawValue();

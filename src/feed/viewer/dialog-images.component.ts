@@ -9,7 +9,6 @@ import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { injectGroupData } from '../../core/groups/group-data';
 import { orElse } from '../../core/helpers/or-else';
 import { UsersService } from '../../core/member/users.service';
-import { PageFocusService } from '../../core/navigation/page-focus.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { injectAskToDiscard, injectClosing } from '../../shared/dialogs/dialog-closing';
 import { CheckboxMenuComponent } from '../../shared/menus/checkbox-menu.component';
@@ -44,7 +43,6 @@ import { PreviewPhotos } from './preview-photos';
   host: { '(keydown)': 'changeImage($event)' },
 })
 export class DialogImagesComponent {
-  private readonly pageFocus = inject(PageFocusService);
   private readonly loadingService = inject(ZnLoadingService);
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly languageService = inject(LanguageService);
@@ -115,7 +113,6 @@ export class DialogImagesComponent {
   protected async step(to: number | undefined): Promise<void> {
     if (to !== undefined && (await this.mayDiscard())) {
       this.photos.index.set(to);
-      this.pageFocus.keepWithin(this.host);
     }
   }
 
@@ -161,9 +158,8 @@ export class DialogImagesComponent {
     this.load(page);
   }
 
-  /** The second half of the double click that opened the viewer does not close it. */
-  protected closeBesidePhoto({ target, currentTarget, detail }: MouseEvent): void {
-    if (target === currentTarget && detail === 1) {
+  protected closeBesidePhoto({ target, currentTarget }: MouseEvent): void {
+    if (target === currentTarget) {
       void this.triggerClose();
     }
   }
@@ -213,7 +209,6 @@ export class DialogImagesComponent {
       .subscribe({
         next: () => {
           this.photos.remove(id);
-          this.pageFocus.keepWithin(this.host);
           this.loadingService.stop('PhotoDeletedSuccessfully');
           if (this.photos.total() === 0) {
             this.dialogRef.close();

@@ -13,7 +13,7 @@ describe('applying by e-mail', () => {
       providers: [
         provideTestGateway(),
         { provide: MAT_DIALOG_DATA, useValue: { id: null, name: 'Baker', send } },
-        { provide: MatDialogRef, useValue: { close, keydownEvents: () => NEVER } },
+        { provide: MatDialogRef, useValue: { close, keydownEvents: () => NEVER, backdropClick: () => NEVER } },
       ],
     });
     const fixture = TestBed.createComponent(JobBoardApplyComponent);

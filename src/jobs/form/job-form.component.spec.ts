@@ -102,7 +102,7 @@ describe('the form of a job', () => {
 
   it('changes nothing that was not changed, and keeps all of it when saving fails', async () => {
     await open(job);
-    element().querySelector<HTMLButtonElement>('button[type=submit]')!.click();
+    element().querySelector<HTMLButtonElement>('zn-save-bar button')!.click();
     const request = requestTo('/Jobs/5');
     expect(request.request.method).toBe('PUT');
     const dto = JSON.parse((request.request.body as FormData).get('JobDto') as string) as JobDto;
@@ -119,6 +119,6 @@ describe('the form of a job', () => {
     request.flush(null, { status: 500, statusText: 'Error' });
     await settle();
     expect(field('title').value).toBe('Baker');
-    expect(element().querySelector<HTMLButtonElement>('button[type=submit]')!.disabled).toBe(false);
+    expect(element().querySelector<HTMLButtonElement>('zn-save-bar button')!.disabled).toBe(false);
   });
 });

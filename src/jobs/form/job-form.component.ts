@@ -3,7 +3,6 @@ import {
   Component,
   computed,
   DestroyRef,
-  ElementRef,
   inject,
   input,
   signal,
@@ -15,7 +14,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MatDatepickerModule } from '@angular/material/datepicker';
 import { MatInput } from '@angular/material/input';
 import { Router, RouterLink } from '@angular/router';
-import { catchError, EMPTY, finalize, map, type Observable, of, Subject, switchMap, tap } from 'rxjs';
+import { catchError, EMPTY, filter, finalize, map, type Observable, of, Subject, switchMap, tap } from 'rxjs';
 import { dayjs } from '../../core/dates/dayjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
@@ -32,8 +31,8 @@ import type { CroppedImage, CroppedImageData } from '../../shared/files/cropped-
 import { FileUploadInputComponent } from '../../shared/files/file-upload-input.component';
 import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and-crop.component';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
-import { focusFirstError } from '../../shared/form-field/focus-first-error';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { RichTextComponent } from '../../shared/rich-text/rich-text.component';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
@@ -73,6 +72,7 @@ export interface JobChoices {
     ReactiveFormsModule,
     RichTextComponent,
     RouterLink,
+    SaveBarComponent,
     SelectFilterComponent,
     TranslatePipe,
   ],
@@ -88,7 +88,6 @@ export class JobFormComponent implements OnInit {
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly router = inject(Router);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly companyField = viewChild.required(JobCompanyComponent);
   private readonly editor = viewChild.required(RichTextComponent);
   private readonly upload = viewChild.required<FileUploadInputComponent>('pdf');
@@ -134,9 +133,15 @@ export class JobFormComponent implements OnInit {
       this.minPostDate = this.form.controls.postDate.value;
       this.lockWebsite(job.company);
     }
-    this.form.controls.applyMethod.valueChanges
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => useMethod(this.form));
+    const { applyMethod, description } = this.form.controls;
+    applyMethod.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => useMethod(this.form));
+    // A form that is refused does not reach the editor.
+    description.events
+      .pipe(
+        filter(() => description.touched),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => this.editor().isTouched.set(true));
   }
 
   protected chooseCompany(id: number): void {
@@ -174,17 +179,6 @@ export class JobFormComponent implements OnInit {
   }
 
   protected onPost(): void {
-    this.form.markAllAsTouched();
-    this.editor().isTouched.set(true);
-    if (this.form.invalid) {
-      // The editor's own frame takes no focus from here.
-      if (this.host.querySelector('.ng-invalid:not(form)')?.matches('zn-rich-text')) {
-        this.editor().editorFocus();
-      } else {
-        focusFirstError(this.host);
-      }
-      return;
-    }
     this.isSaving.set(true);
     this.send()
       .pipe(finalize(() => this.isSaving.set(false)))

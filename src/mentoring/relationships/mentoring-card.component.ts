@@ -1,4 +1,4 @@
-import { Component, ElementRef, inject, input, signal } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { finalize } from 'rxjs';
@@ -6,7 +6,6 @@ import { injectCanCall } from '../../calls/call-availability';
 import { VideoChatEntityType } from '../../calls/model/video-chat-entity-type';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
-import { PageFocusService } from '../../core/navigation/page-focus.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { RequestStatus } from '../../profile/model/request-status';
@@ -26,9 +25,7 @@ import { UserMentoringService } from './user-mentoring.service';
   styleUrl: './bond.scss',
 })
 export class MentoringCardComponent {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly userMentoringService = inject(UserMentoringService);
-  private readonly pageFocus = inject(PageFocusService);
   private readonly languageService = inject(LanguageService);
   private readonly loadingService = inject(ZnLoadingService);
   private readonly eventLogService = inject(EventLogService);
@@ -74,7 +71,6 @@ export class MentoringCardComponent {
           this.eventLogService.log('userend', 'mentoring_relationship_end', { target: String(request.user.id) });
           this.loadingService.stop('UpdateSuccessful');
           // The card goes to another tab.
-          this.pageFocus.keepWithin(this.host.closest('main'));
           this.userMentoringService.openFirstStatus();
         },
         error: failureIsTold,

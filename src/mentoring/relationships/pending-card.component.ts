@@ -1,11 +1,10 @@
-import { Component, ElementRef, inject, input, signal } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { finalize, firstValueFrom } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { StringHelper } from '../../core/helpers/string-helper';
-import { PageFocusService } from '../../core/navigation/page-focus.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { RequestStatus } from '../../profile/model/request-status';
@@ -27,9 +26,7 @@ import { UserMentoringService } from './user-mentoring.service';
 })
 export class PendingCardComponent {
   private readonly dialog = inject(MatDialog);
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly userMentoringService = inject(UserMentoringService);
-  private readonly pageFocus = inject(PageFocusService);
   private readonly languageService = inject(LanguageService);
   private readonly loadingService = inject(ZnLoadingService);
   private readonly eventLogService = inject(EventLogService);
@@ -60,7 +57,6 @@ export class PendingCardComponent {
   }
 
   protected async decline(): Promise<void> {
-    const page = this.host.closest('main');
     const { DeclineDialogComponent } = await import('./decline-dialog.component');
     const dialogRef = this.dialog.open<unknown, MentoringRelationship, boolean>(DeclineDialogComponent, {
       data: this.myRequest(),
@@ -68,7 +64,7 @@ export class PendingCardComponent {
     });
     if (await firstValueFrom(dialogRef.afterClosed())) {
       this.log('mentoring_decline');
-      this.goOn(page);
+      this.goOn();
     }
   }
 
@@ -93,19 +89,17 @@ export class PendingCardComponent {
   }
 
   private update(status: RequestStatus, eventName: string): void {
-    const page = this.host.closest('main');
     this.log(eventName);
     this.newStatus.set(status);
     this.userMentoringService
       .updateRequest(this.myRequest(), status)
       .pipe(finalize(() => this.newStatus.set(null)))
-      .subscribe({ next: () => this.goOn(page), error: failureIsTold });
+      .subscribe({ next: () => this.goOn(), error: failureIsTold });
   }
 
   /** The card has gone to another tab. */
-  private goOn(page: HTMLElement | null): void {
+  private goOn(): void {
     this.loadingService.stop('UpdateSuccessful');
-    this.pageFocus.keepWithin(page);
     this.userMentoringService.openFirstStatus();
   }
 

@@ -9,7 +9,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
   template: `
     <zn-dialog
       [hasControlsSection]="false"
-      [isBackgroundInert]="true"
+      [mayClose]="stay"
       [shouldShow]="percent() !== null"
       [size]="400"
       [title]="'photosAreUploading' | translate"
@@ -32,4 +32,6 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 export class UploadProgressComponent {
   /** Null while nothing is on its way. */
   readonly percent = input.required<number | null>();
+
+  protected readonly stay = () => Promise.resolve(false);
 }

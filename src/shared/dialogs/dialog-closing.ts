@@ -1,9 +1,10 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatDialog, MatDialogRef } from '@angular/material/dialog';
-import { filter } from 'rxjs';
+import { filter, merge, tap } from 'rxjs';
 import { LayersService } from '../../core/navigation/layers.service';
 import { askBeforeClosing } from '../unsaved-changes/protect-changes';
+import { isClosingKey } from './is-closing-key';
 import { injectAsk } from './ready-made/ask';
 
 /** How a dialog wants to be closed by what lies outside it, such as the browser's Back button. */
@@ -32,7 +33,10 @@ export function injectAskToDiscard(hasChanges: () => boolean): () => Promise<boo
   };
 }
 
-/** For the component of a dialog: closes it, and asks first where something would be lost. Escape does the same. */
+/**
+ * For the component of a dialog: closes it, and asks first where something would be lost. Escape, Back and a click beside
+ * the dialog do the same.
+ */
 export function injectClosing(hasChanges: () => boolean): () => Promise<void> {
   const dialogRef = inject<MatDialogRef<unknown>>(MatDialogRef);
   const mayDiscard = injectAskToDiscard(hasChanges);
@@ -43,13 +47,11 @@ export function injectClosing(hasChanges: () => boolean): () => Promise<void> {
     }
   };
   dialogRef.disableClose = true;
-  dialogRef
-    .keydownEvents()
-    .pipe(filter((event) => event.key === 'Escape' && !event.defaultPrevented && !event.isComposing))
-    .subscribe((event) => {
-      event.preventDefault();
-      void close();
-    });
+  const escapes$ = dialogRef.keydownEvents().pipe(
+    filter(isClosingKey),
+    tap((event) => event.preventDefault()),
+  );
+  merge(escapes$, dialogRef.backdropClick()).subscribe(() => void close());
   closings.set(dialogRef, close);
   return close;
 }

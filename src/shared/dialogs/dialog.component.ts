@@ -17,6 +17,7 @@ import {
 import { MatIcon } from '@angular/material/icon';
 import { LayersService } from '../../core/navigation/layers.service';
 import { TranslatePipe } from '../pipes/translate.pipe';
+import { isClosingKey } from './is-closing-key';
 
 let nextId = 0;
 
@@ -43,8 +44,8 @@ export class DialogComponent {
   readonly smallSize = input(false);
   /** The page hides the dialog itself when `dialogClose` tells it to. */
   readonly letParentControlHide = input(false);
-  /** What is written inside is not lost by a click beside the dialog. */
-  readonly isBackgroundInert = input(false);
+  /** Answers whether the dialog may close, and asks first where something would be lost. */
+  readonly mayClose = input<() => Promise<boolean>>();
   readonly popupSectionCssClass = input('');
   readonly iconName = input<string | null>();
   readonly shouldShow = model(false);
@@ -86,7 +87,11 @@ export class DialogComponent {
     inject(DestroyRef).onDestroy(() => this.leaveStack());
   }
 
-  protected onDialogClose(): void {
+  protected async onDialogClose(): Promise<void> {
+    const mayClose = this.mayClose();
+    if (mayClose && !(await mayClose())) {
+      return;
+    }
     if (!this.letParentControlHide()) {
       this.shouldShow.set(false);
     }
@@ -94,20 +99,15 @@ export class DialogComponent {
   }
 
   protected onBackgroundClick(event: MouseEvent): void {
-    if (event.button === 0 && event.target === event.currentTarget && !this.isBackgroundInert()) {
-      this.onDialogClose();
+    if (event.button === 0 && event.target === event.currentTarget) {
+      void this.onDialogClose();
     }
   }
 
-  /**
-   * Whatever lies above the dialog (a list of options, another dialog) prevents the default of an Escape it used.
-   * A field with suggestions does so even while it shows none.
-   */
   protected onKeyPressed(event: KeyboardEvent): void {
-    const isUsed = event.defaultPrevented && !document.activeElement?.matches('input[aria-expanded="false"]');
-    if (event.key === 'Escape' && !event.isComposing && !isUsed && shownDialogs.at(-1) === this) {
+    if (isClosingKey(event) && shownDialogs.at(-1) === this) {
       event.preventDefault();
-      this.onDialogClose();
+      void this.onDialogClose();
     }
   }
 

@@ -1,5 +1,6 @@
-import { Component, input, model, output } from '@angular/core';
+import { Component, ElementRef, inject, input, model, output } from '@angular/core';
 import { TranslatePipe } from '../pipes/translate.pipe';
+import { injectAskToDiscard } from './dialog-closing';
 import { DialogComponent } from './dialog.component';
 
 /** A small form in a dialog. It stands inside the page's own form element, which its submit button submits. */
@@ -12,6 +13,7 @@ import { DialogComponent } from './dialog.component';
       [size]="dialogMaxWidth()"
       [hasXButton]="true"
       [footerTemplate]="footer"
+      [mayClose]="mayDiscard"
       [(shouldShow)]="shouldShow"
       (dialogClose)="dialogClose.emit()"
     >
@@ -37,7 +39,13 @@ export class FormDialogComponent {
   readonly dialogClose = output();
   readonly dialogCancel = output();
 
-  protected onDialogCancel(): void {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly mayDiscard = injectAskToDiscard(() => this.host.querySelector('.ng-dirty') !== null);
+
+  protected async onDialogCancel(): Promise<void> {
+    if (!(await this.mayDiscard())) {
+      return;
+    }
     this.dialogCancel.emit();
     this.shouldShow.set(false);
     this.dialogClose.emit();

@@ -1,56 +1,86 @@
-import { afterNextRender, Component, inject, Injector, input, output, signal } from '@angular/core';
+import {
+  afterEveryRender,
+  afterNextRender,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import type { AbstractControl } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { focusFirstError } from './focus-first-error';
 
 /**
- * Saves a long page from the lower edge of the window. While something is wrong it says what, leads to the first wrong
- * field, and lets the page save nothing. Stands last in the form; further buttons go inside.
+ * Saves a long page from the lower edge of the window. Asked to save what is wrong it saves nothing, leads to the first
+ * wrong field, and says what is still to be mended. Stands last in the form; further buttons go inside.
  */
 @Component({
   selector: 'zn-save-bar',
   imports: [MatIcon, TranslatePipe],
   template: `
-    @if (errors().length && form().invalid) {
-      <p class="error" role="alert"><mat-icon class="i small">error_outline</mat-icon>{{ errors().join(', ') }}</p>
+    @if (errors()) {
+      <p class="error" role="alert"><mat-icon class="i small">error_outline</mat-icon>{{ errors() }}</p>
     } @else {
       <span></span>
     }
     <ng-content />
-    <button type="button" class="btn primary" [disabled]="isSaving()" (click)="submit($event)">
+    <button type="button" class="btn primary" [disabled]="isBusy()" (click)="submit()">
       {{ textKey() | translate }}
     </button>
   `,
   host: { class: 'save-bar' },
 })
 export class SaveBarComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
+  private readonly currentNavigation = inject(Router).currentNavigation;
 
   readonly form = input.required<AbstractControl>();
   readonly isSaving = input(false);
   readonly textKey = input('save');
   readonly save = output();
 
-  protected readonly errors = signal<readonly string[]>([]);
+  /** What was saved may lead to another page, which takes a moment to come. */
+  protected readonly isBusy = computed(() => this.isSaving() || this.currentNavigation() !== null);
+  protected readonly errors = signal('');
+  private isRefused = false;
+  /** The page says that it saves, but the button does not show it yet. */
+  private isSent = false;
 
-  protected submit({ target }: Event): void {
+  constructor() {
+    afterEveryRender(() => {
+      this.isSent = false;
+      if (this.isRefused) {
+        this.errors.set(this.form().invalid ? this.toldErrors() : '');
+      }
+    });
+  }
+
+  protected submit(): void {
     if (this.form().valid) {
-      this.save.emit();
+      if (!this.isSent) {
+        this.isSent = true;
+        this.save.emit();
+      }
       return;
     }
     this.form().markAllAsTouched();
-    const page = (target as HTMLElement).closest('form')!;
-    afterNextRender(
-      () => {
-        const told = [...page.querySelectorAll<HTMLElement>('mat-error, .error')].filter(
-          (error) => error.getClientRects().length,
-        );
-        this.errors.set([...new Set(told.map(wordsOf).filter(Boolean))]);
-        focusFirstError(page);
-      },
-      { injector: this.injector },
-    );
+    this.isRefused = true;
+    afterNextRender(() => focusFirstError(this.host.closest('form')!), { injector: this.injector });
+  }
+
+  /** What the fields say for themselves. */
+  private toldErrors(): string {
+    const errors = [...this.host.closest('form')!.querySelectorAll<HTMLElement>('mat-error, .error')]
+      .filter((error) => !this.host.contains(error) && error.getClientRects().length)
+      .map(wordsOf);
+    return [...new Set(errors.filter(Boolean))].join(', ');
   }
 }
 

@@ -8,6 +8,7 @@ import {
   MatDialogTitle,
 } from '@angular/material/dialog';
 import { firstValueFrom } from 'rxjs';
+import { injectClosing } from '../dialogs/dialog-closing';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { CheckboxListComponent } from './checkbox-list.component';
 import type { PermissionChoice } from './permission-choice';
@@ -35,7 +36,7 @@ export interface CheckboxListData {
       }
     </mat-dialog-content>
     <mat-dialog-actions align="end">
-      <button class="btn quiet" type="button" (click)="dialogRef.close()">{{ 'cancel' | translate }}</button>
+      <button class="btn quiet" type="button" (click)="close()">{{ 'cancel' | translate }}</button>
       <button class="btn primary" type="button" (click)="dialogRef.close(choices())">{{ 'save' | translate }}</button>
     </mat-dialog-actions>
   `,
@@ -45,6 +46,7 @@ export class CheckboxListDialogComponent {
   protected readonly dialogRef =
     inject<MatDialogRef<CheckboxListDialogComponent, readonly PermissionChoice[]>>(MatDialogRef);
   protected readonly choices = signal(this.data.choices);
+  protected readonly close = injectClosing(() => this.choices() !== this.data.choices);
 }
 
 /** Opens the dialog and answers with the new choices, or with nothing when they were not saved. */

@@ -18,7 +18,6 @@ import { CategoryFieldType } from '../../../core/category-fields/category-field-
 import { isFramed } from '../../../core/browser/is-framed';
 import { isNativeApp } from '../../../core/device/native-app';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
-import { PageFocusService } from '../../../core/navigation/page-focus.service';
 import { RegistrationSettingsService } from '../../../core/registration/registration-settings.service';
 import { LocalStorageKey } from '../../../core/storage/local-storage-key';
 import { ZnLocalStorageService } from '../../../core/storage/zn-local-storage.service';
@@ -99,7 +98,6 @@ export class BasicProfileComponent {
   private readonly languageService = inject(LanguageService);
   private readonly znLocalStorageService = inject(ZnLocalStorageService);
   private readonly router = inject(Router);
-  private readonly pageFocus = inject(PageFocusService);
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -308,7 +306,6 @@ export class BasicProfileComponent {
     return this.isEmailRegistration
       ? this.signUpService.doRegister(member).pipe(
           tap((userId) => {
-            this.pageFocus.keepWithin(this.element);
             this.state.clear();
             this.state.update({ confirmation: { email: this.registerForm.controls.email.value, userId } });
           }),

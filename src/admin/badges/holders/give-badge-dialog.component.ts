@@ -6,6 +6,7 @@ import { finalize, map, type Observable } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { BadgeComponent } from '../../../shared/badges/badge.component';
 import { UserBadgesService } from '../../../shared/badges/user-badges.service';
+import { injectClosing } from '../../../shared/dialogs/dialog-closing';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { AutoCompleteEntityType } from '../../../shared/user-picker/auto-complete-entity-type';
 import type { AutoCompleteUserFilters } from '../../../shared/user-picker/auto-complete-user-filters';
@@ -44,6 +45,7 @@ export class GiveBadgeDialogComponent {
   protected readonly mayGo = computed(() => this.chosen().length > 0 && !this.isWaiting());
 
   private readonly chosen = toSignal(this.members.valueChanges, { initialValue: [] });
+  protected readonly close = injectClosing(() => this.chosen().length > 0 && !this.changed());
 
   /** Answers once the dialog is closed. */
   static open(dialog: MatDialog, data: GiveBadge): Observable<unknown> {

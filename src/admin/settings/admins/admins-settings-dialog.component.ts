@@ -8,6 +8,7 @@ import { ZnErrorsService } from '../../../core/feedback/zn-errors.service';
 import { ZnAuthService } from '../../../core/sign-in/zn-auth.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../../core/validators/zn-validators';
+import { injectClosing } from '../../../shared/dialogs/dialog-closing';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { AdminSettingsService } from './admin-settings.service';
@@ -55,7 +56,7 @@ const LONGEST_NAME = 100;
         </div>
       </mat-dialog-content>
       <mat-dialog-actions align="end">
-        <button class="btn quiet" type="button" (click)="dialogRef.close()">{{ 'cancel' | translate }}</button>
+        <button class="btn quiet" type="button" (click)="close()">{{ 'cancel' | translate }}</button>
         <button class="btn primary" type="submit" [disabled]="isSending()">{{ 'send' | translate }}</button>
       </mat-dialog-actions>
     </form>
@@ -72,7 +73,7 @@ export class AdminsSettingsDialogComponent {
   private readonly eventLogService = inject(EventLogService);
   private readonly znErrorsService = inject(ZnErrorsService);
   private readonly returnUrl = inject(ZnAuthService).redirectUrl;
-  protected readonly dialogRef = inject<MatDialogRef<AdminsSettingsDialogComponent, boolean>>(MatDialogRef);
+  private readonly dialogRef = inject<MatDialogRef<AdminsSettingsDialogComponent, boolean>>(MatDialogRef);
 
   protected readonly longestName = LONGEST_NAME;
   protected readonly isSending = signal(false);
@@ -85,6 +86,7 @@ export class AdminsSettingsDialogComponent {
     }),
     canManageAdmins: new FormControl(false, { nonNullable: true }),
   });
+  protected readonly close = injectClosing(() => this.inviteAdminForm.dirty);
 
   /** What was typed stays when the invitation was refused. */
   protected send(): void {

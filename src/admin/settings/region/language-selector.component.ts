@@ -8,6 +8,7 @@ import {
 } from '@angular/material/dialog';
 import type { PlatformLanguage } from '../../../core/translations/platform-language';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { injectClosing } from '../../../shared/dialogs/dialog-closing';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { FlagComponent } from './flag.component';
 
@@ -31,7 +32,7 @@ export interface LanguageSelectorData {
       }
     </mat-dialog-content>
     <mat-dialog-actions align="end">
-      <button class="btn quiet" type="button" (click)="dialogRef.close()">{{ 'cancel' | translate }}</button>
+      <button class="btn quiet" type="button" (click)="close()">{{ 'cancel' | translate }}</button>
       <button class="btn primary" type="button" (click)="updateShownLanguages()">{{ 'save' | translate }}</button>
     </mat-dialog-actions>
   `,
@@ -43,13 +44,14 @@ export interface LanguageSelectorData {
 })
 export class LanguageSelectorComponent {
   private readonly eventLogService = inject(EventLogService);
-  protected readonly dialogRef =
+  private readonly dialogRef =
     inject<MatDialogRef<LanguageSelectorComponent, readonly PlatformLanguage[]>>(MatDialogRef);
 
   protected readonly languages = signal(inject<LanguageSelectorData>(MAT_DIALOG_DATA).availableLanguages);
   /** Titles in the order in which they were switched. */
   private readonly added: string[] = [];
   private readonly removed: string[] = [];
+  protected readonly close = injectClosing(() => this.added.length + this.removed.length > 0);
 
   protected changeLanguage({ sharedLanguageId, title }: PlatformLanguage, isShow: boolean): void {
     this.languages.update((languages) =>

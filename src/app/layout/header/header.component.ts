@@ -74,6 +74,15 @@ import { VisitorControlsComponent } from './visitor-controls.component';
         .footer {
           padding-block-end: 10rem;
         }
+
+        .save-bar,
+        .dock {
+          inset-block-end: var(--notice-height);
+        }
+
+        zn-mobile-button {
+          inset-block-end: calc(var(--notice-height) + var(--s-4));
+        }
       }
     }
 

@@ -9,6 +9,7 @@ import { ZnApiService } from '../../../core/gateway/zn-api.service';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { injectClosing } from '../../../shared/dialogs/dialog-closing';
 import { CloseFileDirective } from '../../../shared/directives/close-file.directive';
 import { FileUploadInputComponent } from '../../../shared/files/file-upload-input.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
@@ -51,6 +52,7 @@ export class ReportContentDialogComponent {
   });
   protected readonly lstFiles = signal<readonly File[]>([]);
   protected readonly isSendingMail = signal(false);
+  protected readonly closeDialog = injectClosing(() => this.frmMessage.dirty || this.lstFiles().length > 0);
   private readonly formStatus = toSignal(this.frmMessage.statusChanges, { initialValue: this.frmMessage.status });
 
   /** A file may speak for itself. */
@@ -79,10 +81,6 @@ export class ReportContentDialogComponent {
       .subscribe({ next: () => this.finish(), error: failureIsTold });
   }
 
-  protected closeDialog(): void {
-    this.dialogRef.close();
-  }
-
   private filledControl(key: string): FormControl<string> {
     return new FormControl(this.languageService.translate(key), {
       nonNullable: true,
@@ -105,7 +103,7 @@ export class ReportContentDialogComponent {
   }
 
   private finish(): void {
-    this.closeDialog();
+    this.dialogRef.close();
     this.loadingService.stop('MessageSuccessfullySent');
     this.eventLogService.log('userend', 'inappropriate_content', {
       type: String(this.data.feed.type),
