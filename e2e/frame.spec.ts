@@ -63,6 +63,17 @@ test.describe('on a phone', () => {
     await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
   });
 
+  test('the open tab is in sight, also where the bar is wider than the phone', async ({ page }) => {
+    await signIn(page);
+    for (const [address, name] of [
+      ['/groups/8/resources', 'RESOURCES'],
+      ['/settings/1/subscriptions', 'SUBSCRIPTIONS'],
+    ] as const) {
+      await page.goto(address);
+      await expect(page.getByRole('main').getByRole('link', { name, exact: true })).toBeInViewport({ ratio: 0.95 });
+    }
+  });
+
   test('the drawer of a member who reads Hebrew comes from the right', async ({ page }) => {
     await signIn(page, 'noa.shalev@larkmoor.example');
     const menu = page.getByRole('button', { name: 'תפריט' });

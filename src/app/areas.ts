@@ -243,7 +243,11 @@ export const adminAreas: Routes = [
     path: 'static-pages',
     loadChildren: () => import('../admin/static-pages/static-pages.routes').then((m) => m.staticPagesRoutes),
   },
-  { path: 'pwa', loadComponent: () => import('../admin/pwa/pwa.component').then((m) => m.PwaComponent) },
+  {
+    path: 'pwa',
+    title: 'PWA Actions',
+    loadComponent: () => import('../admin/pwa/pwa.component').then((m) => m.PwaComponent),
+  },
 ];
 
 /**

@@ -70,6 +70,7 @@ const textsOf = (translation?: NewsWidgetTranslation) =>
       justify-self: start;
     }
   `,
+  host: { class: 'stack' },
 })
 export class NewsCreateComponent {
   private readonly store = inject(Store);

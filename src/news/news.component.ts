@@ -46,6 +46,7 @@ const LIMITS = { platform: 12, group: 3 };
   ],
   templateUrl: './news.component.html',
   styleUrl: './news.component.scss',
+  host: { class: 'stack' },
 })
 export class NewsComponent {
   private readonly store = inject(Store);

@@ -4,6 +4,7 @@ import { ActivatedRoute, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { injectGroupOfPage } from '../core/groups/group-data';
 import { PhotoEntityOrigin } from '../feed/model/photo-entity-origin';
+import { TabBarDirective } from '../shared/page-layout/tab-bar.directive';
 import { TranslatePipe } from '../shared/pipes/translate.pipe';
 import { SearchComponent } from '../shared/scrolling/search.component';
 import { AlbumsPreviewComponent } from './board/albums-preview.component';
@@ -21,6 +22,7 @@ import { albumFeature } from './store/album-state';
     PhotosPreviewComponent,
     RouterLink,
     SearchComponent,
+    TabBarDirective,
     TranslatePipe,
   ],
   templateUrl: './photos-albums.component.html',

@@ -73,6 +73,6 @@ export class UserSettingsComponent {
       { path: 'subscriptions', isActive: !this.routeData()['pureAdmin'] && hasSubscriptions },
     ]
       .filter(({ isActive }) => isActive)
-      .map(({ path }) => ({ path, label: this.languageService.translate(path).toUpperCase() }));
+      .map(({ path }) => ({ path, label: this.languageService.translate(path) }));
   });
 }

@@ -1,6 +1,7 @@
 import { Component, inject, Injector, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { finalize, type Observable } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { openSnackBar } from '../../core/feedback/open-snack-bar';
 import { saveFile } from '../../core/files/file-saver';
 import { LanguageService } from '../../core/translations/language.service';
@@ -86,7 +87,7 @@ export class BusinessCategoriesComponent {
         saveFile(file, `${name}-${new Date().toISOString().slice(0, 10)}.csv`);
         this.eventLogService.log('adminend', event);
       },
-      error: () => this.tell('listDidNotArrive'),
+      error: failureIsTold,
     });
   }
 

@@ -6,6 +6,7 @@ import { AdminBusinessDirectoryComponent } from './admin-business-directory.comp
 export const businessDirectoryRoutes: Routes = [
   {
     path: '',
+    title: 'businessDirectorySettings',
     component: AdminBusinessDirectoryComponent,
     canActivate: [BusinessDirectoryGuard],
     data: { feature: 'businessDirectory', redirectUrl: '/admin/static-pages/landing-page/businessDirectory' },

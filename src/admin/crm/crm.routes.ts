@@ -26,26 +26,31 @@ export const crmRoutes: Routes = [
     loadComponent: () => import('./crm-settings.component').then((m) => m.CrmSettingsComponent),
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'connection' },
-      { path: 'connection', loadComponent: connection },
-      { path: 'verify-callback', loadComponent: connection },
+      { path: 'connection', title: 'connection', loadComponent: connection },
+      { path: 'verify-callback', title: 'connection', loadComponent: connection },
       {
         path: 'sync-settings',
+        title: 'syncSettings',
         loadComponent: () => import('./sync-settings/sync-settings.component').then((m) => m.SyncSettingsComponent),
       },
       {
         path: 'field-mapping',
+        title: 'fieldMapping',
         loadComponent: () => import('./fields/field-mapping.component').then((m) => m.FieldMappingComponent),
       },
       {
         path: 'batch-processing',
+        title: 'batchProcessing',
         loadComponent: () => import('./batch/batch-processing.component').then((m) => m.BatchProcessingComponent),
       },
       {
         path: 'advanced',
+        title: 'advanced',
         loadComponent: () => import('./history/advanced.component').then((m) => m.AdvancedComponent),
       },
       {
         path: 'companies-list',
+        title: 'companies',
         loadComponent: () => import('./companies/companies-list.component').then((m) => m.CompaniesListComponent),
       },
     ],

@@ -7,6 +7,7 @@ export const staticPagesRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'landing-page/quorix' },
   {
     path: 'landing-page/:product',
+    title: ({ params }) => landingProduct(params['product'] as string)!.titleKey,
     component: LandingPageComponent,
     canMatch: [(_route, segments) => Boolean(landingProduct(segments[1]?.path ?? ''))],
   },

@@ -10,12 +10,6 @@ import { GroupHeaderComponent } from './header/group-header.component';
     <group-header />
     <router-outlet />
   `,
-  styles: `
-    /* The page comes after its outlet. */
-    router-outlet {
-      display: none;
-    }
-  `,
   host: { class: 'stack' },
 })
 export class GroupContainerComponent {}

@@ -7,6 +7,7 @@ import { Store } from '@ngrx/store';
 import { filter, map } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { UsersService } from '../../core/member/users.service';
+import { namePage } from '../../core/navigation/page-name';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LogIdDirective } from '../../shared/directives/log-id.directive';
 import { MapComponent } from '../../shared/map/map.component';
@@ -87,6 +88,7 @@ export class BusinessComponent {
   protected readonly places = computed(() => placesOf([this.business()].filter((business) => business !== null)));
 
   constructor() {
+    namePage(() => this.business()?.name);
     this.store.dispatch(BusinessHubActions.getBusinessSettings());
     effect(() => {
       this.businessId();

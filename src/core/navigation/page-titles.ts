@@ -5,7 +5,6 @@ const pageTitles: ReadonlyMap<string, string> = new Map([
   ['/admin/manage-users/approval/pending-groups', 'approvalSettings'],
   ['/admin/manage-users/approval/list-tools', 'approvalSettings'],
   ['/admin/manage-users/approval/settings', 'approvalSettings'],
-  ['/admin/manage-users/affiliations', 'Affiliations'],
   ['/admin/manage-users/profile-attributes', 'profileAttributes'],
   ['/admin/manage-users/user-data-management', 'dataManagement'],
   ['/admin/settings/general', 'generalSettings'],

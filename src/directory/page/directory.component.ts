@@ -9,6 +9,7 @@ import type { MapArea } from '../../core/google/map-view';
 import { orElse } from '../../core/helpers/or-else';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
+import { TabBarDirective } from '../../shared/page-layout/tab-bar.directive';
 import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SearchComponent } from '../../shared/scrolling/search.component';
@@ -37,6 +38,7 @@ import { MembersMapComponent } from './members-map.component';
     MatIcon,
     MembersMapComponent,
     SearchComponent,
+    TabBarDirective,
     TranslatePipe,
     TwoColLayoutComponent,
     UsersListComponent,

@@ -10,6 +10,7 @@ import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { UrlHelper } from '../../core/helpers/url-helper';
 import { injectPageCheck } from '../../core/navigation/area-pages';
+import { namePage } from '../../core/navigation/page-name';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { EditDeleteMenuBuilder } from '../../shared/menus/edit-delete-menu-builder';
@@ -96,6 +97,7 @@ export class EventPageComponent {
   private readonly editAddress = computed(() => `${this.board()}/${this.eventId()}/edit`);
 
   constructor() {
+    namePage(() => this.shown()?.name);
     effect(() => {
       if (this.event.hasValue() && !this.event.value().id) {
         void this.router.navigateByUrl('/feed', { replaceUrl: true });

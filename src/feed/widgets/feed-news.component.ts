@@ -17,14 +17,14 @@ import type { NewsWidget } from './model/news-widget';
         @if (image(); as address) {
           <img alt="" [src]="address" />
         }
-        <div class="stack pad">
-          <h2 dir="auto">{{ news.title }}</h2>
+        <div class="stack pad" dir="auto">
+          <h2>{{ news.title }}</h2>
           <div
             class="text written"
             [innerHTML]="news.description | znSetStyleDirection | znSetLinkTarget | safeHtml"
           ></div>
           @if (news.linkText) {
-            <a class="btn" dir="auto" rel="noopener" target="_blank" [href]="address()">{{ news.linkText }}</a>
+            <a class="btn" rel="noopener" target="_blank" [href]="address()">{{ news.linkText }}</a>
           }
         </div>
       </section>

@@ -10,6 +10,7 @@ import { injectGroupOfPage } from '../../core/groups/group-data';
 import { orElse } from '../../core/helpers/or-else';
 import { fullName } from '../../core/member/full-name';
 import { UsersService } from '../../core/member/users.service';
+import { namePage } from '../../core/navigation/page-name';
 import { PortalService } from '../../core/portal/portal.service';
 import type { UserBasicInfo } from '../../core/portal/portal-lookups';
 import { LanguageService } from '../../core/translations/language.service';
@@ -103,6 +104,7 @@ export class JobPageComponent {
   });
 
   constructor() {
+    namePage(() => this.shown()?.title);
     effect(() => {
       if (this.jobId()) {
         this.log('job_post_view', this.jobId());

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { RouterLink, RouterLinkActive, RouterOutlet } from '@angular/router';
 import { RequestStatus } from '../../profile/model/request-status';
+import { TabBarDirective } from '../../shared/page-layout/tab-bar.directive';
 import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { UppercaseLocalePipe } from '../../shared/pipes/uppercase-locale.pipe';
@@ -22,6 +23,7 @@ import { UserMentoringService } from './user-mentoring.service';
     RouterOutlet,
     SocialCardsComponent,
     SpinnerComponent,
+    TabBarDirective,
     TranslatePipe,
     TwoColLayoutComponent,
     UppercaseLocalePipe,

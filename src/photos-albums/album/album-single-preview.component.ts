@@ -14,6 +14,7 @@ import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
 import { fullName } from '../../core/member/full-name';
+import { namePage } from '../../core/navigation/page-name';
 import { PhotoPickerComponent } from '../form/photo-picker.component';
 import { injectLibraryAddress } from '../library-address';
 import { PhotoWallComponent } from '../photo/photo-wall.component';
@@ -69,6 +70,7 @@ export class AlbumSinglePreviewComponent {
   });
 
   constructor() {
+    namePage(() => this.album()?.name);
     effect(() => {
       const groupId = this.groupId();
       untracked(() => this.store.dispatch(AlbumActions.getAlbumForView({ albumId: this.albumId, groupId })));

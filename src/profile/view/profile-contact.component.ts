@@ -14,7 +14,9 @@ import { ProfilePage } from './profile-page';
     @if (place(); as place) {
       <section class="card topic last">
         <h2 class="caption">{{ placeTitleKey() | translate: '' : names() }}</h2>
-        <p dir="auto">{{ place }}</p>
+        <p>
+          <bdi>{{ place }}</bdi>
+        </p>
         @if (!isMobileModeOn() && mapPlaces().length) {
           <zn-map class="small" [focus]="mapPlaces()" [label]="place" [places]="mapPlaces()" [zoom]="10" />
         }

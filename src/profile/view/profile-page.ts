@@ -2,7 +2,9 @@ import { computed, inject, linkedSignal, Service } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { UsersService } from '../../core/member/users.service';
+import { namePage } from '../../core/navigation/page-name';
 import { EventLogService } from '../../core/usage-events/event-log.service';
+import { nameOf } from '../model/profile-fields';
 import type { UserProfile } from '../model/user-profile';
 
 /** The profile on show and who looks at it. Every profile page has its own, and its parts share it. */
@@ -21,6 +23,10 @@ export class ProfilePage {
   readonly isPrepopulated = computed(() => Boolean(this.routeData()['isPrepopulated']));
   readonly isMine = computed(() => !this.isPrepopulated() && this.viewer()?.id === this.profile().id);
   readonly isViewerAdmin = computed(() => Boolean(this.viewer()?.isSchoolAdmin));
+
+  constructor() {
+    namePage(() => nameOf(this.profile()));
+  }
 
   /** After the back end has stored it. */
   change(changes: Partial<UserProfile>): void {

@@ -42,8 +42,6 @@ import type { EventPreview } from './previews';
   styles: `
     h3 {
       -webkit-line-clamp: 3;
-      text-align: -webkit-match-parent;
-      text-align: match-parent;
     }
   `,
 })

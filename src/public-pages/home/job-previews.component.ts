@@ -44,13 +44,9 @@ import type { JobPreview } from './previews';
     </section>
   `,
   styles: `
-    h3,
     .description {
       text-align: -webkit-match-parent;
       text-align: match-parent;
-    }
-
-    .description {
       display: -webkit-box;
       -webkit-box-orient: vertical;
       -webkit-line-clamp: 5;

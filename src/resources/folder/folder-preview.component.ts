@@ -4,6 +4,7 @@ import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, type Params, Router, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { MobileService } from '../../core/device/mobile.service';
+import { namePage } from '../../core/navigation/page-name';
 import { MobileButtonComponent } from '../../shared/page-layout/mobile-button.component';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -85,6 +86,7 @@ export class FolderPreviewComponent {
   protected readonly cover = computed(() => this.folder() && coverOf(this.folder()!));
 
   constructor() {
+    namePage(() => this.folder()?.name);
     this.library.log('resources_folder_view', { target: String(this.query().folderId) });
     // Whoever comes back finds the resources as far as they had been read.
     let isBack = this.router.currentNavigation()?.trigger === 'popstate';

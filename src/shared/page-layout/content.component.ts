@@ -7,7 +7,9 @@ import { TranslatePipe } from '../pipes/translate.pipe';
   imports: [TranslatePipe],
   template: `
     @if (titleKey(); as key) {
-      <h1 class="title" id="page-title">{{ key | translate }}</h1>
+      <div class="page-head">
+        <h1 id="page-title">{{ key | translate }}</h1>
+      </div>
     }
     <ng-content />
   `,

@@ -1,17 +1,18 @@
 import { Component, input, output } from '@angular/core';
 import { RouterLink, RouterLinkActive, RouterOutlet } from '@angular/router';
+import { UppercaseLocalePipe } from '../pipes/uppercase-locale.pipe';
+import { TabBarDirective } from './tab-bar.directive';
 
 export interface TabLink {
   /** Relative to the page's route. */
   path: string;
-  /** Shown as it is. */
   label: string;
 }
 
 /** Tabs that lead to the child pages of a page, with the chosen one below. */
 @Component({
   selector: 'zn-tabs',
-  imports: [RouterLink, RouterLinkActive, RouterOutlet],
+  imports: [RouterLink, RouterLinkActive, RouterOutlet, TabBarDirective, UppercaseLocalePipe],
   template: `
     <nav class="tabs">
       @for (link of navLinks(); track link.path) {
@@ -21,7 +22,7 @@ export interface TabLink {
           routerLinkActive="on"
           [routerLink]="link.path"
           (click)="tabItemClick.emit(link.path)"
-          >{{ link.label }}</a
+          >{{ link.label | uppercaseLocale }}</a
         >
       }
     </nav>
@@ -33,11 +34,6 @@ export interface TabLink {
       grid-template-columns: minmax(0, 1fr);
       gap: var(--gap);
       align-content: start;
-    }
-
-    /* Only marks the place of the page. */
-    router-outlet {
-      display: none;
     }
   `,
 })

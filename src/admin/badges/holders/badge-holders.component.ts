@@ -5,6 +5,7 @@ import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { forkJoin, map, switchMap } from 'rxjs';
 import { saveFile } from '../../../core/files/file-saver';
+import { namePage } from '../../../core/navigation/page-name';
 import { BadgeComponent } from '../../../shared/badges/badge.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
@@ -37,6 +38,10 @@ export class BadgeHoldersComponent {
       ),
   });
   protected readonly shownRows = signal(ROWS_AT_ONCE);
+
+  constructor() {
+    namePage(() => (this.page.hasValue() ? this.texts.titleOf(this.page.value().badge) : undefined));
+  }
 
   protected showMore(): void {
     this.shownRows.update((count) => count + ROWS_AT_ONCE);

@@ -3,6 +3,7 @@ import { finalize } from 'rxjs';
 import type { CategoryField } from '../../../core/category-fields/category-field';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
 import { ZnCategoryFieldsService } from '../../../core/category-fields/zn-category-fields.service';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { openSnackBar } from '../../../core/feedback/open-snack-bar';
 import { saveFile } from '../../../core/files/file-saver';
 import { LanguageService } from '../../../core/translations/language.service';
@@ -61,7 +62,7 @@ export class CategoryFieldOptionsComponent {
         saveFile(file, `Profile attributes - ${this.attributes.nameOf(field)} ${isTemplate ? 'template' : 'list'}.csv`);
         this.tell(isTemplate ? 'DownloadingTemplate' : 'DownloadingList');
       },
-      error: () => this.tell('listDidNotArrive'),
+      error: failureIsTold,
     });
   }
 

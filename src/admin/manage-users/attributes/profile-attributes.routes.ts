@@ -1,4 +1,6 @@
 import type { Routes } from '@angular/router';
 import { AdminManageUsersCategoryFieldsComponent } from './admin-manage-users-category-fields.component';
 
-export const profileAttributesRoutes: Routes = [{ path: '', component: AdminManageUsersCategoryFieldsComponent }];
+export const profileAttributesRoutes: Routes = [
+  { path: '', title: 'profileAttributes', component: AdminManageUsersCategoryFieldsComponent },
+];

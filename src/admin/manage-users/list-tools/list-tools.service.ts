@@ -1,11 +1,10 @@
-import { inject, Injector, Service } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { saveFile } from '../../../core/files/file-saver';
 import { ApiServerType } from '../../../core/gateway/api-server-type';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
 import { ZnPrepopulatedUsersService } from '../../../core/offers/zn-prepopulated-users.service';
-import { LanguageService } from '../../../core/translations/language.service';
 import { type DateRange, dayText } from '../../../shared/date-range/date-range';
 
 /** How many people, companies and groups there are in the lists of administrators. */
@@ -24,8 +23,6 @@ export interface ListToolsCounts {
 export class ListToolsService {
   private readonly znApiService = inject(ZnApiService);
   private readonly znPrepopulatedUsersService = inject(ZnPrepopulatedUsersService);
-  private readonly languageService = inject(LanguageService);
-  private readonly injector = inject(Injector);
 
   getListToolsCounts(): Observable<ListToolsCounts | null> {
     return this.znPrepopulatedUsersService.getListToolsCounts();
@@ -58,7 +55,7 @@ export class ListToolsService {
   download(path: string, fileName: string, server = ApiServerType.backgroundServerUrl): void {
     this.znApiService.downloadFile(path, server).subscribe({
       next: (file) => saveFile(file, fileName),
-      error: () => void openSnackBar(this.injector, this.languageService.translate('listDidNotArrive')),
+      error: failureIsTold,
     });
   }
 }

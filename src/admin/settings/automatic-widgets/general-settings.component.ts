@@ -28,7 +28,9 @@ import { SettingsToggleComponent } from './settings-toggle.component';
     TranslatePipe,
   ],
   template: `
-    <h1 class="title">{{ 'automaticWidgets' | translate }}</h1>
+    <div class="page-head">
+      <h1>{{ 'automaticWidgets' | translate }}</h1>
+    </div>
     @if (socialMediaLinks.error()) {
       <section class="card"><zn-load-failure (retry)="socialMediaLinks.reload()" /></section>
     } @else if (socialMediaLinks.hasValue()) {

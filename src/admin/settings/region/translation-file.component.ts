@@ -1,6 +1,7 @@
 import { Component, inject, Injector, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { finalize } from 'rxjs';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { openSnackBar } from '../../../core/feedback/open-snack-bar';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
@@ -57,7 +58,7 @@ export class TranslationFileComponent {
     this.adminSettingsService
       .downloadPlatformTranslations()
       .pipe(finalize(() => this.isLoading.set(false)))
-      .subscribe({ error: () => this.tell('listDidNotArrive') });
+      .subscribe({ error: failureIsTold });
   }
 
   protected onFileUploadChange(chooser: HTMLInputElement): void {

@@ -14,9 +14,11 @@ import { orElse } from '../../../core/helpers/or-else';
 import { UsersService } from '../../../core/member/users.service';
 import { injectPageCheck } from '../../../core/navigation/area-pages';
 import { injectPageAddress, pathOf } from '../../../core/navigation/page-address';
+import { namePage } from '../../../core/navigation/page-name';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
 import { LabelsListComponent } from '../../../shared/labels/labels-list.component';
+import { TabBarDirective } from '../../../shared/page-layout/tab-bar.directive';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { GroupStatisticHeaderComponent } from './group-statistic-header.component';
 import { type GroupShortcut, shortcutsOf, tabsBeside } from './group-places';
@@ -31,6 +33,7 @@ import { type GroupShortcut, shortcutsOf, tabsBeside } from './group-places';
     MatMenuModule,
     RouterLink,
     RouterLinkActive,
+    TabBarDirective,
     TranslatePipe,
   ],
   templateUrl: './group-header.component.html',
@@ -88,6 +91,7 @@ export class GroupHeaderComponent {
   );
 
   constructor() {
+    namePage(() => this.header()?.name);
     effect(() => {
       const groupId = this.group()?.groupId;
       if (groupId) {

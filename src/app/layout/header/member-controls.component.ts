@@ -4,6 +4,7 @@ import { MatIcon } from '@angular/material/icon';
 import { MatMenu, MatMenuItem, MatMenuTrigger } from '@angular/material/menu';
 import { RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { skip } from 'rxjs';
 import { selectServerSentEvent } from '../../../core/app-state/app-state';
 import type { ServerSentEvent } from '../../../core/app-state/server-sent-event';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
@@ -74,7 +75,8 @@ export class MemberControlsComponent {
     this.headerService.getPlatformNotificationsCount();
     inject(Store)
       .select(selectServerSentEvent)
-      .pipe(takeUntilDestroyed())
+      // The last event is kept: the counts asked for above know what it told.
+      .pipe(skip(1), takeUntilDestroyed())
       .subscribe((event) => this.follow(event));
   }
 

@@ -1,11 +1,12 @@
 import { effect, inject, Injectable, signal } from '@angular/core';
 import { Title } from '@angular/platform-browser';
 import { type RouterStateSnapshot, TitleStrategy } from '@angular/router';
+import { PageNames } from '../../../core/navigation/page-name';
 import { LanguageService } from '../../../core/translations/language.service';
 
 /**
- * Names the window after the page and the community. The title of a route is a translation key; an empty one leaves the
- * community's name alone, and a page whose route has none names the window itself.
+ * Names the window after what the page shows, the page and the community. The title of a route is a translation key; an
+ * empty one leaves the community's name alone, and a page whose route has none names the window itself.
  */
 @Injectable()
 export class PageTitleStrategy extends TitleStrategy {
@@ -15,11 +16,13 @@ export class PageTitleStrategy extends TitleStrategy {
     super();
     const title = inject(Title);
     const languageService = inject(LanguageService);
+    const pageNames = inject(PageNames);
     const communityName = title.getTitle();
     effect(() => {
       const key = this.titleKey();
       if (key !== undefined) {
-        title.setTitle(key ? `${languageService.translate(key)} – ${communityName}` : communityName);
+        const page = key && languageService.translate(key);
+        title.setTitle([pageNames.innermost(), page, communityName].filter(Boolean).join(' – '));
       }
     });
   }

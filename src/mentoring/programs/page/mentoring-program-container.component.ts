@@ -5,6 +5,7 @@ import { RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { orElse } from '../../../core/helpers/or-else';
 import { injectPageCheck } from '../../../core/navigation/area-pages';
+import { namePage } from '../../../core/navigation/page-name';
 import type { FeatureSettings } from '../../../core/settings/feature-settings';
 import { SubscriptionService } from '../../../core/settings/subscription.service';
 import { LanguageService } from '../../../core/translations/language.service';
@@ -84,6 +85,7 @@ export class MentoringProgramContainerComponent {
   );
 
   constructor() {
+    namePage(() => this.program()?.name);
     this.store.dispatch(MentoringProgramsActions.loadProgramForView({ programId: this.programId }));
   }
 
