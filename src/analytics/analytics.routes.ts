@@ -50,7 +50,7 @@ export const analyticsRoutes: Routes = [
   },
   {
     path: 'jobs',
-    title: 'jobs',
+    title: 'Jobs Analytics',
     loadComponent: () => import('./jobs/jobs.component').then((m) => m.JobsComponent),
   },
 ];

@@ -93,7 +93,7 @@ export class FeedImportService {
     return this.znApiService.get(`${listOf(scope)}/history`);
   }
 
-  /** What became of every entry, as a table. A failure reaches the caller. */
+  /** What became of every entry, as a table. */
   getExecutionReport(target: FeedTargetType, runId: number): Observable<Blob> {
     return this.znApiService.downloadFile(`${baseOf(target)}/history/${runId}/download`);
   }

@@ -19,6 +19,11 @@ import { fromPicked, type ReportRange, toPicked } from './report-range';
     :host {
       display: contents;
     }
+
+    /* Taller than the title and the buttons beside it, which stay where they are on every page. */
+    zn-date-range-picker {
+      margin-block: calc((var(--control) - var(--field)) / 2);
+    }
   `,
 })
 export class RangeFieldsComponent {

@@ -11,7 +11,7 @@ export interface RestAnswer<T> {
   error?: string;
 }
 
-/** The gateway's plain twin for callers that want the status and must never fail: nothing is unwrapped or reported. */
+/** The gateway's plain twin for callers that want the status and must never fail: no answer is unwrapped or reported. */
 @Service()
 export class RestApiService {
   private readonly http = inject(HttpClient);
@@ -25,6 +25,7 @@ export class RestApiService {
     return this.request<T>('POST', path, body, options);
   }
 
+  /** The gateway tells of a failure. */
   download(path: string, body?: unknown): Observable<Blob | null> {
     const file = body ? this.znApiService.downloadFileWithPost(path, body) : this.znApiService.downloadFile(path);
     return file.pipe(catchError(() => of(null)));

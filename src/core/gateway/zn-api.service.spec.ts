@@ -92,6 +92,27 @@ describe('ZnApiService', () => {
     expect(outcome).toBe(5);
   });
 
+  it('tells of a file that does not arrive, unless the member signs out', () => {
+    const refuse = () => requestTo('/file').flush(new Blob(), { status: 500, statusText: 'Server Error' });
+    watch(gateway.downloadFile('/file'));
+    refuse();
+    expect([outcome, reports]).toEqual(['failed', [[]]]);
+    watch(gateway.downloadFileWithPost('/file', {}));
+    requestTo('/file').error(new ProgressEvent('error'));
+    expect(reports).toEqual([[], [500, undefined, undefined]]);
+
+    localStorage.setItem(LocalStorageKey.userSignedOut, 'true');
+    watch(gateway.downloadFile('/file'));
+    refuse();
+    expect(reports).toHaveLength(2);
+  });
+
+  it('keeps the token from the content server', () => {
+    localStorage.setItem(LocalStorageKey.authToken, 'bearer mine');
+    watch(gateway.downloadContent('https://api.test/content'));
+    expect(requestTo('/content').request.headers.keys()).toEqual([]);
+  });
+
   it('unwraps the envelope, and fails with its errors', () => {
     watch(gateway.get('/thing'));
     requestTo('/thing').flush({ content: { isSuccess: false, data: 1, errors: [] } });

@@ -149,19 +149,19 @@ export class ZnApiService {
     return this.post<T>(path, form, undefined, server);
   }
 
-  /** Outside the envelope and the error bus: a failure reaches the caller. */
   downloadFile(path: string, server = ApiServerType.baseUrl): Observable<Blob> {
-    return this.http.get(this.getServerUrl(path, server), {
-      headers: this.setDefaultHttpHeaders(),
-      responseType: 'blob',
-    });
+    const headers = this.setDefaultHttpHeaders();
+    return this.download(this.http.get(this.getServerUrl(path, server), { headers, responseType: 'blob' }));
   }
 
   downloadFileWithPost(path: string, body: unknown, server = ApiServerType.baseUrl): Observable<Blob> {
-    return this.http.post(this.getServerUrl(path, server), body, {
-      headers: this.setDefaultHttpHeaders(),
-      responseType: 'blob',
-    });
+    const headers = this.setDefaultHttpHeaders();
+    return this.download(this.http.post(this.getServerUrl(path, server), body, { headers, responseType: 'blob' }));
+  }
+
+  /** From the content server, which must not see the platform's headers. */
+  downloadContent(address: string): Observable<Blob> {
+    return this.download(this.http.get(address, { responseType: 'blob' }));
   }
 
   /** The back end decodes user name and password twice, so they are encoded here and again by the form. */
@@ -291,7 +291,7 @@ export class ZnApiService {
       );
     }).pipe(
       catchError((failure: HttpErrorResponse) => {
-        if (silent || this.storage.get(LocalStorageKey.userSignedOut) === 'true') {
+        if (silent || this.isSigningOut) {
           return EMPTY;
         }
         const errorBody = bodyOf<ApiErrorBody>(failure);
@@ -299,6 +299,23 @@ export class ZnApiService {
           this.reportFailure(method, errorBody);
         }
         return throwError(() => errorBody);
+      }),
+    );
+  }
+
+  /** Tells the member of a file that does not arrive. The caller only ends its waiting. */
+  private download(file$: Observable<Blob>): Observable<Blob> {
+    return file$.pipe(
+      catchError((failure: HttpErrorResponse) => {
+        if (this.isSigningOut) {
+          return EMPTY;
+        }
+        if (failure.status) {
+          this.errors.notifyZnResponseError([]);
+        } else {
+          this.reportFailure('GET', {});
+        }
+        return throwError(() => failure);
       }),
     );
   }
@@ -320,6 +337,10 @@ export class ZnApiService {
       filter((event) => event.type === HttpEventType.Response),
       map(({ body }) => body as T),
     );
+  }
+
+  private get isSigningOut(): boolean {
+    return this.storage.get(LocalStorageKey.userSignedOut) === 'true';
   }
 
   /** An answer is for the member who asked. */

@@ -1,10 +1,9 @@
-import { Component, inject, Injector } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
-import { openSnackBar } from '../../core/feedback/open-snack-bar';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { saveFile } from '../../core/files/file-saver';
-import { LanguageService } from '../../core/translations/language.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 import { FeedExecutionType, type FeedImportRun } from '../model/feed-import-run';
@@ -21,8 +20,6 @@ import { FeedTargetType } from '../model/import-feed';
 })
 export class FeedImportHistoryComponent {
   private readonly feedImportService = inject(FeedImportService);
-  private readonly languageService = inject(LanguageService);
-  private readonly injector = inject(Injector);
   private readonly scope = injectFeedScope();
 
   protected readonly history = rxResource({ stream: () => this.feedImportService.getHistory(this.scope) });
@@ -34,7 +31,7 @@ export class FeedImportHistoryComponent {
     const name = `${FeedTargetType[target]}-report-${id}-${FeedExecutionType[eExecutionType]}.csv`;
     this.feedImportService.getExecutionReport(target, id).subscribe({
       next: (file) => saveFile(file, name),
-      error: () => void openSnackBar(this.injector, this.languageService.translate('listDidNotArrive')),
+      error: failureIsTold,
     });
   }
 }

@@ -17,9 +17,11 @@ import { AutomaticEmailsService } from './automatic-emails.service';
   selector: 'automatic-emails',
   imports: [AutomaticEmailCardComponent, LoadFailureComponent, TranslatePipe],
   template: `
-    <div>
-      <h1 class="title">{{ 'automaticEmails_Title' | translate }}</h1>
-      <p class="soft">{{ 'automaticEmails_Description' | translate }}</p>
+    <div class="page-head">
+      <div>
+        <h1>{{ 'automaticEmails_Title' | translate }}</h1>
+        <p class="soft">{{ 'automaticEmails_Description' | translate }}</p>
+      </div>
     </div>
     @if (emails.error()) {
       <section class="card"><zn-load-failure (retry)="emails.reload()" /></section>

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { finalize, type Observable } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { saveFile } from '../../core/files/file-saver';
 import { ApiServerType } from '../../core/gateway/api-server-type';
@@ -102,7 +103,7 @@ export class AdminMailService {
             });
           }
         },
-        error: () => this.loadingService.stop('listDidNotArrive'),
+        error: failureIsTold,
       });
   }
 }

@@ -8,6 +8,7 @@ import { FileHelper } from '../../core/files/file-helper';
 import type { CroppedImage } from '../../shared/files/cropped-image';
 import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and-crop.component';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { TabBarDirective } from '../../shared/page-layout/tab-bar.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { RichTextComponent } from '../../shared/rich-text/rich-text.component';
 import { MessageDraft } from './message-draft';
@@ -23,6 +24,7 @@ import { MessageProblemComponent } from './message-problem.component';
     MessageProblemComponent,
     ReactiveFormsModule,
     RichTextComponent,
+    TabBarDirective,
     TranslatePipe,
   ],
   templateUrl: './message-texts.component.html',

@@ -8,7 +8,9 @@ import { MessageUserComponent } from './message-user.component';
   selector: 'message-users-page',
   imports: [MessageUserComponent, TranslatePipe],
   template: `
-    <h1 class="title">{{ 'messageUsers' | translate }}</h1>
+    <div class="page-head">
+      <h1>{{ 'messageUsers' | translate }}</h1>
+    </div>
     @for (groupId of [group()?.groupId]; track groupId) {
       <message-user />
     }

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { finalize, map, type Observable } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { saveFile } from '../../core/files/file-saver';
@@ -46,7 +47,7 @@ export class DistributionListsService {
       .pipe(finalize(() => this.loadingService.stop()))
       .subscribe({
         next: (file) => saveFile(file, tableName(`${name}Recipients-`)),
-        error: () => this.loadingService.stop('listDidNotArrive'),
+        error: failureIsTold,
       });
   }
 }

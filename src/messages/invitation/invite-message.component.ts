@@ -223,22 +223,23 @@ export class InviteMessageComponent {
 
   private async sendAndDownloadIcsFile(): Promise<boolean> {
     const [start, end] = this.times();
-    const file = await firstValueFrom(
-      this.icsService.sendIcsMeeting({
-        icsDto: {
-          title: this.title(),
-          description: this.form.controls.description.value,
-          startDate: start.file,
-          endDate: end.file,
-          location: this.location(),
-          attendeeEmailAddress: this.invitee()!.email,
-        },
-        meetingType: this.meetingType(),
-        attendeeUserId: this.userId,
-      }),
-    );
-    saveFile(file, 'Meeting.ics');
-    return true;
+    const request = {
+      icsDto: {
+        title: this.title(),
+        description: this.form.controls.description.value,
+        startDate: start.file,
+        endDate: end.file,
+        location: this.location(),
+        attendeeEmailAddress: this.invitee()!.email,
+      },
+      meetingType: this.meetingType(),
+      attendeeUserId: this.userId,
+    };
+    const file = await firstValueFrom(this.icsService.sendIcsMeeting(request).pipe(orElse(null)));
+    if (file) {
+      saveFile(file, 'Meeting.ics');
+    }
+    return file !== null;
   }
 
   private title(): string {

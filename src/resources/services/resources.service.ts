@@ -1,4 +1,3 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
@@ -26,7 +25,6 @@ export interface FolderQuery {
 @Service()
 export class ResourcesService {
   private readonly znApiService = inject(ZnApiService);
-  private readonly http = inject(HttpClient);
   private readonly root = injectGroupRoot();
   private readonly falseIsFailure = injectFalseIsFailure();
   private readonly onlyFalseIsFailure = injectFalseIsFailure((answer) => answer === false);
@@ -80,10 +78,9 @@ export class ResourcesService {
     return this.onlyFalseIsFailure(this.znApiService.delete(`${this.pathOf(folderId, groupId)}/${id}`));
   }
 
-  /** Asks the content server, which must not see the platform's headers. */
   downloadResource({ name, originalUrl }: { name: string; originalUrl: string }): void {
-    this.http
-      .get(originalUrl, { responseType: 'blob' })
+    this.znApiService
+      .downloadContent(originalUrl)
       .subscribe({ next: (file) => saveFile(file, name), error: failureIsTold });
   }
 

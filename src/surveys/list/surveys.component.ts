@@ -6,6 +6,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { finalize } from 'rxjs';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -124,6 +125,6 @@ export class SurveysComponent {
     this.surveysService
       .getSurveyResultsCsv(survey, this.scope.programId)
       .pipe(finalize(() => this.loadingService.stop()))
-      .subscribe({ error: () => this.loadingService.stop('listDidNotArrive') });
+      .subscribe({ error: failureIsTold });
   }
 }
