@@ -20,8 +20,8 @@ export const texts: Texts = {
   },
   hebrew: {
     automaticEmails_Description: 'הודעות שהפלטפורמה שולחת מעצמה. כל שינוי נשמר מיד.',
-    automaticEmails_MentoringReminder: 'תזכורת מנטורינג',
-    automaticEmails_MentoringReminderDescription: 'פעם בחודש, למי שעוד לא אמרו איזה מנטורינג הם מציעים או מחפשים.',
+    automaticEmails_MentoringReminder: 'תזכורת חונכות',
+    automaticEmails_MentoringReminderDescription: 'פעם בחודש, למי שעוד לא אמרו איזו חונכות הם מציעים או מחפשים.',
     automaticEmails_BirthdayEmail: 'ברכת יום הולדת',
     automaticEmails_BirthdayEmailDescription: 'בבוקר יום ההולדת עצמו.',
     automaticEmails_ClassEmail: 'דוא״ל למחזור',

@@ -40,7 +40,7 @@ I found you in the files of #schoolname#. Would you like to join us in the #site
     invite: 'הזמנה',
     list: 'רשימה',
     map: 'מפה',
-    mentors: 'מנטורים',
+    mentors: 'חונכים',
     messageFrom: 'הודעה מאת #User',
     myClass: 'המחזור שלי',
     myIndustry: 'הענף שלי',

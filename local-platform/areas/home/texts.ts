@@ -56,7 +56,7 @@ export const texts: Texts = {
   hebrew: {
     HomeSlider1: 'האנשים שפגשתם כאן עדיין כאן',
     HomeSliderButton1: 'הצטרפו לקהילה',
-    HomeSlider2: 'מנטור, עבודה ראשונה, מקום ללון בליסבון',
+    HomeSlider2: 'חונך, עבודה ראשונה, מקום ללון בליסבון',
     HomeSliderButton2: 'מצאו את האנשים שלכם',
     HomeSlider3: 'שלושים ואחד מפגשי מחזור השנה. אחד מהם שלכם.',
     HomeSliderButton3: 'ראו מי מגיע',

@@ -64,7 +64,7 @@ export const texts: Texts = {
     GroupStatus: 'תשובה לקבוצה חדשה',
     GroupMemberStatus: 'תשובה לבקשת הצטרפות',
     DigestExample: 'תצוגה מקדימה של הסיכום',
-    MentoringAutomaticEmail: 'תזכורת מנטורינג',
+    MentoringAutomaticEmail: 'תזכורת חונכות',
     BirthdayAutomaticEmail: 'ברכת יום הולדת',
     ClassAutomaticEmail: 'דוא״ל למחזור',
   },

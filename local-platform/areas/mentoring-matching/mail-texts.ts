@@ -22,7 +22,7 @@ const defaults: Record<Process, Record<Side, Record<number, Words>>> = {
         'Meet #MenteeName#',
         'We have brought the two of you together. Write a few lines and propose a first talk.',
       ],
-      [HEBREW]: ['יש לך חניך חדש', 'נעים להכיר: #MenteeName#', 'חיברנו ביניכם. כתבו כמה שורות והציעו שיחה ראשונה.'],
+      [HEBREW]: ['יש לך נחנך חדש', 'נעים להכיר: #MenteeName#', 'חיברנו ביניכם. כתבו כמה שורות והציעו שיחה ראשונה.'],
       [FRENCH]: [
         'Vous accompagnez une nouvelle personne',
         'Voici #MenteeName#',
@@ -35,7 +35,7 @@ const defaults: Record<Process, Record<Side, Record<number, Words>>> = {
         'Meet #MentorName#',
         'We have brought the two of you together. Say hello, and ask what is on your mind.',
       ],
-      [HEBREW]: ['יש לך מנטור חדש', 'נעים להכיר: #MentorName#', 'חיברנו ביניכם. אמרו שלום ושאלו מה שמעסיק אתכם.'],
+      [HEBREW]: ['יש לך חונך חדש', 'נעים להכיר: #MentorName#', 'חיברנו ביניכם. אמרו שלום ושאלו מה שמעסיק אתכם.'],
       [FRENCH]: [
         'Vous avez un nouveau mentor',
         'Voici #MentorName#',
@@ -67,7 +67,7 @@ const defaults: Record<Process, Record<Side, Record<number, Words>>> = {
         'Would you like to meet #MentorName#?',
         'You have a lot in common. Have a look at the profile, and ask for mentoring if you like.',
       ],
-      [HEBREW]: ['מנטור בשבילך', 'רוצים להכיר את #MentorName#?', 'יש לכם הרבה במשותף. הציצו בפרופיל ובקשו ליווי.'],
+      [HEBREW]: ['חונך בשבילך', 'רוצים להכיר את #MentorName#?', 'יש לכם הרבה במשותף. הציצו בפרופיל ובקשו ליווי.'],
       [FRENCH]: [
         'Un mentor pour vous',
         'Souhaitez-vous rencontrer #MentorName# ?',

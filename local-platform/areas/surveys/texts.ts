@@ -43,7 +43,7 @@ export const texts: Texts = {
     surveys_AddSurveysToYourPlatformDescription: 'מעצבים סקר, משתפים בקישור או בדוא״ל ומורידים את התשובות של החברים.',
     mentoringSurveys_AddSurveysToMentoringProgram: 'איך מתקדמת התוכנית?',
     mentoringSurveys_AddSurveysToMentoringProgramDescription:
-      'שואלים את המנטורים ואת החניכים מה עוזר ומה לא. רק מנהלי התוכנית רואים את התשובות.',
+      'שואלים את החונכים ואת הנחנכים מה עוזר ומה לא. רק מנהלי התוכנית רואים את התשובות.',
     surveys_CreateNewSurveyCapitals: 'סקר חדש',
     surveys_CreatedOn: 'נוצר בתאריך',
     surveys_EditSurvey: 'עריכה',

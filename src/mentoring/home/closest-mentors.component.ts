@@ -39,10 +39,8 @@ const isKnown = ({ lat, lng }: MapPoint): boolean => Boolean(lat && lng);
       overflow-y: auto;
     }
 
-    @media (min-width: 601px) {
-      .low {
-        block-size: 300px;
-      }
+    .low {
+      block-size: 300px;
     }
   `,
 })

@@ -1,6 +1,17 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { catchError, defaultIfEmpty, EMPTY, exhaustMap, map, type Observable, Subject, takeUntil, tap } from 'rxjs';
+import {
+  catchError,
+  defaultIfEmpty,
+  EMPTY,
+  exhaustMap,
+  finalize,
+  map,
+  type Observable,
+  Subject,
+  takeUntil,
+  tap,
+} from 'rxjs';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { MemberScope } from '../../core/member/member-scope';
 import { RequestStatus } from '../../profile/model/request-status';
@@ -30,10 +41,17 @@ export class UserMentoringService {
   /** Nothing until they have arrived. */
   readonly mentoringRequests = this.list.asReadonly();
   readonly hasFailed = signal(false);
+  /** Until then the list on show may be an old one. */
+  readonly isLoading = signal(false);
   /** Those that have entries. */
   readonly statuses = computed(() =>
     allStatuses.filter((status) => this.list()?.some(({ requestStatus }) => requestStatus === status)),
   );
+  /** The address of the first tab that has entries. */
+  readonly firstPage = computed(() => {
+    const [status] = this.statuses();
+    return status && `${PAGE}/${pathOf(status)}`;
+  });
   /** How many requests wait for the member's answer. */
   readonly waitingCount = computed(
     () =>
@@ -57,6 +75,7 @@ export class UserMentoringService {
               this.hasFailed.set(true);
               return EMPTY;
             }),
+            finalize(() => this.isLoading.set(false)),
           ),
         ),
       )
@@ -66,6 +85,7 @@ export class UserMentoringService {
   /** Brings the list up to date. The one that is there stays until then. */
   load(): void {
     this.hasFailed.set(false);
+    this.isLoading.set(true);
     this.loads.next();
   }
 
@@ -99,8 +119,7 @@ export class UserMentoringService {
 
   /** Goes on to the first tab that has entries. Whoever has left the relationships in the meantime stays elsewhere. */
   openFirstStatus(): void {
-    const [status] = this.statuses();
-    const address = status && `${PAGE}/${pathOf(status)}`;
+    const address = this.firstPage();
     if (address && this.router.url.startsWith(PAGE) && this.router.url !== address) {
       void this.router.navigateByUrl(address, { replaceUrl: true });
     }

@@ -20,7 +20,7 @@ import { TranslatePipe } from '../pipes/translate.pipe';
         >
           <i [style.inline-size.%]="progress() === 100 ? null : progress()"></i>
         </span>
-        <span class="small soft">{{ progress() }} %</span>
+        <span class="small soft">{{ progress() }}%</span>
       }
     </span>
     <button

@@ -212,7 +212,7 @@ export const texts: Texts = {
   membersAreUpdated: 'פרטי החברים מעודכנים',
   membersHere: '#param0 חברים כאן',
   membersSmall: 'חברים',
-  menteesForMentorsDescription: 'לכל מנטור מוצגים החניכים המתאימים',
+  menteesForMentorsDescription: 'לכל חונך מוצגים הנחנכים המתאימים',
   mentorPrograms_AllParticipants: 'כל המשתתפים',
   mentorPrograms_NewParticipants: 'משתתפים חדשים: #param0',
   mentorPrograms_Role: 'תפקיד',
@@ -224,7 +224,7 @@ export const texts: Texts = {
   mentoringRestrictionsExplanation:
     'כמה חבר אחד יכול לקחת על עצמו בו־זמנית. מי ששייך לכמה סוגים מקבל את המגבלה הגבוהה.',
   mentoringTemplateExplanation: 'החברים בוחרים אותה לפי הנושא כשהם מבקשים חונכות או מציעים אותה',
-  mentorsForMenteesDescription: 'לכל חניך מוצגים המנטורים המתאימים',
+  mentorsForMenteesDescription: 'לכל נחנך מוצגים החונכים המתאימים',
   menu: 'תפריט',
   messageNotSent: 'לא נשלח. ההודעה שלכם עדיין כאן, נסו שוב.',
   messagesSentToList: 'הודעות שנשלחו: #NumberOf#',

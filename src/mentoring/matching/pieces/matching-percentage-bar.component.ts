@@ -47,7 +47,7 @@ import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 
     b::before {
       counter-reset: percentage var(--percentage);
-      content: counter(percentage) '\\202f%';
+      content: counter(percentage) '%';
     }
 
     .progress {
