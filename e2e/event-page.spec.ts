@@ -12,9 +12,9 @@ test('a member says yes to an event and takes it into the calendar, and its orga
   await expect(page.getByRole('heading', { name: 'Lantern Supper in the Great Hall' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Download guest list' })).toHaveCount(0);
   await page.getByRole('button', { name: 'Register', exact: true }).click();
-  await expect(page.getByRole('combobox', { name: 'Going' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Going' })).toBeVisible();
   await page.reload();
-  await expect(page.getByRole('combobox', { name: 'Going' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Going' })).toBeVisible();
 
   await context.route('https://calendar.google.com/**', (route) => route.fulfill({ body: 'A calendar' }));
   const calendar = context.waitForEvent('page');

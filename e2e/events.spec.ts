@@ -26,7 +26,7 @@ test('a member finds events in the calendar, by their place and on the map, and 
 
   const card = page.getByRole('article').filter({ hasText: supper });
   await card.getByRole('button', { name: 'Register' }).click();
-  await expect(card.getByRole('combobox', { name: 'Going' })).toBeVisible();
+  await expect(card.getByRole('button', { name: 'Going' })).toBeVisible();
   await page.reload();
-  await expect(card.getByRole('combobox', { name: 'Going' })).toBeVisible();
+  await expect(card.getByRole('button', { name: 'Going' })).toBeVisible();
 });

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { injectGroupOfPage } from '../core/groups/group-data';
+import { keepChoice } from '../core/navigation/keep-choice';
 import { PhotoEntityOrigin } from '../feed/model/photo-entity-origin';
 import { TabBarDirective } from '../shared/page-layout/tab-bar.directive';
 import { TranslatePipe } from '../shared/pipes/translate.pipe';
@@ -46,5 +47,8 @@ export class PhotosAlbumsComponent {
     const hasNoAlbums = this.displayFilters()?.length === 0 && !this.canCreateAlbum();
     return chosen?.tab ?? (hasNoAlbums ? PhotoEntityOrigin.Photos : PhotoEntityOrigin.Albums);
   });
-  protected readonly searchText = linkedSignal({ source: this.currentTab, computation: () => '' });
+  protected readonly searchText = keepChoice(
+    'searchText',
+    linkedSignal({ source: this.currentTab, computation: () => '' }),
+  );
 }

@@ -1,12 +1,24 @@
+import { Location } from '@angular/common';
+import { provideLocationMocks } from '@angular/common/testing';
+import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { type ActivatedRouteSnapshot, type GuardResult, provideRouter, Router } from '@angular/router';
+import { ActivatedRoute, type ActivatedRouteSnapshot, type GuardResult, provideRouter, Router } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
 import { firstValueFrom, of } from 'rxjs';
 import { GroupMemberStatus } from '../../core/groups/group';
 import type { GroupHeader } from '../../core/groups/group-header';
 import { GroupHeaderService } from '../../core/groups/group-header.service';
+import type { CurrentUser } from '../../core/member/current-user';
+import { UsersService } from '../../core/member/users.service';
 import { SubscriptionService } from '../../core/settings/subscription.service';
-import { provideTestGateway } from '../../testing/gateway';
-import { GroupMemberGuard } from './group.guards';
+import { eventually } from '../../testing/eventually';
+import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
+import { GroupMemberGuard, GroupRouteGuard } from './group.guards';
+
+@Component({ template: '{{ status }}' })
+class ErrorPageComponent {
+  protected readonly status = inject(ActivatedRoute).snapshot.paramMap.get('status');
+}
 
 const member = { groupMemberStatus: GroupMemberStatus.Approved };
 const admin = { ...member, isGroupAdmin: true };
@@ -28,7 +40,10 @@ it.each<[url: string, header: Partial<GroupHeader>, leadsTo: string]>([
     providers: [
       provideTestGateway(),
       provideRouter([]),
-      { provide: GroupHeaderService, useValue: { getGroupHeaderData: () => of(header) } },
+      {
+        provide: GroupHeaderService,
+        useValue: { groupHeader: () => ({}), getGroupHeaderData: () => of(header) },
+      },
       { provide: SubscriptionService, useValue: { getFeatureSettings: () => of({ volunteersGroupId: 1 }) } },
     ],
   });
@@ -37,4 +52,50 @@ it.each<[url: string, header: Partial<GroupHeader>, leadsTo: string]>([
     guard.canActivateChild({} as ActivatedRouteSnapshot, { url } as never),
   );
   expect(result === true ? url : TestBed.inject(Router).serializeUrl(result as never)).toBe(leadsTo);
+});
+
+describe('the way into a group', () => {
+  const address = '/groups/12/header';
+  const url = () => TestBed.inject(Location).path();
+  const open = (path: string) => void TestBed.inject(Router).navigateByUrl(path);
+
+  beforeEach(() => {
+    const pages = ['feed', 'members', 'about'].map((path) => ({ path, children: [{ path: '', children: [] }] }));
+    TestBed.configureTestingModule({
+      providers: [
+        provideTestGateway(),
+        provideLocationMocks(),
+        provideRouter([
+          { path: 'groups/:id', canActivateChild: [GroupRouteGuard, GroupMemberGuard], children: pages },
+          { path: 'groups', children: [] },
+          { path: 'errors/:status', component: ErrorPageComponent },
+        ]),
+        { provide: SubscriptionService, useValue: { getFeatureSettings: () => of({}) } },
+      ],
+    });
+    TestBed.inject(UsersService).currentUser.set({ id: 7 } as CurrentUser);
+  });
+
+  it.each([
+    ['of a group that is gone ends on the page for it', 404, '/groups', '/errors/404', '404'],
+    ['stays closed after a failure, and the page before it open', 500, '/groups', '/groups', undefined],
+    ['on a first page gives way to an error page, which leaves the address alone', 500, undefined, '', '500'],
+  ])('%s', async (_, status, before, after, errorPage) => {
+    const page = await RouterTestingHarness.create(before);
+    open('/groups/12/feed');
+    await eventually(() => requestTo(address).flush({ httpStatusCode: status }, { status, statusText: 'No' }));
+    await eventually(() => expect(TestBed.inject(Router).currentNavigation()).toBeNull());
+    expect([url(), page.routeNativeElement?.textContent]).toEqual([after, errorPage]);
+  });
+
+  it('is asked for with every page: somebody may have taken the member out', async () => {
+    await RouterTestingHarness.create();
+    open('/groups/12/feed');
+    await eventually(() => answer(address, { ...member, id: 12 }));
+    await eventually(() => expect(url()).toBe('/groups/12/feed'));
+    open('/groups/12/members');
+    await eventually(() => answer('/groups/is-user-member-of-group/7/12', false));
+    await eventually(() => answer(address, { id: 12, groupMemberStatus: null }));
+    await eventually(() => expect(url()).toBe('/groups/12/about'));
+  });
 });

@@ -6,11 +6,14 @@ import {
   Router,
   type RouterStateSnapshot,
 } from '@angular/router';
-import { catchError, defaultIfEmpty, map, of, switchMap, type Observable } from 'rxjs';
+import { combineLatest, map, of, switchMap, type Observable } from 'rxjs';
+import { keepAnswer } from '../../core/gateway/keep-answer';
 import { GroupMemberStatus } from '../../core/groups/group';
 import { addressOfGroup, type GroupData, groupDataOf } from '../../core/groups/group-data';
 import type { GroupHeader } from '../../core/groups/group-header';
 import { GroupHeaderService } from '../../core/groups/group-header.service';
+import { GroupsService } from '../../core/groups/groups.service';
+import { injectOrStay } from '../../core/guards/or-stay';
 import { UsersService } from '../../core/member/users.service';
 import { injectPageCheck } from '../../core/navigation/area-pages';
 import { pathOf } from '../../core/navigation/page-address';
@@ -26,6 +29,7 @@ export class GroupRouteGuard implements CanActivateChild {
   private readonly groupHeaderService = inject(GroupHeaderService);
   private readonly router = inject(Router);
   private readonly hasPage = injectPageCheck();
+  private readonly orStay = injectOrStay();
 
   canActivateChild({ paramMap }: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Observable<GuardResult> {
     const groupId = paramMap.get('id') ?? '';
@@ -34,8 +38,7 @@ export class GroupRouteGuard implements CanActivateChild {
     }
     return this.groupHeaderService.getGroupHeaderData(groupId).pipe(
       map((header) => this.admit(header, url)),
-      defaultIfEmpty(this.router.parseUrl('/errors/404')),
-      catchError(() => of(this.router.parseUrl('/errors/500'))),
+      this.orStay,
     );
   }
 
@@ -59,8 +62,11 @@ export class GroupRouteGuard implements CanActivateChild {
 export class GroupMemberGuard implements CanActivateChild {
   private readonly groupHeaderService = inject(GroupHeaderService);
   private readonly subscriptionService = inject(SubscriptionService);
+  private readonly groupsService = inject(GroupsService);
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly router = inject(Router);
+  private readonly orStay = injectOrStay();
+  private standing?: { navigation?: number; header$: Observable<GroupHeader> };
 
   canActivateChild(_: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Observable<GuardResult> {
     return this.subscriptionService.getFeatureSettings().pipe(
@@ -72,12 +78,35 @@ export class GroupMemberGuard implements CanActivateChild {
         const page = pageBelow(addressOfGroup(group), url);
         return page === 'about'
           ? of(true)
-          : this.groupHeaderService.getGroupHeaderData(group.groupId).pipe(
-              map((header) => this.admit(header, group, page)),
-              defaultIfEmpty(this.router.parseUrl('/errors/404')),
-            );
+          : this.getStanding(group.groupId).pipe(map((header) => this.admit(header, group, page)));
       }),
-      catchError(() => of(false)),
+      this.orStay,
+    );
+  }
+
+  /** Every level of a page's route comes here. */
+  private getStanding(groupId: number): Observable<GroupHeader> {
+    const navigation = this.router.currentNavigation()?.id;
+    if (!this.standing || this.standing.navigation !== navigation) {
+      this.standing = { navigation, header$: this.askForStanding(groupId).pipe(keepAnswer()) };
+    }
+    return this.standing.header$;
+  }
+
+  /** Somebody may have let the member in or taken them out since the group was opened. */
+  private askForStanding(groupId: number): Observable<GroupHeader> {
+    const isOpen = this.groupHeaderService.groupHeader().id === groupId;
+    const header$ = this.groupHeaderService.getGroupHeaderData(groupId);
+    const user = this.currentUser();
+    if (!isOpen || !user || user.isSchoolAdmin) {
+      return header$;
+    }
+    return combineLatest([header$, this.groupsService.IsUserMemberOfGroup(user.id, groupId)]).pipe(
+      switchMap(([header, isMember]) =>
+        isMember === (header.groupMemberStatus === GroupMemberStatus.Approved)
+          ? of(header)
+          : this.groupHeaderService.getGroupHeaderData(groupId, true),
+      ),
     );
   }
 

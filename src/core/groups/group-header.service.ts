@@ -1,6 +1,8 @@
+import { HttpContext } from '@angular/common/http';
 import { inject, Service, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { map, of, switchMap, tap, type Observable } from 'rxjs';
+import { finalize, map, of, share, switchMap, tap, type Observable } from 'rxjs';
+import { TOLD_BY_CALLER } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { withLists } from '../helpers/with-lists';
 import { MemberScope } from '../member/member-scope';
@@ -23,6 +25,8 @@ export class GroupHeaderService {
   private readonly root = injectGroupRoot();
   private readonly header = signal<Partial<GroupHeader>>({});
   private loadedAt = 0;
+  /** On its way: whoever asks meanwhile waits for the same answer. */
+  private running?: { path: string; header$: Observable<GroupHeader> };
 
   /** Empty while no group is on show. */
   readonly groupHeader = this.header.asReadonly();
@@ -37,15 +41,23 @@ export class GroupHeaderService {
     if (!isForced && String(held.id) === String(groupId) && Date.now() - this.loadedAt < CACHE_SPAN) {
       return of(held as GroupHeader);
     }
-    return this.znApiService.get<GroupHeader | null>(`${this.root(groupId)}/header`).pipe(
-      switchMap((answer) => (answer ? of(answer) : [])),
-      map((answer) => withLists(answer, 'labels', 'actions')),
-      map((answer) => ({ ...answer, navBarLinks: tabsFor(answer.actions) })),
-      tap((header) => {
-        this.header.set(header);
-        this.loadedAt = Date.now();
-      }),
-    );
+    const path = `${this.root(groupId)}/header`;
+    if (isForced || this.running?.path !== path) {
+      const context = new HttpContext().set(TOLD_BY_CALLER, [404]);
+      const header$ = this.znApiService.get<GroupHeader | null>(path, { context }).pipe(
+        switchMap((answer) => (answer ? of(answer) : [])),
+        map((answer) => withLists(answer, 'labels', 'actions')),
+        map((answer) => ({ ...answer, navBarLinks: tabsFor(answer.actions) })),
+        tap((header) => {
+          this.header.set(header);
+          this.loadedAt = Date.now();
+        }),
+        finalize(() => (this.running = undefined)),
+        share(),
+      );
+      this.running = { path, header$ };
+    }
+    return this.running.header$;
   }
 
   /** Joins, asks to join, leaves or takes the request back, whichever is next. Nothing is answered after leaving. */

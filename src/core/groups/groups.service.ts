@@ -1,13 +1,15 @@
+import { HttpContext } from '@angular/common/http';
 import { computed, inject, Service, signal } from '@angular/core';
-import { Router } from '@angular/router';
 import { finalize, map, tap, type Observable } from 'rxjs';
 import { CategoryFieldSectionType } from '../category-fields/category-field-section-type';
 import { failureIsTold } from '../feedback/failure-is-told';
+import { TOLD_BY_CALLER } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { withLists } from '../helpers/with-lists';
 import { MemberScope } from '../member/member-scope';
 import { UsersService } from '../member/users.service';
 import { ZnLoadingService } from '../feedback/zn-loading.service';
+import { injectNextPageAddress } from '../navigation/page-address';
 import type { TranslatedCategoryField } from '../portal/portal-lookups';
 import type { UserOptionType } from '../settings/user-option-type';
 import type { UserType } from '../settings/user-type';
@@ -36,7 +38,7 @@ export class GroupsService {
   private readonly znAuthService = inject(ZnAuthService);
   private readonly usersService = inject(UsersService);
   private readonly znLoadingService = inject(ZnLoadingService);
-  private readonly router = inject(Router);
+  private readonly address = injectNextPageAddress();
   private readonly list = signal<Group[] | null>(null);
 
   /** Null until a list has been loaded. */
@@ -119,7 +121,8 @@ export class GroupsService {
   }
 
   IsUserMemberOfGroup(userId: number, groupId: number | string): Observable<boolean> {
-    return this.znApiService.get(`${this.root}/is-user-member-of-group/${userId}/${groupId}`);
+    const context = new HttpContext().set(TOLD_BY_CALLER, [404]);
+    return this.znApiService.get(`${this.root}/is-user-member-of-group/${userId}/${groupId}`, { context });
   }
 
   getIsPremiumGroup(groupId: number | string): Observable<boolean> {
@@ -185,7 +188,7 @@ export class GroupsService {
   }
 
   private get root(): string {
-    return `/${membershipScope(this.router.url)}`;
+    return `/${membershipScope(this.address())}`;
   }
 
   private updateList(change: (groups: Group[]) => Group[]): void {

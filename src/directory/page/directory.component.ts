@@ -1,10 +1,9 @@
-import { ViewportScroller } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
-import { ActivatedRoute, Router, Scroll } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { filter, first, map, switchMap } from 'rxjs';
+import { filter, map, switchMap } from 'rxjs';
 import type { MapArea } from '../../core/google/map-view';
 import { orElse } from '../../core/helpers/or-else';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
@@ -59,7 +58,6 @@ import { MembersMapComponent } from './members-map.component';
 export class DirectoryComponent {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
-  private readonly viewportScroller = inject(ViewportScroller);
   private readonly eventLogService = inject(EventLogService);
   private readonly horizontalSettingsService = inject(HorizontalSettingsService);
 
@@ -93,13 +91,6 @@ export class DirectoryComponent {
         takeUntilDestroyed(),
       )
       .subscribe((search) => this.store.dispatch(DirectoryActions.openDirectory(search)));
-    // The browser goes back to the member's place in the list before the list is there.
-    this.router.events
-      .pipe(
-        first((event) => event instanceof Scroll),
-        takeUntilDestroyed(),
-      )
-      .subscribe(({ position }) => position && this.viewportScroller.scrollToPosition(position));
   }
 
   protected openTab(tab: DirectoryTab): void {

@@ -13,9 +13,10 @@ describe('the events board', () => {
   let harness: RouterTestingHarness;
   const element = () => harness.routeNativeElement!;
   const page = '?pageNumber=1&perPage=50&archiveType=0';
+  const offered = { userRegistrationType: RsvpRegistrationType.None };
   const supper = { id: 1, name: 'Supper', startDate: '2026-05-04T18:00:00', isUserInvited: true };
-  const walk = { id: 2, name: 'Walk', startDate: '2026-05-05T18:00:00', eventSettings: { limit: 5 } };
-  const talk = { id: 3, name: 'Talk', startDate: '2026-05-06T18:00:00' };
+  const walk = { ...offered, id: 2, name: 'Walk', startDate: '2026-05-05T18:00:00', eventSettings: { limit: 5 } };
+  const talk = { ...offered, id: 3, name: 'Talk', startDate: '2026-05-06T18:00:00' };
 
   /** The names below each heading. */
   const lists = () =>
@@ -63,13 +64,13 @@ describe('the events board', () => {
     await answerWith(`/Events${page}`, [supper, walk, talk] satisfies Partial<EventItem>[]);
     expect(lists()).toEqual({ yourEvents: ['Supper'], otherEvents: ['Walk', 'Talk'] });
 
-    await press('register', 1);
+    // For the supper the back end offers no registration.
+    await press('register');
     await answerWith('/events/2/rsvp', RsvpRegistrationType.Registered);
     expect(lists()).toEqual({ yourEvents: ['Supper', 'Walk'], otherEvents: ['Talk'] });
 
-    const select = element().querySelector('select')!;
-    select.selectedIndex = 1;
-    select.dispatchEvent(new Event('change'));
+    await press('going');
+    document.querySelector<HTMLElement>('[role=menuitemradio][aria-checked=false]')!.click();
     await answerWith('/events/2/rsvp/is-waiting-list-exist-for-registered-user', false);
     await answerWith('/events/2/rsvp', RsvpRegistrationType.None);
     await answerWith('/events/2/rsvp/is-reach-attendees-limit', true);

@@ -7,6 +7,7 @@ import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { GroupHeaderService } from '../../core/groups/group-header.service';
 import { UsersService } from '../../core/member/users.service';
+import { keepChoice } from '../../core/navigation/keep-choice';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { ArchiveType } from '../../jobs/archive-type';
@@ -62,7 +63,10 @@ export class EventsComponent {
 
   protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
   protected readonly groupId = computed(() => this.group()?.groupId);
-  protected readonly archiveType = linkedSignal({ source: this.groupId, computation: () => ArchiveType.Active });
+  protected readonly archiveType = keepChoice(
+    'archiveType',
+    linkedSignal({ source: this.groupId, computation: () => ArchiveType.Active }),
+  );
   protected readonly emptyTextKey = computed(() =>
     this.archiveType() === ArchiveType.Expired ? 'archiveTypeExpired' : 'archiveTypeActive',
   );

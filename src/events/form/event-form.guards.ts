@@ -11,6 +11,7 @@ import {
 import { map, type Observable } from 'rxjs';
 import { addressOfGroup, injectGroupData } from '../../core/groups/group-data';
 import { GroupHeaderService } from '../../core/groups/group-header.service';
+import { injectOrStay } from '../../core/guards/or-stay';
 import { orElse } from '../../core/helpers/or-else';
 import { UsersService } from '../../core/member/users.service';
 import { RedirectHomeService } from '../../core/navigation/redirect-home.service';
@@ -40,6 +41,7 @@ export class EventEditPermissionGuard implements CanActivate {
   private readonly eventsService = inject(EventsService);
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly router = inject(Router);
+  private readonly orStay = injectOrStay();
 
   canActivate(route: ActivatedRouteSnapshot): GuardResult | Observable<GuardResult> {
     const id = eventId(route);
@@ -52,7 +54,7 @@ export class EventEditPermissionGuard implements CanActivate {
     }
     return this.eventsService.isAllowedToEdit(id).pipe(
       map((isAllowed) => isAllowed || notFound),
-      orElse(false),
+      this.orStay,
     );
   }
 }

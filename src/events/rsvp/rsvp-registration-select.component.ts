@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
+import { MatMenuModule } from '@angular/material/menu';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { YesNoDialogComponent } from '../../shared/dialogs/yes-no-dialog.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -10,7 +11,7 @@ import { EventsService } from '../services/events.service';
 /** Shows whether the member comes to an event, and tells what the member wants to change about it. */
 @Component({
   selector: 'rsvp-registration-select',
-  imports: [MatIcon, TranslatePipe, YesNoDialogComponent],
+  imports: [MatIcon, MatMenuModule, TranslatePipe, YesNoDialogComponent],
   templateUrl: './rsvp-registration-select.component.html',
   styleUrl: './rsvp-registration-select.component.scss',
 })
@@ -41,9 +42,7 @@ export class RsvpRegistrationSelectComponent {
     this.notifyRsvpSelectionChanged.emit(this.isEventReachedAttendeeLimit() ? OnWaitingList : Going);
   }
 
-  /** The select keeps showing how things stand until the page passes a new registration. */
-  protected choose(select: HTMLSelectElement): void {
-    select.selectedIndex = 0;
+  protected giveUp(): void {
     const isRegistered = this.userRegistrationType() === RsvpRegistrationType.Registered;
     const removal = isRegistered ? RsvpSelectionType.NotGoing : RsvpSelectionType.LeaveWaitingList;
     if (!this.eventAttendeeLimit()) {

@@ -7,10 +7,8 @@ import type { EventItem } from '../model/event-item';
 import { getEventLogExtraFields } from '../model/event-log';
 import { RsvpRegistrationType } from '../model/rsvp-registration-type';
 import { RsvpSelectionType } from '../model/rsvp-selection-type';
+import { EventRegistrations, type RegistrationChange } from './event-registrations';
 import { EventsService } from './events.service';
-
-/** What a changed registration makes of an event. */
-export type RegistrationChange = Pick<EventItem, 'userRegistrationType' | 'isEventReachAttendeeLimit'>;
 
 /** Registers members for events, or takes that back, and tells them how it went. */
 @Service()
@@ -19,6 +17,7 @@ export class EventRegistrationService {
   private readonly loadingService = inject(ZnLoadingService);
   private readonly eventLogService = inject(EventLogService);
   private readonly dialog = inject(MatDialog);
+  private readonly registrations = inject(EventRegistrations);
 
   /** `usageEvent` names the place from which it was done. A freed place is told once the back end knows who takes it. */
   change(
@@ -34,6 +33,7 @@ export class EventRegistrationService {
         this.eventLogService.log('userend', usageEvent, getEventLogExtraFields(event.id, groupId, registration));
       }),
       switchMap((registration) => (isGoing ? of(this.join(registration)) : this.leave(event, groupId))),
+      tap((change) => this.registrations.next({ eventId: event.id, ...change })),
     );
   }
 

@@ -2,6 +2,7 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { UsersService } from '../../core/member/users.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { FeedItemsService } from '../items/feed-items.service';
 import { FeedEntityType } from '../model/feed-enums';
@@ -39,20 +40,21 @@ describe('the comment editor', () => {
     (fixture.nativeElement as HTMLElement).querySelector('form')!.dispatchEvent(new Event('submit'));
   };
 
-  it('keeps the text when the request fails, and sends it again', async () => {
+  it('keeps the text when the request fails, also from whoever leaves the page, and sends it again', async () => {
     await open(post);
     const shown = TestBed.inject(FeedItemsService).hold(post);
+    const isHeld = () => TestBed.inject(UnsavedChangesService).exist();
 
     await write('Well done');
     requestTo('/comments').flush({}, { status: 500, statusText: 'Error' });
     await fixture.whenStable();
-    expect(field().value).toBe('Well done');
+    expect([field().value, isHeld()]).toEqual(['Well done', true]);
     expect(shown().children).toEqual([]);
 
     await write('Well done');
     answer('/comments', { id: 70, text: 'Well done', parentId: 7 });
     await fixture.whenStable();
-    expect(field().value).toBe('');
+    expect([field().value, isHeld()]).toEqual(['', false]);
     expect(shown().children).toMatchObject([{ id: 70, parentId: 7 }]);
   });
 

@@ -25,6 +25,7 @@ import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DesktopDirective } from '../../shared/directives/desktop.directive';
 import { AvatarComponent } from '../../shared/people/avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import { AutocompleteActionType } from '../../shared/user-picker/autocomplete-action-type';
 import { GroupTaggableUsersType } from '../../shared/user-picker/group-taggable-users-type';
 import { SearchableUsersService } from '../../shared/user-picker/searchable-users.service';
@@ -118,6 +119,7 @@ export class CommentComponent implements OnInit {
         takeUntilDestroyed(),
       )
       .subscribe((members) => this.filterByValue.set(members));
+    protectChanges(() => this.isHalfWritten());
   }
 
   ngOnInit(): void {
@@ -164,6 +166,11 @@ export class CommentComponent implements OnInit {
   protected addEmoji(emoji: string): void {
     const { caret } = this;
     this.write(this.text().slice(0, caret) + emoji + this.text().slice(caret), caret + emoji.length);
+  }
+
+  /** What has been sent arrives wherever its author goes meanwhile. */
+  private isHalfWritten(): boolean {
+    return !this.isSubmitted() && this.text().trim() !== toCommentText(this.commentItem()?.text ?? '').trim();
   }
 
   private get caret(): number {

@@ -63,9 +63,8 @@ export class ImageAttachmentsComponent {
   /** Pictures are still being read: a post sent now would lack them. */
   readonly isPreparing = signal(false);
   private lastChoice = Promise.resolve();
-  protected readonly shouldShowAddBtn = computed(
-    () => this.attachments().length < this.feedService.uploadedImageAmountLimit,
-  );
+  /** One choice may go beyond it. */
+  readonly shouldShowAddBtn = computed(() => this.attachments().length < this.feedService.uploadedImageAmountLimit);
   protected readonly FileType = AttachmentFileType;
   protected readonly isHlsSrc = (address: string): boolean => address.endsWith('.m3u8');
 
@@ -138,17 +137,16 @@ export class ImageAttachmentsComponent {
 
   private limits(): FileValidationRequest {
     const newFiles = this.attachments().flatMap(({ file }) => file ?? []);
-    const { uploadedImageAmountLimit, uploadedImageMaxSizeInBytes } = this.feedService;
     return {
       files: [],
-      currentNumOfFiles: this.attachments().length,
-      maxNumOfFiles: uploadedImageAmountLimit,
+      currentNumOfFiles: newFiles.length,
+      maxNumOfFiles: AppConstants.maximumNumberOfPhotos,
       types: this.isVideoUploadEnabled() ? AppConstants.supportedMediaTypesSet : AppConstants.supportedImageTypesSet,
       currentTotalSizeOfFiles: newFiles.reduce((sum, { size }) => sum + size, 0),
       totalLegalSizeOfFiles: AppConstants.maximumMediaSize,
       minWidth: MIN_WIDTH,
       minHeight: MIN_HEIGHT,
-      fileMaxSize: uploadedImageMaxSizeInBytes,
+      fileMaxSize: this.feedService.uploadedImageMaxSizeInBytes,
     };
   }
 

@@ -165,7 +165,7 @@ export class PostDialogComponent {
     (this.feedItem?.files ?? []).map((existing) => ({ name: existing.name, existing })),
   );
   protected readonly acceptedMedia = computed(() => this.images().supportedMediaTypes());
-  protected readonly canAddMedia = computed(() => this.documents().length === 0);
+  protected readonly canAddMedia = computed(() => this.documents().length === 0 && this.images().shouldShowAddBtn());
   protected readonly canAddDocuments = computed(() => this.media().length === 0);
 
   private readonly allowedAlbumsList = toSignal(this.getAllowedAlbums(), { initialValue: [] });

@@ -76,7 +76,7 @@ export class FeedDialogsService {
   private askToDelete(kind: 'Post' | 'Comment', comments: number): Promise<boolean | undefined> {
     const translate = (key: string) => this.languageService.translate(key);
     return this.ask({
-      dialogTitle: `${translate('AreYouSureYouWantToDeleteMessage').replace('#param0', translate(kind))}?`,
+      dialogTitle: `${translate('AreYouSureYouWantToDeleteMessage').replace('#param0', translate(kind).toLowerCase())}?`,
       dialogContent: comments
         ? translate('NoteOtherAttachedCommentsMessage').replace('#CommentsCount#', String(comments))
         : '',

@@ -1,6 +1,5 @@
 import {
   afterNextRender,
-  afterRenderEffect,
   Component,
   computed,
   effect,
@@ -18,6 +17,7 @@ import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { delayWhen, type Observable, of, take, tap } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { isNativeApp } from '../../core/device/native-app';
+import { injectIsWayBack } from '../../core/navigation/keep-choice';
 import { PageFocusService } from '../../core/navigation/page-focus.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -25,7 +25,7 @@ import { LoadFailureComponent } from '../../shared/widgets/load-failure.componen
 import { FeedItemsService } from '../items/feed-items.service';
 import { FeedOrigin } from '../model/feed-enums';
 import { NearWindowDirective } from '../near-window/near-window.directive';
-import { goTo, placeIn } from '../near-window/reading-place';
+import { goTo } from '../near-window/reading-place';
 import { RowSectionDirective } from '../near-window/row-section.directive';
 import { FeedItemPostComponent } from '../post/feed-item-post.component';
 import { FeedForListType, isPost, keyOf } from '../rows/feed-for-list-entry';
@@ -86,8 +86,7 @@ export class FeedForListComponent {
   protected readonly Type = FeedForListType;
   protected readonly keyOf = keyOf;
 
-  /** The member came with the browser's back button and wants to go on where the feed was left. */
-  private isWayBack = this.navigation?.trigger === 'popstate';
+  private isWayBack = injectIsWayBack();
   /** Counts the loads. */
   protected readonly round = signal(0);
   private readonly feed = rxResource({
@@ -115,7 +114,6 @@ export class FeedForListComponent {
 
   constructor() {
     this.followNavigations();
-    this.goWhereLeft();
     this.followNewPosts();
     effect(() => {
       if (this.isMobileModeOn()) {
@@ -137,9 +135,7 @@ export class FeedForListComponent {
   /** A click on the menu entry of the page on show loads it anew. */
   private followNavigations(): void {
     this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
-      const pages = this.pages();
-      if (event instanceof NavigationStart && pages) {
-        pages.place = placeIn(this.rowElements());
+      if (event instanceof NavigationStart) {
         this.rowElements().forEach((row) => row.rememberHeight());
       } else if (event instanceof NavigationEnd && event.id !== this.navigation?.id) {
         this.refresh();
@@ -171,17 +167,5 @@ export class FeedForListComponent {
       goTo({ row, top: innerHeight / 3 }, this.rowElements(), this.element);
       this.pageFocus.enter(this.rowElements().find(({ view }) => view() === row)?.element);
     }
-  }
-
-  private goWhereLeft(): void {
-    const firstDrawing = afterRenderEffect(() => {
-      const pages = this.pages();
-      if (pages) {
-        firstDrawing.destroy();
-        if (pages.place) {
-          goTo(pages.place, this.rowElements(), this.element);
-        }
-      }
-    });
   }
 }

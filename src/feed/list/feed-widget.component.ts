@@ -1,4 +1,4 @@
-import { Component, input, model } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { FeedForListType, type WidgetEntry } from '../rows/feed-for-list-entry';
 import { ClassmatesComponent } from '../widgets/classmates.component';
 import { DonateComponent } from '../widgets/donate.component';
@@ -32,7 +32,7 @@ import { SuggestedJobComponent } from '../widgets/suggested-job.component';
         <classmates [classmatesWidget]="widget.data" />
       }
       @case (Type.EventWidget) {
-        <event [eventWidget]="widget.data" (eventWidgetChange)="entry.set({ type: widget.type, data: $event })" />
+        <event [eventWidget]="widget.data" />
       }
       @case (Type.SuggestedJobWidget) {
         <suggested-job [suggestedJobWidgets]="widget.data" />
@@ -54,8 +54,7 @@ import { SuggestedJobComponent } from '../widgets/suggested-job.component';
   styles: ':host { display: contents; }',
 })
 export class FeedWidgetComponent {
-  /** Changes with what the member does in it. */
-  readonly entry = model.required<WidgetEntry>();
+  readonly entry = input.required<WidgetEntry>();
   readonly groupId = input<number>();
 
   protected readonly Type = FeedForListType;

@@ -10,16 +10,6 @@ export interface ReadingPlace {
   top: number;
 }
 
-export function placeIn(rows: readonly NearWindowDirective[]): ReadingPlace | undefined {
-  for (const { element, view } of rows) {
-    const { top, bottom } = element.getBoundingClientRect();
-    if (bottom > 0) {
-      return { row: view(), top };
-    }
-  }
-  return undefined;
-}
-
 /** Scrolls there, and stays there while the rows above take on their height, or until somebody reads on. */
 export function goTo({ row, top }: ReadingPlace, rows: readonly NearWindowDirective[], list: Element): void {
   const element = rows.find(({ view }) => view() === row)?.element;

@@ -1,14 +1,7 @@
 import { computed, signal, type Signal } from '@angular/core';
+import type { EventItem } from '../../events/model/event-item';
 import type { FeedItem } from '../model/feed-item';
-import {
-  type FeedForListEntry,
-  FeedForListType,
-  isPost,
-  isUnpinnedPost,
-  keyOf,
-  type PostEntry,
-  type WidgetEntry,
-} from './feed-for-list-entry';
+import { type FeedForListEntry, FeedForListType, isPost, isUnpinnedPost, type PostEntry } from './feed-for-list-entry';
 import { type FeedWidgets, WidgetPlacement } from './widget-placement';
 
 /** A feed keeps its top for what matters most. */
@@ -66,8 +59,13 @@ export class FeedForListCollection {
     this.rows.update((rows) => insertBefore(rows, isUnpinnedPost, this.toEntry(post)));
   }
 
-  updateWidget(widget: WidgetEntry): void {
-    this.rows.update((rows) => rows.map((row) => (keyOf(row) === keyOf(widget) ? widget : row)));
+  changeEvent(id: number, change: Partial<EventItem>): void {
+    const changed = (event: EventItem): EventItem => (event.id === id ? { ...event, ...change } : event);
+    const { waiting } = this.placement;
+    waiting.eventWidgets = waiting.eventWidgets.map(changed);
+    this.rows.update((rows) =>
+      rows.map((row) => (row.type === FeedForListType.EventWidget ? { ...row, data: changed(row.data) } : row)),
+    );
   }
 
   removeFeedItem({ id }: FeedItem): void {

@@ -1,7 +1,6 @@
 import { signal } from '@angular/core';
 import { EMPTY, finalize, type Observable, throwIfEmpty } from 'rxjs';
 import type { FeedItem } from '../model/feed-item';
-import type { ReadingPlace } from '../near-window/reading-place';
 import { RowSection } from '../near-window/row-section';
 import { RowView } from '../near-window/row-view';
 import type { FeedForListCollection } from './feed-for-list-collection';
@@ -28,8 +27,6 @@ export class FeedPages {
   readonly isLoadingMore = this.loading.asReadonly();
   readonly hasFailed = this.failed.asReadonly();
   readonly hasNoMoreItems = this.ended.asReadonly();
-  /** Where the member left the list. */
-  place?: ReadingPlace;
 
   /** Begins after the first page. `widgetsBeside$` fetches what a wide page shows beside the posts. */
   constructor(

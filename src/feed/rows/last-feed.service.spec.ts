@@ -2,26 +2,63 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { of } from 'rxjs';
 import { MemberScope } from '../../core/member/member-scope';
+import { toEventItem } from '../../events/model/event-item';
+import { RsvpRegistrationType } from '../../events/model/rsvp-registration-type';
+import { EventRegistrations } from '../../events/services/event-registrations';
 import { answer, provideTestGateway } from '../../testing/gateway';
 import { FeedItemsService } from '../items/feed-items.service';
 import { mapToConcreteFeedItemForView } from '../model/feed-item';
+import { FeedForListType } from './feed-for-list-entry';
 import { FeedForListCollection } from './feed-for-list-collection';
 import { FeedPages } from './feed-pages';
 import { LastFeedService } from './last-feed.service';
 
-describe('the feed that the way back leads to', () => {
-  it('knows what was done meanwhile, and is nobody else’s', () => {
+const { None, Registered } = RsvpRegistrationType;
+
+describe('the feeds that the way back leads to', () => {
+  let lastFeed: LastFeedService;
+  const posts = [2, 1].map((id) => mapToConcreteFeedItemForView({ id, createDate: `2024-03-0${id}` }));
+  const open = (groupId?: number) => {
+    const eventWidgets = [3, 4].map((id) => toEventItem({ id, createDate: id === 3 ? '2024-03-05' : '2020-01-01' }));
+    lastFeed.hold(new FeedPages(new FeedForListCollection(posts, { eventWidgets }), () => of([]), 10), groupId);
+  };
+  const rows = (groupId?: number) => lastFeed.get(groupId)?.collection.feedsForList();
+  const registrations = () =>
+    rows()!.flatMap((row) => (row.type === FeedForListType.EventWidget ? row.data.userRegistrationType : []));
+
+  beforeEach(() => {
     TestBed.configureTestingModule({ providers: [provideTestGateway(), provideRouter([])] });
-    const lastFeed = TestBed.inject(LastFeedService);
-    const posts = [mapToConcreteFeedItemForView({ id: 2 }), mapToConcreteFeedItemForView({ id: 1 })];
-    const collection = new FeedForListCollection(posts, {});
-    lastFeed.hold(new FeedPages(collection, () => of([]), 10));
+    lastFeed = TestBed.inject(LastFeedService);
+    open();
+  });
+
+  it('are the portal’s and that of the last group, and nobody else’s', () => {
+    open(5);
+    open(6);
+    expect([undefined, 5, 6].map((id) => Boolean(rows(id)))).toEqual([true, false, true]);
+    TestBed.inject(MemberScope).end();
+    expect(rows()).toBeUndefined();
+  });
+
+  it('know what was done to posts meanwhile', () => {
+    open(5);
     TestBed.inject(FeedItemsService).deletePost(posts[0]!).subscribe();
     answer('/feed/2?isDeleteAllGroups=true', true);
+    TestBed.inject(FeedItemsService).announceNew(mapToConcreteFeedItemForView({ id: 7 }));
+    expect([undefined, 5].map((id) => rows(id)!.map((row) => ('id' in row ? row.id : 'event')))).toEqual([
+      ['event', 7, 1],
+      ['event', 7, 1],
+    ]);
+  });
 
-    expect(lastFeed.get(5)).toBeNull();
-    expect(lastFeed.get()?.collection.feedsForList()).toHaveLength(1);
-    TestBed.inject(MemberScope).end();
-    expect(lastFeed.get()).toBeNull();
+  it('know of a changed registration, also where the event has no place yet', () => {
+    for (const eventId of [3, 4]) {
+      const change = { userRegistrationType: Registered, isEventReachAttendeeLimit: false };
+      TestBed.inject(EventRegistrations).next({ eventId, ...change });
+    }
+    expect(registrations()).toEqual([Registered]);
+    lastFeed.get()!.end();
+    expect(registrations()).toEqual([Registered, Registered]);
+    expect(registrations()).not.toContain(None);
   });
 });

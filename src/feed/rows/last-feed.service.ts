@@ -1,26 +1,48 @@
 import { inject, Service } from '@angular/core';
 import { MemberScope } from '../../core/member/member-scope';
+import { EventRegistrations } from '../../events/services/event-registrations';
 import { FeedItemsService } from '../items/feed-items.service';
 import type { FeedPages } from './feed-pages';
 
-/** Holds the feed opened last, in step with what the member does on any page: the way back finds it as it was. */
+interface HeldFeed {
+  groupId?: number;
+  pages: FeedPages;
+}
+
+/**
+ * Holds the portal's feed and that of the group opened last, in step with what the member does on any page: the way back
+ * finds them as they were.
+ */
 @Service()
 export class LastFeedService {
-  private last?: { groupId?: number; pages: FeedPages };
+  /** The one on show, or on show last, comes first. */
+  private feeds: readonly HeldFeed[] = [];
 
   constructor() {
     const items = inject(FeedItemsService);
-    items.created$.subscribe((post) => this.last?.pages.collection.insertFeedItem(post));
-    items.removed$.subscribe((post) => this.last?.pages.removeFeedItem(post));
-    items.pinToggled$.subscribe((post) => this.last?.pages.toggleFeedItemPin(post));
-    inject(MemberScope).ended$.subscribe(() => (this.last = undefined));
+    // The portal's feed has the posts of all groups. Each feed has pinned posts of its own.
+    items.created$.subscribe((post) =>
+      this.feeds
+        .filter((feed) => feed === this.feeds[0] || !feed.groupId)
+        .forEach(({ pages }) => pages.collection.insertFeedItem(post)),
+    );
+    items.pinToggled$.subscribe((post) => this.feeds[0]?.pages.toggleFeedItemPin(post));
+    items.removed$.subscribe((post) => this.feeds.forEach(({ pages }) => pages.removeFeedItem(post)));
+    inject(EventRegistrations).subscribe(({ eventId, ...change }) =>
+      this.feeds.forEach(({ pages }) => pages.collection.changeEvent(eventId, change)),
+    );
+    inject(MemberScope).ended$.subscribe(() => (this.feeds = []));
   }
 
   hold(pages: FeedPages, groupId?: number): void {
-    this.last = { groupId, pages };
+    this.feeds = [{ groupId, pages }, ...this.feeds.filter((feed) => !feed.groupId !== !groupId)];
   }
 
   get(groupId?: number): FeedPages | null {
-    return this.last?.groupId === groupId ? (this.last?.pages ?? null) : null;
+    const pages = this.feeds.find((feed) => feed.groupId === groupId)?.pages ?? null;
+    if (pages) {
+      this.hold(pages, groupId);
+    }
+    return pages;
   }
 }

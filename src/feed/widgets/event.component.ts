@@ -1,4 +1,4 @@
-import { Component, computed, inject, model, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { finalize } from 'rxjs';
@@ -42,8 +42,7 @@ export class EventComponent {
   private readonly dateTimeService = inject(ZnDateTimeService);
   private isSaving = false;
 
-  /** Changes with the member's registration. */
-  readonly eventWidget = model.required<EventItem>();
+  readonly eventWidget = input.required<EventItem>();
 
   protected readonly Rsvp = EventRsvpType;
   protected readonly isPictureLoaded = signal(false);
@@ -74,9 +73,6 @@ export class EventComponent {
     this.registrationService
       .change(this.eventWidget(), selection, 'event_widget_register')
       .pipe(finalize(() => (this.isSaving = false)))
-      .subscribe({
-        next: (change) => this.eventWidget.update((event) => ({ ...event, ...change })),
-        error: failureIsTold,
-      });
+      .subscribe({ error: failureIsTold });
   }
 }

@@ -5,6 +5,7 @@ import { MobileService } from '../../core/device/mobile.service';
 import type { Group } from '../../core/groups/group';
 import { GroupsService } from '../../core/groups/groups.service';
 import { LabelRelatedEntityType } from '../../core/labels/label';
+import { keepChoice } from '../../core/navigation/keep-choice';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { LabelsFilterComponent } from '../../shared/labels/labels-filter.component';
@@ -37,8 +38,8 @@ export class GroupsBoardComponent {
   private readonly isNarrow = inject(MobileService).isNarrow;
 
   protected readonly entityTypes = [LabelRelatedEntityType.Groups];
-  protected readonly searchText = signal('');
-  protected readonly labelId = signal<number | null>(null);
+  protected readonly searchText = keepChoice('searchText', signal(''));
+  protected readonly labelId = keepChoice('labelId', signal<number | null>(null));
   protected readonly hasFailed = signal(false);
 
   /** The sections stand as long as there is anything to filter in them. */

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, DestroyRef, inject, input, type OnInit, output } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, type OnInit, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { type FormControl, FormRecord, NonNullableFormBuilder, ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
@@ -7,6 +7,7 @@ import { MatInput } from '@angular/material/input';
 import { debounceTime } from 'rxjs';
 import { CategoryFieldSectionType as Section } from '../../core/category-fields/category-field-section-type';
 import { FieldControlType } from '../../core/category-fields/field-control-type';
+import { keepChoice } from '../../core/navigation/keep-choice';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -103,6 +104,7 @@ export class GroupDirectoryFilterComponent implements OnInit {
   );
   /** Takes back the one option of a field. */
   protected readonly none = { categoryFieldItemId: '', value: inject(LanguageService).translate('none') };
+  private readonly filledIn = keepChoice('filledIn', signal(this.form.getRawValue()));
   private readonly usedFilters = new Set<string>();
 
   constructor() {
@@ -121,8 +123,10 @@ export class GroupDirectoryFilterComponent implements OnInit {
       );
     addControls(this.schoolFields(), '');
     addControls(this.workFields(), []);
+    this.form.patchValue(this.filledIn());
     this.form.valueChanges.pipe(debounceTime(500), takeUntilDestroyed(this.destroyRef)).subscribe(() => {
-      const { location, ...criteria } = this.form.getRawValue();
+      this.filledIn.set(this.form.getRawValue());
+      const { location, ...criteria } = this.filledIn();
       this.filterChanged.emit({ ...criteria, locations: [location] });
       this.noteUse();
     });

@@ -6,6 +6,7 @@ import { Store } from '@ngrx/store';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { GroupHeaderService } from '../../core/groups/group-header.service';
 import { UsersService } from '../../core/member/users.service';
+import { keepChoice } from '../../core/navigation/keep-choice';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.component';
@@ -58,10 +59,13 @@ export class GroupMembersPageComponent {
     return this.recentlyOnlineEnabled() && order in DirectorySortType ? order : DirectorySortType.Alphabetically;
   });
   /** What is searched for belongs to one visit of one group. */
-  protected readonly directoryFilter = linkedSignal<{ sortType: DirectorySortType }, GroupDirectoryFilter>({
-    source: () => ({ groupId: this.groupId(), sortType: this.firstSortType() }),
-    computation: ({ sortType }) => ({ sortType }),
-  });
+  protected readonly directoryFilter = keepChoice(
+    'directoryFilter',
+    linkedSignal<{ sortType: DirectorySortType }, GroupDirectoryFilter>({
+      source: () => ({ groupId: this.groupId(), sortType: this.firstSortType() }),
+      computation: ({ sortType }) => ({ sortType }),
+    }),
+  );
   protected readonly isFilterShown = signal(false);
 
   protected readonly members = computed(() => this.directories()[this.groupId()]?.members);

@@ -9,6 +9,7 @@ import { injectGroupOfPage } from '../../core/groups/group-data';
 import { GroupHeaderService } from '../../core/groups/group-header.service';
 import { stripHtml } from '../../core/helpers/strip-html';
 import { UsersService } from '../../core/member/users.service';
+import { keepChoice } from '../../core/navigation/keep-choice';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -80,14 +81,18 @@ export class AppJobsComponent {
     ),
   );
 
-  protected readonly filters = signal(noFilters);
+  protected readonly filters = keepChoice('filters', signal(noFilters));
   protected readonly isFiltered = isFiltered;
   protected readonly isFilterOpen = signal(false);
-  private readonly freeText = signal('');
+  protected readonly freeText = keepChoice('freeText', signal(''));
+  private readonly asked = computed(() => ({
+    filters: this.filters(),
+    freeText: this.freeText().trim().toLowerCase(),
+  }));
   private readonly usedFilters = new Set<string>();
 
   /** What is searched for: a place at once, all that is typed or ticked once that pauses. */
-  private readonly settled = signal({ filters: noFilters, freeText: '' });
+  private readonly settled = signal(this.asked());
   private readonly location = computed(() => this.filters().location);
   private readonly search = computed(
     () => ({
@@ -98,7 +103,7 @@ export class AppJobsComponent {
     { equal: (one, other) => JSON.stringify(one) === JSON.stringify(other) },
   );
 
-  protected readonly showAllSelected = signal(false);
+  protected readonly showAllSelected = keepChoice('showAllSelected', signal(false));
   protected readonly first = rxResource({
     params: () => this.search(),
     stream: ({ params: { filters, freeText, groupId } }) =>
@@ -150,7 +155,7 @@ export class AppJobsComponent {
   );
 
   constructor() {
-    toObservable(computed(() => ({ filters: this.filters(), freeText: this.freeText() })))
+    toObservable(this.asked)
       .pipe(skip(1), debounceTime(600), takeUntilDestroyed())
       .subscribe((search) => this.settle(search));
     inject(DestroyRef).onDestroy(() => {
@@ -168,10 +173,6 @@ export class AppJobsComponent {
 
   protected reset(): void {
     this.filters.set({ ...noFilters });
-  }
-
-  protected searchText(text: string): void {
-    this.freeText.set(text.trim().toLowerCase());
   }
 
   protected onClickSeeAllJobs(): void {

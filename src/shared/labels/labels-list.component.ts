@@ -13,7 +13,7 @@ import { ChipLabelComponent } from '../widgets/chip-label.component';
       </span>
     }
     @if (hidden().length) {
-      <span role="listitem">
+      <span class="rest" role="listitem">
         <span class="tag" matTooltipPosition="after" tabindex="0" [matTooltip]="hiddenNames()">
           +{{ hidden().length }}
         </span>
@@ -23,6 +23,16 @@ import { ChipLabelComponent } from '../widgets/chip-label.component';
   styles: `
     :host {
       flex-wrap: nowrap;
+    }
+
+    /* Where the row is short, the labels make room. */
+    [role='listitem'] {
+      display: flex;
+      min-inline-size: 0;
+    }
+
+    .rest {
+      flex: none;
     }
   `,
   host: { class: 'chips', role: 'list' },

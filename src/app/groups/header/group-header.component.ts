@@ -6,7 +6,7 @@ import { Router, RouterLink, RouterLinkActive } from '@angular/router';
 import { finalize, firstValueFrom } from 'rxjs';
 import { MobileService } from '../../../core/device/mobile.service';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
-import { GroupMemberStatus, GroupType } from '../../../core/groups/group';
+import { GroupMemberStatus, GroupType, type UserWithCompany } from '../../../core/groups/group';
 import { addressOfGroup, injectGroupOfPage } from '../../../core/groups/group-data';
 import type { GroupHeader } from '../../../core/groups/group-header';
 import { GroupHeaderService } from '../../../core/groups/group-header.service';
@@ -135,7 +135,8 @@ export class GroupHeaderComponent {
   protected async leave(): Promise<void> {
     const { id, isGroupAdmin } = this.header()!;
     const admins$ = this.groupHeaderService.getGroupAdmins(id).pipe(orElse([]));
-    if (isGroupAdmin && (await firstValueFrom(admins$)).length < 2) {
+    const isSomebodyElse = (admin: UserWithCompany) => admin.id !== this.currentUser()?.id;
+    if (isGroupAdmin && !(await firstValueFrom(admins$)).some(isSomebodyElse)) {
       await this.tellAboutOnlyAdmin();
     } else if (
       await this.ask({
