@@ -1,4 +1,4 @@
-/** Imports point one way: core, shared, features, app. No file imports in a circle. */
+/** Imports point one way: core, shared, features, app. No file imports in a circle, not even a type. */
 const features = '^src/(?!core/|shared/|app/|testing/|styles/)[^/]+/';
 
 module.exports = {
@@ -8,7 +8,7 @@ module.exports = {
       comment: 'Code that is fetched when it is needed may lead back to what asked for it.',
       severity: 'error',
       from: {},
-      to: { circular: true, viaOnly: { dependencyTypesNot: ['type-only', 'dynamic-import'] } },
+      to: { circular: true, viaOnly: { dependencyTypesNot: ['dynamic-import'] } },
     },
     { name: 'core-stands-alone', severity: 'error', from: { path: '^src/core/' }, to: { path: '^src/(?!core/)' } },
     {

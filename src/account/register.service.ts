@@ -12,7 +12,7 @@ import type { UserType } from '../core/settings/user-type';
 import { LoginProvidersService } from '../core/sign-in/login-providers.service';
 import type { EducationField } from '../shared/education/education-field';
 import type { LocationRecord } from '../shared/location/location-record';
-import type { LinkedinPerson } from './registration/registration-state';
+import type { LinkedinPerson } from './registration/linkedin-person';
 
 export interface NewPassword {
   email: string;

@@ -169,7 +169,7 @@ export const adminAreas: Routes = [
       {
         path: 'settings',
         title: 'jobs',
-        loadComponent: () => import('../admin/jobs/jobs-rss.component').then((m) => m.JobsRssComponent),
+        loadComponent: () => import('../jobs/admin/jobs-rss.component').then((m) => m.JobsRssComponent),
       },
       {
         path: 'import',
@@ -190,7 +190,7 @@ export const adminAreas: Routes = [
   { path: 'news', loadChildren: () => import('../news/news.routes').then((m) => m.newsRoutes) },
   {
     path: 'giving-back',
-    loadChildren: () => import('../admin/giving-back/giving-back.routes').then((m) => m.givingBackRoutes),
+    loadChildren: () => import('../mentoring/admin/giving-back.routes').then((m) => m.givingBackRoutes),
   },
   {
     path: 'mentoring',
@@ -198,7 +198,8 @@ export const adminAreas: Routes = [
       { path: '', pathMatch: 'full', redirectTo: 'settings' },
       {
         path: 'settings',
-        loadChildren: () => import('../admin/mentoring/mentoring.routes').then((m) => m.mentoringSettingsRoutes),
+        loadChildren: () =>
+          import('../mentoring/admin/mentoring-settings.routes').then((m) => m.mentoringSettingsRoutes),
       },
       ...mentoringTemplates,
       { path: 'programs', children: mentoringPrograms },
@@ -236,8 +237,7 @@ export const adminAreas: Routes = [
   { path: 'crm', children: crmRoutes },
   {
     path: 'business-directory',
-    loadChildren: () =>
-      import('../admin/business-directory/business-directory.routes').then((m) => m.businessDirectoryRoutes),
+    loadChildren: () => import('../business/admin/business-directory.routes').then((m) => m.businessDirectoryRoutes),
   },
   {
     path: 'static-pages',

@@ -4,12 +4,13 @@ import { ZnErrorsService } from '../core/feedback/zn-errors.service';
 import { UsersService } from '../core/member/users.service';
 import { orErrorPage } from '../core/navigation/or-error-page';
 import { LanguageService } from '../core/translations/language.service';
+import type { PrivacySetting } from '../profile/model/privacy-setting';
 import type { AccountModel } from './account/account-model';
 import { AccountService } from './account/account.service';
 import { NotificationsService } from './notifications/notifications.service';
 import type { UserNotificationSettingsSection } from './notifications/user-notification-settings';
 import { settingsUserId } from './user-settings.guards';
-import { type AdminPrivacySettings, type PrivacySetting, UserSettingsService } from './user-settings.service';
+import { type AdminPrivacySettings, UserSettingsService } from './user-settings.service';
 
 const isViewerAdmin = (): boolean => Boolean(inject(UsersService).currentUser()?.isSchoolAdmin);
 

@@ -2,13 +2,9 @@ import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { injectFalseIsFailure } from '../core/feedback/false-is-failure';
 import { ZnApiService } from '../core/gateway/zn-api.service';
+import type { PrivacySetting } from '../profile/model/privacy-setting';
 import type { PrivacySettingAnswerType } from '../profile/model/privacy-setting-answer-type';
 import type { PrivacySettingType } from '../profile/model/privacy-setting-type';
-
-/** Who may see or use one of the ways to reach a member. */
-export interface PrivacySetting {
-  privacySettingAnswerType: PrivacySettingAnswerType;
-}
 
 /** What administrators set for their own profiles. */
 export interface AdminPrivacySettings {

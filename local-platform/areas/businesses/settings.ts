@@ -1,4 +1,4 @@
-import type { BusinessSettings } from '../../../src/admin/business-directory/business-settings.ts';
+import type { BusinessSettings } from '../../../src/business/model/business-settings.ts';
 import { csv, readCsv } from '../../server/csv.ts';
 import type { Routes } from '../../server/feature.ts';
 import { flag } from '../../server/shape.ts';

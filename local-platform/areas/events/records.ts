@@ -1,4 +1,5 @@
-import type { EventItem, EventPerson } from '../../../src/events/model/event-item.ts';
+import type { EventItem } from '../../../src/events/model/event-item.ts';
+import type { EventPerson } from '../../../src/events/model/event-person.ts';
 import { groupById } from '../../community/groups.ts';
 import { personById } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';

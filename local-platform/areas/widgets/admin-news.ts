@@ -1,5 +1,5 @@
-import type { NewsWidget } from '../../../src/feed/widgets/model/news-widget.ts';
 import type { NewsWidgetItem, NewsWidgetItemDto } from '../../../src/news/news-widget-item.ts';
+import type { NewsWidget } from '../../../src/news/news-widget.ts';
 import { groupPaths } from '../../community/groups.ts';
 import { groupOf } from '../../community/rights.ts';
 import { Failure } from '../../server/answers.ts';

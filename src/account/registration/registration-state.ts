@@ -8,18 +8,8 @@ import type { AdditionalSetting } from '../../core/settings/additional-setting';
 import { TabStorage } from '../../core/storage/tab-storage.service';
 import type { EducationAnswers } from '../../shared/education/education-row';
 import type { CroppedImageData } from '../../shared/files/cropped-image';
-import type { KnownProfile } from './advanced-profile/known-profile.service';
-
-export interface LinkedinPerson {
-  firstName?: string;
-  lastName?: string;
-  emailAddress?: string;
-  pictureUrl?: string;
-  publicProfileUrl?: string;
-  positions?: { values?: { company?: { name?: string }; title?: string }[] };
-  currentPosition?: { company?: { name?: string }; title?: string };
-  summary?: string;
-}
+import type { KnownProfile } from './advanced-profile/known-profile';
+import type { LinkedinPerson } from './linkedin-person';
 
 /** What was typed and chosen in the first step. */
 export interface BasicProfileAnswers {

@@ -3,16 +3,17 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { MobileService } from '../../core/device/mobile.service';
 import { orElse } from '../../core/helpers/or-else';
+import { AdminNavbarItems } from '../../core/menu/admin-navbar-items';
+import { NavItemsFilter } from '../../core/menu/nav-items-filter';
+import { withPages } from '../../core/menu/with-pages';
 import { injectPageCheck } from '../../core/navigation/area-pages';
 import { ZnRoutesService } from '../../core/navigation/zn-routes.service';
-import { NavItemsFilter, withPages } from '../../core/portal/nav-items-filter';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { PwaService } from '../../core/web-push/pwa.service';
 import { ContentComponent } from '../../shared/page-layout/content.component';
 import { LayoutView } from '../layout/layout-view';
 import { LayoutComponent } from '../layout/layout.component';
-import { AdminNavbarItems } from './admin-navbar-items';
 
 /** The administration: its menu, and its pages with their titles. */
 @Component({

@@ -9,7 +9,7 @@ import { videoCallsFeature } from '../../calls/video-calls-state';
 import { GroupMemberStatus } from '../../core/groups/group';
 import { injectGroupData } from '../../core/groups/group-data';
 import { GroupHeaderService } from '../../core/groups/group-header.service';
-import type { NavbarItem } from '../../core/navigation/navbar-item';
+import type { NavbarItem } from '../../core/menu/navbar-item';
 import { PortalService } from '../../core/portal/portal.service';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { EmbedFormDialogComponent } from '../embed-form/embed-form-dialog.component';

@@ -1,9 +1,9 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
-import type { BusinessSettings } from '../../admin/business-directory/business-settings';
 import type { MapPoint } from '../../core/google/map-view';
 import { DirectoryView } from '../../directory/model/directory-view';
 import { type Pages, Paging } from '../../shared/lists/paging';
 import type { Business, BusinessCategory, BusinessFilter } from '../model/business';
+import type { BusinessSettings } from '../model/business-settings';
 import { BusinessStatus } from '../model/business-status';
 import { BusinessHubActions } from './business-hub.actions';
 

@@ -1,9 +1,9 @@
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
-import type { BusinessSettings } from '../../admin/business-directory/business-settings';
 import type { MapPoint } from '../../core/google/map-view';
 import type { DirectoryView } from '../../directory/model/directory-view';
 import type { LocationRecord } from '../../shared/location/location-record';
 import type { Business, BusinessCategory } from '../model/business';
+import type { BusinessSettings } from '../model/business-settings';
 import type { BusinessStatus } from '../model/business-status';
 
 export const BusinessHubActions = createActionGroup({

@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import type { BusinessSettings } from '../../admin/business-directory/business-settings';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { MapPoint } from '../../core/google/map-view';
 import type { Business, BusinessCategory, BusinessFilter } from '../model/business';
+import type { BusinessSettings } from '../model/business-settings';
 import type { BusinessStatus } from '../model/business-status';
 
 /** The back end's addresses for the members' businesses. */

@@ -3,9 +3,9 @@ import { NavigationEnd, Router } from '@angular/router';
 import { filter } from 'rxjs';
 import { MobileService } from '../device/mobile.service';
 import { MemberScope } from '../member/member-scope';
+import type { NavbarItem } from '../menu/navbar-item';
 import type { FeatureSettings } from '../settings/feature-settings';
 import { EventLogService } from '../usage-events/event-log.service';
-import type { NavbarItem } from './navbar-item';
 import { pageViewOf } from './page-view-events';
 
 /** Where the member has been since the page was loaded, and the way back. */

@@ -2,11 +2,10 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MobileService } from '../device/mobile.service';
 import { ZnApiService } from '../gateway/zn-api.service';
-import type { NavbarItem } from '../navigation/navbar-item';
+import type { NavbarItem } from '../menu/navbar-item';
 import type { FeatureSettings } from '../settings/feature-settings';
 import { SubscriptionService } from '../settings/subscription.service';
 import { ZnAuthService } from '../sign-in/zn-auth.service';
-import { NavItemsFilter } from './nav-items-filter';
 import { PortalService } from './portal.service';
 
 const titles = (items: readonly NavbarItem[] | undefined) => items?.map(({ title }) => title);
@@ -86,18 +85,4 @@ describe('the menus of the member area', () => {
     expect(events?.routerLink).toBe(expected.replace('/post', ''));
     expect(events?.class).toBe(expected === '#' ? 'disabled' : undefined);
   });
-});
-
-describe('NavItemsFilter on a phone', () => {
-  const hidden: NavbarItem = { title: 'desktop only', routerLink: '/wide', hideIfMobile: true };
-  const shown: NavbarItem = { title: 'both', routerLink: '/both' };
-
-  it.each<[string, NavbarItem, string | undefined]>([
-    ['leads to the first page that a phone has', { subitems: [hidden, shown] }, '/both'],
-    ['drops an entry without such a page', { subitems: [hidden] }, undefined],
-    ['keeps it when it is not allowed anyway', { subitems: [hidden], notAllowed: true }, '#'],
-    ['leaves the link when the first page is fine', { subitems: [shown, hidden] }, '/parent'],
-  ])('%s', (_, item, link) =>
-    expect(NavItemsFilter([{ routerLink: '/parent', ...item }], [], [], true)[0]?.routerLink).toBe(link),
-  );
 });

@@ -3,13 +3,19 @@ import { map, type Observable } from 'rxjs';
 import { MobileService } from '../device/mobile.service';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { withLists } from '../helpers/with-lists';
+import { InfoSupportNavbarItem } from '../menu/info-support-navbar-item';
+import { InitiativeNavbarItems, InitiativePageTypeLinks } from '../menu/initiative-navbar-items';
+import { NavItemsFilter } from '../menu/nav-items-filter';
+import type { NavbarItem } from '../menu/navbar-item';
+import type { PageTypeLink } from '../menu/page-type-link';
+import { PortalNavbarItems, PortalPageTypeLinks } from '../menu/portal-navbar-items';
+import { VolunteerNavbarItems, VolunteerPageTypeLinks } from '../menu/volunteer-navbar-items';
+import { withPages } from '../menu/with-pages';
 import { injectPageCheck } from '../navigation/area-pages';
-import type { NavbarItem } from '../navigation/navbar-item';
 import type { FeatureSettings } from '../settings/feature-settings';
 import { SubscriptionService } from '../settings/subscription.service';
 import type { UserType } from '../settings/user-type';
 import { ZnAuthService } from '../sign-in/zn-auth.service';
-import { NavItemsFilter, withPages } from './nav-items-filter';
 import type {
   CompanyByEmployees,
   CompanyDetails,
@@ -18,18 +24,6 @@ import type {
   UserBasicInfo,
   ZoomMeeting,
 } from './portal-lookups';
-import {
-  InfoSupportNavbarItem,
-  type PageTypeLink,
-  PortalNavbarItems,
-  PortalPageTypeLinks,
-} from './portal-navbar-items';
-import {
-  InitiativeNavbarItems,
-  InitiativePageTypeLinks,
-  VolunteerNavbarItems,
-  VolunteerPageTypeLinks,
-} from './volunteer-navbar-items';
 
 /** Builds the menus of the member area, and looks up what its pages share. */
 @Service()

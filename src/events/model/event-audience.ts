@@ -1,5 +1,5 @@
 import type { EventInvitationType } from './event-invitation-type';
-import type { EventPerson } from './event-item';
+import type { EventPerson } from './event-person';
 
 /** Whom an event invites, and by what they were chosen. */
 export interface EventAudience {

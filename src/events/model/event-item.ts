@@ -1,18 +1,8 @@
 import type { PlatformLocation } from '../../core/google/platform-location';
 import type { EventAudience } from './event-audience';
+import type { EventPerson } from './event-person';
 import { EventRsvpType } from './event-rsvp-type';
 import { RsvpRegistrationType } from './rsvp-registration-type';
-
-/** The member who posted an event, or a guest. */
-export interface EventPerson {
-  id: number;
-  firstName: string;
-  lastName: string;
-  pronouns?: string | null;
-  jobTitle?: string | null;
-  companyName?: string | null;
-  photoUrl: string;
-}
 
 /**
  * An event. Changes make new records. Its times are those of a clock at its place, without a zone. Only a single event

@@ -12,7 +12,7 @@ import { MapComponent } from '../../shared/map/map.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { UserInfoComponent } from '../../shared/widgets/user-info.component';
 import { type EventDetails, isIncludedInYourEvents } from '../model/event-details';
-import type { EventPerson } from '../model/event-item';
+import type { EventPerson } from '../model/event-person';
 import { eventsAddress } from '../model/event-places';
 import { EventsService } from '../services/events.service';
 

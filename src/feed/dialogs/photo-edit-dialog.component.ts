@@ -10,14 +10,14 @@ import {
 import { finalize } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { EventLogService } from '../../core/usage-events/event-log.service';
-import { AlbumPhotoCardEditComponent } from '../../photos-albums/photo-card/album-photo-card-edit.component';
-import type { PhotoEditForm } from '../../photos-albums/photo-card/photo-edit-form';
 import { injectClosing } from '../../shared/dialogs/dialog-closing';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-option';
 import { fromPlainText, toPlainText } from '../composer/post-text';
 import { fullName } from '../../core/member/full-name';
 import type { PhotoEdit } from '../model/photo-edit';
+import { AlbumPhotoCardEditComponent } from '../photo-card/album-photo-card-edit.component';
+import type { PhotoEditForm } from '../photo-card/photo-edit-form';
 import type { PhotoEditData } from './feed-dialogs.service';
 
 /** Edits a photo's description and who is on it. Closes with the photo once it is saved; until then the text stays. */

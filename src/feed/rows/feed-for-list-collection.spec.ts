@@ -1,6 +1,6 @@
 import { type EventItem, toEventItem } from '../../events/model/event-item';
+import type { NewsWidget } from '../../news/news-widget';
 import { type FeedItem, mapToConcreteFeedItemForView } from '../model/feed-item';
-import type { NewsWidget } from '../widgets/model/news-widget';
 import type { SocialMediaLink } from '../widgets/model/social-media-link';
 import type { SuggestedJob } from '../widgets/model/suggested-job';
 import { FeedForListCollection } from './feed-for-list-collection';

@@ -1,9 +1,9 @@
 import { dayjs } from '../../core/dates/dayjs';
 import { ArrayHelper } from '../../core/helpers/array-helper';
 import type { EventItem } from '../../events/model/event-item';
+import type { NewsWidget } from '../../news/news-widget';
 import type { ClassmatesWidget } from '../widgets/model/classmates-widget';
 import type { DonateWidget } from '../widgets/model/donate-widget';
-import type { NewsWidget } from '../widgets/model/news-widget';
 import type { RecentJobsWidget } from '../widgets/model/recent-jobs-widget';
 import type { RecentMembersWidget } from '../widgets/model/recent-members-widget';
 import type { SocialMediaLink } from '../widgets/model/social-media-link';

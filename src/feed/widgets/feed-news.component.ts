@@ -1,10 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { MobileService } from '../../core/device/mobile.service';
 import { UrlHelper } from '../../core/helpers/url-helper';
+import type { NewsWidget } from '../../news/news-widget';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { SetLinkTargetPipe } from '../../shared/pipes/set-link-target.pipe';
 import { SetStyleDirectionPipe } from '../../shared/pipes/set-style-direction.pipe';
-import type { NewsWidget } from './model/news-widget';
 
 /** A piece of news of the community or group, with a picture and a way to read on. */
 @Component({

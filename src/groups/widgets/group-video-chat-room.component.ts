@@ -9,7 +9,7 @@ import { GroupsVideoChatService, type VideoChatRoom } from '../../core/groups/gr
 import { ObjectHelper } from '../../core/helpers/object-helper';
 import { UsersService } from '../../core/member/users.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
-import type { NewsWidget } from '../../feed/widgets/model/news-widget';
+import type { NewsWidget } from '../../news/news-widget';
 import { AvatarComponent } from '../../shared/people/avatar.component';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { SetLinkTargetPipe } from '../../shared/pipes/set-link-target.pipe';

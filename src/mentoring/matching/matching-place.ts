@@ -3,7 +3,8 @@ import { Store } from '@ngrx/store';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import type { EventFields } from '../../core/usage-events/platform-event';
 import { injectProgramId, injectProgramsPlace } from '../programs/programs-place';
-import { matchingFeature, type MatchingSearch } from './matching-state';
+import { matchingFeature } from './matching-state';
+import type { MatchingSearch } from './model/matching-search';
 
 /** Addresses around the matching pages of a program. */
 export interface MatchingPlace {

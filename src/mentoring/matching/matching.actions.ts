@@ -4,9 +4,9 @@ import type {
   MatchConfirmation,
   MatchingChoices,
   MatchingSearch,
-  MentoringMatchingState,
+  PartnerSearch,
   SeekersPlace,
-} from './matching-state';
+} from './model/matching-search';
 
 /** The way from a search over its results to a match. */
 export const MatchingActions = createActionGroup({
@@ -17,7 +17,7 @@ export const MatchingActions = createActionGroup({
     'Change Choices': props<{ choices: Partial<MatchingChoices> }>(),
     'Start Search': props<{ search: MatchingSearch }>(),
     'Leave Seekers': props<{ seekers: SeekersPlace }>(),
-    'Search Partners': props<Pick<MentoringMatchingState, 'partnerSearch'>>(),
+    'Search Partners': props<{ partnerSearch: PartnerSearch | null }>(),
     'Choose Match': props<{ match: ChosenMatch }>(),
     /** Its people have been brought together, or have heard of each other. */
     'Finish Match': emptyProps(),

@@ -9,12 +9,13 @@ import { eventually } from '../../testing/eventually';
 import { answer, provideTestGateway } from '../../testing/gateway';
 import { ZnMentoringMatchMemberTypeEnum as Member } from '../model/match-member-type';
 import { MentoringMatchingDirectionTypeEnum as Direction } from '../model/matching-direction-type';
-import { matchingFeature, MatchingFlowTypeEnum, type MatchingSearch } from './matching-state';
+import { matchingFeature } from './matching-state';
 import { MatchingActions } from './matching.actions';
 import { matchingSearchRoutes } from './matching.routes';
 import { MatchingService } from './matching.service';
 import { MentoringAutoMatchProcessType } from './model/auto-match';
 import { ZnMentoringProcessTypeEnum as Process } from './model/match-mail';
+import { MatchingFlowTypeEnum, type MatchingSearch } from './model/matching-search';
 import { errorIn } from './model/start-answer';
 
 const programs = '/admin/mentoring/programs';

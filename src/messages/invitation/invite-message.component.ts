@@ -30,7 +30,7 @@ import { RoutingStateService } from '../../core/navigation/routing-state.service
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import { PrivacySettingType } from '../../profile/model/privacy-setting-type';
-import { PrivacySettingsService } from '../../settings/privacy/privacy-settings.service';
+import { PrivacySettingsService } from '../../profile/privacy-settings.service';
 import { providePlatformDates } from '../../shared/date-range/platform-dates';
 import { TIME_PICKER } from '../../shared/date-range/time-picker';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';

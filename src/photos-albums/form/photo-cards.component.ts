@@ -1,12 +1,12 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { LanguageService } from '../../core/translations/language.service';
+import { AlbumPhotoCardEditComponent } from '../../feed/photo-card/album-photo-card-edit.component';
+import type { PhotoValidation } from '../../feed/photo-card/photo-edit-form';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { AlbumPhotoCardEditComponent } from '../photo-card/album-photo-card-edit.component';
-import type { PhotoValidation } from '../photo-card/photo-edit-form';
-import { photoSize } from '../photo-card/photo-size';
 import type { PhotoDrafts } from './photo-drafts';
 import { PhotoPickerComponent } from './photo-picker.component';
+import { photoSize } from './photo-size';
 
 /** Photos that are being uploaded or edited, a card for each, and the place to add more. */
 @Component({

@@ -3,10 +3,10 @@ import { FormArray, FormControl, FormGroup, Validators } from '@angular/forms';
 import { fullName } from '../../core/member/full-name';
 import { fromPlainText, toPlainText } from '../../feed/composer/post-text';
 import type { FeedBasicUser } from '../../feed/model/feed-user';
+import type { EditablePhoto, PhotoEditForm } from '../../feed/photo-card/photo-edit-form';
 import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-option';
 import type { StoredPhoto } from '../model/album';
 import type { AlbumPhotoWrite } from '../model/library-write';
-import type { EditablePhoto, PhotoEditForm } from '../photo-card/photo-edit-form';
 
 /** A photo on a page that edits it, with what is written about it. */
 export interface PhotoDraft {

@@ -7,7 +7,7 @@ import { FileValidationResult } from '../../core/files/file-validation-result';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { takeFiles } from '../../shared/files/take-files';
-import { photoSize } from '../photo-card/photo-size';
+import { photoSize } from './photo-size';
 
 /** The file chooser of the library. A choice is taken as a whole or, with one message, not at all. */
 @Component({

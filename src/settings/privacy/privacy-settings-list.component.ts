@@ -1,10 +1,11 @@
 import { Component, inject, input } from '@angular/core';
+import type { PrivacySetting } from '../../profile/model/privacy-setting';
 import type { PrivacySettingAnswerType } from '../../profile/model/privacy-setting-answer-type';
 import { PrivacySettingType } from '../../profile/model/privacy-setting-type';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SavedChoices } from '../saved-choices';
-import { type PrivacySetting, UserSettingsService } from '../user-settings.service';
+import { UserSettingsService } from '../user-settings.service';
 import { type PrivacyAnswer, privacyAnswers, type PrivacyQuestion, privacyQuestions } from './privacy-questions';
 
 /** Eight ways to see or reach a member, and for each who may use it. */

@@ -2,10 +2,11 @@ import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { UsersService } from '../../core/member/users.service';
+import type { PrivacySetting } from '../../profile/model/privacy-setting';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
 import { SavedChoices } from '../saved-choices';
-import { type AdminPrivacySettings, type PrivacySetting, UserSettingsService } from '../user-settings.service';
+import { type AdminPrivacySettings, UserSettingsService } from '../user-settings.service';
 import { PrivacySettingsListComponent } from './privacy-settings-list.component';
 
 /** Who may see and reach a member. Administrators can also stay out of the directory, and then nothing else matters. */

@@ -26,7 +26,8 @@ import { SpinnerComponent } from '../../../shared/widgets/spinner.component';
 import { focusFirstError } from '../../../shared/form-field/focus-first-error';
 import { RegisterService } from '../../register.service';
 import { RegistrationState } from '../registration-state';
-import { type KnownProfile, KnownProfileService } from './known-profile.service';
+import type { KnownProfile } from './known-profile';
+import { KnownProfileService } from './known-profile.service';
 import { type Answer, secondPage } from './second-page';
 
 const MAX_EDUCATIONS = 3;

@@ -7,7 +7,8 @@ import { LocationService } from '../../../core/google/location.service';
 import { ZnPrepopulatedUsersService } from '../../../core/offers/zn-prepopulated-users.service';
 import type { EducationField } from '../../../shared/education/education-field';
 import { RegisterService, type SavedProfile } from '../../register.service';
-import { type LinkedinPerson, RegistrationState } from '../registration-state';
+import type { LinkedinPerson } from '../linkedin-person';
+import { RegistrationState } from '../registration-state';
 import { KnownProfileService } from './known-profile.service';
 
 const fields = [

@@ -11,17 +11,8 @@ import type { LocationRecord } from '../../../shared/location/location-record';
 import { LocationComponent } from '../../../shared/location/location.component';
 import { RegisterService, type SavedProfile } from '../../register.service';
 import { RegistrationState } from '../registration-state';
+import type { KnownProfile } from './known-profile';
 import type { Answer } from './second-page';
-
-/** What the second step can be filled with from the start. */
-export interface KnownProfile {
-  customCompanyName: string;
-  companyIds?: number[];
-  phone?: string;
-  location: LocationRecord;
-  filterCategories: Record<string, Answer>;
-  otherEducations?: Record<string, Answer>[];
-}
 
 /** Gathers what the member has saved before, and what LinkedIn and the platform's uploaded lists say of them. */
 @Service()

@@ -2,7 +2,7 @@ import { AppConstants } from '../../../core/environment/app-constants';
 import type { RegistrationEntry } from '../../../core/registration/registration-entry';
 import type { EducationChange } from '../../../shared/education/education-change';
 import type { CroppedImageData } from '../../../shared/files/cropped-image';
-import type { LinkedinPerson } from '../registration-state';
+import type { LinkedinPerson } from '../linkedin-person';
 
 export interface NewMemberParts {
   entry: RegistrationEntry;

@@ -7,10 +7,10 @@ import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { finalize, type Observable, of, startWith, tap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { orElse } from '../../../core/helpers/or-else';
+import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
 import { SubscriptionService } from '../../../core/settings/subscription.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
-import { UserProfileService } from '../../../profile/user-profile.service';
 import { SaveBarComponent } from '../../../shared/form-field/save-bar.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../../shared/selects/select-filter.component';
@@ -83,7 +83,7 @@ export class BadgeFormComponent {
   protected readonly badge = rxResource({
     stream: () => this.getBadge().pipe(tap((badge) => this.fill(badge))),
   });
-  protected readonly userTypes = toSignal(inject(UserProfileService).getUserTypes().pipe(orElse([])));
+  protected readonly userTypes = toSignal(inject(HorizontalSettingsService).getUserTypes().pipe(orElse([])));
   protected readonly isAutomatic = toSignal(this.form.controls.isAutomatic.valueChanges, { initialValue: false });
   protected readonly isSaving = signal(false);
 

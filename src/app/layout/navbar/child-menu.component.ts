@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
-import type { NavbarItem } from '../../../core/navigation/navbar-item';
+import type { NavbarItem } from '../../../core/menu/navbar-item';
 import { SsoService } from '../../../core/navigation/sso.service';
 import { ZnAuthService } from '../../../core/sign-in/zn-auth.service';
 import { MenuEntry } from './menu-entry';

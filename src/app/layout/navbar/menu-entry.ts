@@ -1,6 +1,6 @@
 import { computed, Directive, inject, input, type OnInit, type Signal, signal } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import type { NavbarItem } from '../../../core/navigation/navbar-item';
+import type { NavbarItem } from '../../../core/menu/navbar-item';
 import { RoutingStateService } from '../../../core/navigation/routing-state.service';
 import type { FeatureSettings } from '../../../core/settings/feature-settings';
 import { LanguageService } from '../../../core/translations/language.service';

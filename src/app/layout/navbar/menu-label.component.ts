@@ -1,7 +1,7 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { ZnEnvironment } from '../../../core/environment/zn-environment';
-import type { NavbarItem } from '../../../core/navigation/navbar-item';
+import type { NavbarItem } from '../../../core/menu/navbar-item';
 import { SafeHtmlPipe } from '../../../shared/pipes/safe-html.pipe';
 
 /** Icon, title and marks of a menu entry. */

@@ -1,7 +1,7 @@
 import { ZnMentoringMatchMemberTypeEnum } from '../../model/match-member-type';
 import { MentoringMatchingDirectionTypeEnum } from '../../model/matching-direction-type';
 import { injectProgramLog } from '../matching-place';
-import { type ChosenMatch, MatchingFlowTypeEnum, type MatchingSearch } from '../matching-state';
+import { type ChosenMatch, MatchingFlowTypeEnum, type MatchingSearch } from '../model/matching-search';
 
 /** Records the way of a match for the platform's analytics. Its events are named after the recipients at the start. */
 export function injectMatchLog(

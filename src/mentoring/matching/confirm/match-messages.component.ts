@@ -7,7 +7,7 @@ import type { LocalMessage } from '../../../shared/messages/local-message';
 import { LocalMessageWithTitleComponent } from '../../../shared/messages/local-message-with-title.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { ZnMentoringMatchMemberTypeEnum } from '../../model/match-member-type';
-import type { MatchedPeople } from '../matching-state';
+import type { MatchedPeople } from '../model/matching-search';
 import { MatchedPersonComponent } from '../pieces/matched-person.component';
 import type { SideMessage } from './side-message';
 

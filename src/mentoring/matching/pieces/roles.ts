@@ -1,7 +1,7 @@
 import { MentoringMatchingDirectionTypeEnum } from '../../model/matching-direction-type';
 import { MentoringRoleEnum } from '../../model/mentoring-role';
-import type { MatchedPeople } from '../matching-state';
 import type { MentoringMatchingFilter, MentoringMatchingFilters } from '../model/matching-filter';
+import type { MatchedPeople } from '../model/matching-search';
 import type { MatchingUser } from '../model/matching-user';
 
 /** Those who seek a partner, and those of whom one is looked for. */

@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { askBeforeLeaving } from '../../../shared/unsaved-changes/protect-changes';
 import { leaveMatchingQuestion, leavesMatching } from '../matching-guards';
 import { injectSearch } from '../matching-place';
-import { MatchingFlowTypeEnum } from '../matching-state';
+import { MatchingFlowTypeEnum } from '../model/matching-search';
 import { AutoMatchingResultsComponent } from './auto-matching-results.component';
 import { ManualMatchingResultsComponent } from './manual-matching-results.component';
 

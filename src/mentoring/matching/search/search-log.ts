@@ -2,8 +2,9 @@ import { inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { MentoringMatchingDirectionTypeEnum } from '../../model/matching-direction-type';
 import { injectProgramLog } from '../matching-place';
-import { matchingFeature, type MatchingSearch } from '../matching-state';
+import { matchingFeature } from '../matching-state';
 import { MentoringAutoMatchProcessType } from '../model/auto-match';
+import type { MatchingSearch } from '../model/matching-search';
 import { MentoringFilterTypeEnum } from '../model/matching-side';
 
 /** Records for the platform's analytics what is searched for, and what was left as the page proposes it. */

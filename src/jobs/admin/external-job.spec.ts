@@ -1,8 +1,8 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { LanguageService } from '../../core/translations/language.service';
-import type { ExternalJobWidgetSettings } from '../../jobs/settings/external-job-widget';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
+import type { ExternalJobWidgetSettings } from '../settings/external-job-widget';
 import { ExternalJobComponent } from './external-job.component';
 
 const stored: ExternalJobWidgetSettings = {

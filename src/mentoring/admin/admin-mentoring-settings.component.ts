@@ -1,9 +1,9 @@
 import { Component } from '@angular/core';
 import { UserOptionType } from '../../core/settings/user-option-type';
-import { MentoringPointsComponent } from '../../mentoring/weights/mentoring-points.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { WillingToHelpComponent } from '../giving-back/willing-to-help.component';
-import { MentoringLimitsComponent } from './limits/mentoring-limits.component';
+import { MentoringPointsComponent } from '../weights/mentoring-points.component';
+import { MentoringLimitsComponent } from './mentoring-limits.component';
+import { WillingToHelpComponent } from './willing-to-help.component';
 
 /**
  * How mentoring works on the platform: its topics, who suits whom, and how much one person may take on.

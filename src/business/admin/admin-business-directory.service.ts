@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
-import type { BusinessSettings } from './business-settings';
+import type { BusinessSettings } from '../model/business-settings';
 
 /** The settings of the business directory, and the list of its categories as a file. */
 @Service()

@@ -18,8 +18,6 @@ import { UrlHelper } from '../../core/helpers/url-helper';
 import { LanguageService } from '../../core/translations/language.service';
 import type { PlatformLanguage } from '../../core/translations/platform-language';
 import { ZnValidators } from '../../core/validators/zn-validators';
-import type { ExternalJobWidgetSettings, ExternalJobWidgetTranslation } from '../../jobs/settings/external-job-widget';
-import { ExternalJobService } from '../../jobs/settings/external-job.service';
 import type { CroppedImage } from '../../shared/files/cropped-image';
 import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and-crop.component';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
@@ -28,6 +26,8 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import type { ExternalJobWidgetSettings, ExternalJobWidgetTranslation } from '../settings/external-job-widget';
+import { ExternalJobService } from '../settings/external-job.service';
 
 const emptySettings: ExternalJobWidgetSettings = { imageUrl: '', show: false, link: null, widgetTranslations: {} };
 

@@ -1,9 +1,9 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
-import { PrivacySettingAnswerType as Answer } from '../../profile/model/privacy-setting-answer-type';
-import { RequestStatus } from '../../profile/model/request-status';
-import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
+import { ZnErrorsService } from '../core/feedback/zn-errors.service';
+import { answer, provideTestGateway, requestTo } from '../testing/gateway';
+import { PrivacySettingAnswerType as Answer } from './model/privacy-setting-answer-type';
+import { RequestStatus } from './model/request-status';
 import { type ConnectionAvailability, PrivacySettingsService } from './privacy-settings.service';
 
 describe('what the privacy settings of others allow', () => {

@@ -1,11 +1,11 @@
 import { inject, Service } from '@angular/core';
 import { forkJoin, map, type Observable } from 'rxjs';
-import type { ApiResponse } from '../../core/gateway/api-response';
-import { RestApiService } from '../../core/gateway/rest-api.service';
-import { PrivacySettingAnswerType } from '../../profile/model/privacy-setting-answer-type';
-import { PrivacySettingType } from '../../profile/model/privacy-setting-type';
-import { RequestStatus } from '../../profile/model/request-status';
-import type { PrivacySetting } from '../user-settings.service';
+import type { ApiResponse } from '../core/gateway/api-response';
+import { RestApiService } from '../core/gateway/rest-api.service';
+import type { PrivacySetting } from './model/privacy-setting';
+import { PrivacySettingAnswerType } from './model/privacy-setting-answer-type';
+import { PrivacySettingType } from './model/privacy-setting-type';
+import { RequestStatus } from './model/request-status';
 
 /** Whether the signed-in member may use one of the ways to reach somebody. */
 export interface ConnectionAvailability {

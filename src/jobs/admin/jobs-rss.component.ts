@@ -9,8 +9,6 @@ import { HorizontalSettingsService } from '../../core/settings/horizontal-settin
 import { SavedWhole } from '../../core/settings/saved-whole';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
-import { ExternalJobService } from '../../jobs/settings/external-job.service';
-import type { JobType } from '../../jobs/settings/job-type';
 import type { FieldTranslationSubmit } from '../../shared/dialogs/field-translation';
 import { FieldTranslationDialogComponent } from '../../shared/dialogs/field-translation-dialog.component';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
@@ -18,6 +16,8 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { DndEditableListComponent } from '../../shared/small-controls/dnd-editable-list.component';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { ExternalJobService } from '../settings/external-job.service';
+import type { JobType } from '../settings/job-type';
 import { ExternalJobComponent } from './external-job.component';
 
 const MAX_JOB_TYPES = 10;

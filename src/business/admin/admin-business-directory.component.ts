@@ -14,9 +14,9 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import type { BusinessSettings } from '../model/business-settings';
 import { AdminBusinessDirectoryService } from './admin-business-directory.service';
 import { BusinessCategoriesComponent } from './business-categories.component';
-import type { BusinessSettings } from './business-settings';
 
 type Switch = 'isAdminApproval' | 'isPaymentLinkOn' | 'sortOptionsAlphabetically';
 

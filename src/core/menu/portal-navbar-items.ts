@@ -1,17 +1,5 @@
-import type { NavbarItem } from '../navigation/navbar-item';
-
-/** The permission without which a link leaves the menu. */
-export interface PageTypeLink {
-  ePageType: string;
-  routerLink: string;
-}
-
-/** The entry that holds the platform's contact data and help links. */
-export const InfoSupportNavbarItem: NavbarItem = {
-  title: 'infoSupport',
-  icon: 'support_agent',
-  class: 'info-support zn-menu-item-separator',
-};
+import type { NavbarItem } from './navbar-item';
+import type { PageTypeLink } from './page-type-link';
 
 /** The menu of the member area. */
 export const PortalNavbarItems: readonly NavbarItem[] = [

@@ -1,19 +1,19 @@
 import { Component, computed, inject, Injector, signal } from '@angular/core';
 import { forkJoin } from 'rxjs';
-import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { openSnackBar } from '../../core/feedback/open-snack-bar';
 import {
   type MentoringRestriction,
   MentoringRestrictionType,
   UNLIMITED,
-} from '../../../core/offers/mentoring-restriction';
-import { MentoringService } from '../../../core/offers/mentoring.service';
-import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
-import { SavedWhole } from '../../../core/settings/saved-whole';
-import type { UserType } from '../../../core/settings/user-type';
-import { LanguageService } from '../../../core/translations/language.service';
-import { EventLogService } from '../../../core/usage-events/event-log.service';
-import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+} from '../../core/offers/mentoring-restriction';
+import { MentoringService } from '../../core/offers/mentoring.service';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import { SavedWhole } from '../../core/settings/saved-whole';
+import type { UserType } from '../../core/settings/user-type';
+import { LanguageService } from '../../core/translations/language.service';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 
 /** How many mentors and mentees members of each user type may have. Every choice is saved at once. */
 @Component({

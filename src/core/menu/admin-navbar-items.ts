@@ -1,4 +1,4 @@
-import type { NavbarItem } from '../../core/navigation/navbar-item';
+import type { NavbarItem } from './navbar-item';
 
 /** Two people, one a step ahead. */
 const mentoringIcon =
