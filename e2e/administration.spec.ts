@@ -21,6 +21,8 @@ test('the way into the administration, and to pages that need room', async ({ pa
   await expect(page.getByText('This page needs a wider window')).toBeVisible();
   await page.setViewportSize({ width: 1025, height: 900 });
   await expect(newBadge).toBeVisible();
+  await page.getByRole('link', { name: 'Larkmoor College' }).click();
+  await expect(page).toHaveURL(/\/feed$/);
 });
 
 test('what an administrator changes in the automatic cards shows in the feed', async ({ page, browser }) => {

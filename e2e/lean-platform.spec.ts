@@ -51,8 +51,8 @@ const walks: [name: string, account: string, pages: string[]][] = [
       ...below('/volunteer', 'feed members photos-albums events about initiatives admin/details admin/settings'),
       ...below('/volunteer', 'admin/approval admin/members admin/widgets admin/initiatives admin/templates'),
       ...below('/volunteer', 'admin/initiatives/create admin/templates/create'),
-      ...below('/volunteer/initiatives/2', 'feed members photos-albums events resources about admin/details'),
-      ...below('/volunteer/initiatives/2', 'admin/settings admin/approval admin/members admin/widgets admin/templates'),
+      ...below('/volunteer/initiatives/4', 'feed members photos-albums events resources about admin/details'),
+      ...below('/volunteer/initiatives/4', 'admin/settings admin/approval admin/members admin/widgets admin/templates'),
     ],
   ],
   [

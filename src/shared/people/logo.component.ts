@@ -10,14 +10,10 @@ import { HorizontalSettingsService } from '../../core/settings/horizontal-settin
   selector: 'zn-logo',
   imports: [RouterLink],
   template: `<a [routerLink]="home()"><img [alt]="name" [src]="address" /></a>`,
-  // The link itself is larger for fingers: an area beyond it would lie over it.
   styles: `
-    :host::after {
-      content: none;
-    }
-
     a {
       min-inline-size: 0;
+      /* 44 px to touch on phones */
       margin-block: -4px;
       padding-block: 4px;
     }
