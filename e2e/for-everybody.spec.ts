@@ -52,6 +52,23 @@ test('members read, write and look at photos by keyboard', async ({ page }) => {
   await expect(photo).toBeFocused();
 });
 
+test('the focus comes back from a menu’s question, and the page stays in place when it reaches the bar that saves', async ({
+  page,
+}) => {
+  await signIn(page);
+  await page.goto('/groups/5/feed');
+  const membership = page.getByRole('button', { name: 'Joined' });
+  await membership.press('Enter');
+  await page.getByRole('menuitem', { name: 'Leave the group' }).press('Enter');
+  await expect(page.getByRole('dialog', { name: 'Leave the group' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(membership).toBeFocused();
+
+  await page.goto('/user/1/edit');
+  await page.getByRole('button', { name: 'Save', exact: true }).focus();
+  await expect.poll(() => page.evaluate(() => scrollY)).toBe(0);
+});
+
 async function expectNoBarriers(page: Page, where: string): Promise<void> {
   const { width } = page.viewportSize()!;
   for (const wanted of WIDTHS) {

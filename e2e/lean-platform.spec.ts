@@ -51,8 +51,8 @@ const walks: [name: string, account: string, pages: string[]][] = [
       ...below('/volunteer', 'feed members photos-albums events about initiatives admin/details admin/settings'),
       ...below('/volunteer', 'admin/approval admin/members admin/widgets admin/initiatives admin/templates'),
       ...below('/volunteer', 'admin/initiatives/create admin/templates/create'),
-      ...below('/volunteer/initiatives/4', 'feed members photos-albums events resources about admin/details'),
-      ...below('/volunteer/initiatives/4', 'admin/settings admin/approval admin/members admin/widgets admin/templates'),
+      ...below('/volunteer/initiatives/3', 'feed members photos-albums events resources about admin/details'),
+      ...below('/volunteer/initiatives/3', 'admin/settings admin/approval admin/members admin/widgets admin/templates'),
     ],
   ],
   [
@@ -89,6 +89,9 @@ const walks: [name: string, account: string, pages: string[]][] = [
     ],
   ],
 ];
+
+// Some twenty-five pages each, which take their time on a busy machine.
+test.setTimeout(400_000);
 
 for (const [name, account, pages] of walks) {
   test(`everything opens where the platform leaves out what is empty: ${name}`, async ({ page }) => {

@@ -11,6 +11,7 @@ import { PageFocusService } from '../../core/navigation/page-focus.service';
 import type { FeatureSettings } from '../../core/settings/feature-settings';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { closeDialogsOnBack } from '../../shared/dialogs/dialog-closing';
+import { returnFocusToMenuButtons } from '../../shared/dialogs/dialog-focus';
 import { nameDialogs } from '../../shared/dialogs/dialog-names';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { BannerComponent } from './banner.component';
@@ -58,6 +59,7 @@ export class LayoutComponent {
   constructor() {
     closeDialogsOnBack();
     nameDialogs();
+    returnFocusToMenuButtons();
     // Nothing beside an open drawer can be pressed, so it makes way for dialogs, such as that of a failed request.
     merge(this.router.events, this.dialog.afterOpened)
       .pipe(takeUntilDestroyed())
