@@ -22,7 +22,7 @@ import { TranslatePipe } from '../shared/pipes/translate.pipe';
 import { RichTextComponent } from '../shared/rich-text/rich-text.component';
 import { SelectFilterComponent } from '../shared/selects/select-filter.component';
 import { protectChanges } from '../shared/unsaved-changes/protect-changes';
-import { LoadFailureComponent } from '../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../shared/widgets/awaited.component';
 import type { NewsWidgetItemDto, NewsWidgetTranslation } from './news-widget-item';
 import { newsFeature } from './news-widget-state';
 import { NewsWidgetActions } from './news-widget.actions';
@@ -54,10 +54,10 @@ const textsOf = (translation?: NewsWidgetTranslation) =>
 @Component({
   selector: 'news-create',
   imports: [
+    AwaitedComponent,
     FieldErrorPipe,
     FORM_FIELD,
     ImageSelectAndCropComponent,
-    LoadFailureComponent,
     MatInput,
     ReactiveFormsModule,
     RichTextComponent,

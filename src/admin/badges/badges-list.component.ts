@@ -16,8 +16,8 @@ import type { MenuItem } from '../../shared/menus/menu-item';
 import { SharedLandingPageComponent } from '../../shared/page-layout/shared-landing-page.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { CsvDownloadComponent } from '../../shared/widgets/csv-download.component';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 import type { Badge } from './badge';
 import { BadgeNoticeComponent } from './badge-notice.component';
 import { BadgeTextsService } from './badge-texts.service';
@@ -28,10 +28,10 @@ import { GiveBadgeDialogComponent } from './holders/give-badge-dialog.component'
 @Component({
   selector: 'badges-list',
   imports: [
+    AwaitedComponent,
     BadgeComponent,
     CsvDownloadComponent,
     ItemMenuComponent,
-    LoadFailureComponent,
     MatIcon,
     RouterLink,
     SharedLandingPageComponent,

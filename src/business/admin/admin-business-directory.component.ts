@@ -13,7 +13,7 @@ import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import type { BusinessSettings } from '../model/business-settings';
 import { AdminBusinessDirectoryService } from './admin-business-directory.service';
 import { BusinessCategoriesComponent } from './business-categories.component';
@@ -24,9 +24,9 @@ type Switch = 'isAdminApproval' | 'isPaymentLinkOn' | 'sortOptionsAlphabetically
 @Component({
   selector: 'business-directory',
   imports: [
+    AwaitedComponent,
     BusinessCategoriesComponent,
     FORM_FIELD,
-    LoadFailureComponent,
     MatInput,
     ReactiveFormsModule,
     SwitchComponent,

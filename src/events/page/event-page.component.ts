@@ -17,7 +17,7 @@ import { EditDeleteMenuBuilder } from '../../shared/menus/edit-delete-menu-build
 import { MenuComponent } from '../../shared/menus/menu.component';
 import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { EventDeletionComponent } from '../deletion/event-deletion.component';
 import type { EventDetails } from '../model/event-details';
 import { getEventLogExtraFields } from '../model/event-log';
@@ -36,9 +36,9 @@ import { VirtualMeetingManagementComponent } from './virtual-meeting-management.
   selector: 'event-page',
   imports: [
     AddToCalendarComponent,
+    AwaitedComponent,
     EventDeletionComponent,
     EventSideColumnComponent,
-    LoadFailureComponent,
     MatIcon,
     MenuComponent,
     RouterLink,

@@ -5,7 +5,7 @@ import { RouterLink } from '@angular/router';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { saveFile } from '../../core/files/file-saver';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { FeedExecutionType, type FeedImportRun } from '../model/feed-import-run';
 import { FeedImportService } from '../feed-import.service';
 import { injectFeedScope } from '../feed-scope';
@@ -14,7 +14,7 @@ import { FeedTargetType } from '../model/import-feed';
 /** Every run of the import, with what became of its entries. */
 @Component({
   selector: 'feed-import-history',
-  imports: [LoadFailureComponent, MatIcon, RouterLink, TranslatePipe],
+  imports: [AwaitedComponent, MatIcon, RouterLink, TranslatePipe],
   templateUrl: './feed-import-history.component.html',
   styleUrl: './feed-import-history.component.scss',
 })

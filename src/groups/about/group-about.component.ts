@@ -11,21 +11,13 @@ import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.c
 import { AvatarComponent } from '../../shared/people/avatar.component';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { GroupAboutService } from './group-about.service';
 
 /** What a group is about and who looks after it. Everybody may read it, also before joining. */
 @Component({
   selector: 'group-about',
-  imports: [
-    AvatarComponent,
-    LoadFailureComponent,
-    MatIcon,
-    RouterLink,
-    SafeHtmlPipe,
-    TranslatePipe,
-    TwoColLayoutComponent,
-  ],
+  imports: [AvatarComponent, AwaitedComponent, MatIcon, RouterLink, SafeHtmlPipe, TranslatePipe, TwoColLayoutComponent],
   template: `
     <zn-two-col-layout>
       <div section>
@@ -39,8 +31,8 @@ import { GroupAboutService } from './group-about.service';
               </a>
             }
           </section>
-        } @else if (about.error()) {
-          <zn-load-failure class="card" (retry)="about.reload()" />
+        } @else if (!about.hasValue()) {
+          <zn-awaited class="card" [of]="about" />
         }
       </div>
       <div side-bar>

@@ -7,14 +7,13 @@ import { GroupHeaderService } from '../../core/groups/group-header.service';
 import { UsersService } from '../../core/member/users.service';
 import { IfPageDirective } from '../../shared/directives/if-page.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
-import { SpinnerComponent } from '../../shared/widgets/spinner.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { InitiativeService } from './initiative.service';
 
 /** What volunteers do: first the member's own initiatives, then the others. */
 @Component({
   selector: 'initiatives-board',
-  imports: [IfPageDirective, LoadFailureComponent, MatIcon, RouterLink, SpinnerComponent, TranslatePipe],
+  imports: [AwaitedComponent, IfPageDirective, MatIcon, RouterLink, TranslatePipe],
   template: `
     @if (isAdmin()) {
       <a *znIfPage="wizard" class="btn primary start" [routerLink]="wizard">
@@ -37,10 +36,8 @@ import { InitiativeService } from './initiative.service';
         </div>
       </section>
     } @empty {
-      @if (initiatives.error()) {
-        <zn-load-failure class="card" (retry)="initiatives.reload()" />
-      } @else if (initiatives.isLoading()) {
-        <zn-spinner />
+      @if (!initiatives.hasValue()) {
+        <zn-awaited class="card" [of]="initiatives" />
       } @else {
         <div class="card empty">
           <mat-icon class="i">volunteer_activism</mat-icon>

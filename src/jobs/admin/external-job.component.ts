@@ -25,7 +25,7 @@ import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import type { ExternalJobWidgetSettings, ExternalJobWidgetTranslation } from '../settings/external-job-widget';
 import { ExternalJobService } from '../settings/external-job.service';
 
@@ -45,10 +45,10 @@ const textsOf = (translation?: ExternalJobWidgetTranslation) =>
 @Component({
   selector: 'external-job',
   imports: [
+    AwaitedComponent,
     FieldErrorPipe,
     FORM_FIELD,
     ImageSelectAndCropComponent,
-    LoadFailureComponent,
     MatInput,
     ReactiveFormsModule,
     SwitchComponent,

@@ -15,7 +15,7 @@ import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { DndEditableListComponent } from '../../shared/small-controls/dnd-editable-list.component';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { ExternalJobService } from '../settings/external-job.service';
 import type { JobType } from '../settings/job-type';
 import { ExternalJobComponent } from './external-job.component';
@@ -26,10 +26,10 @@ const MAX_JOB_TYPES = 10;
 @Component({
   selector: 'jobs-rss',
   imports: [
+    AwaitedComponent,
     DndEditableListComponent,
     ExternalJobComponent,
     FieldTranslationDialogComponent,
-    LoadFailureComponent,
     MatIcon,
     SwitchComponent,
     TranslatePipe,

@@ -20,7 +20,7 @@ import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.c
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
 import { SearchComponent } from '../../shared/scrolling/search.component';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { JobsBoardService } from '../jobs-board.service';
 import type { Job } from '../model/job';
 import { jobLogFields } from '../model/job-places';
@@ -38,11 +38,11 @@ const JOBS_PER_PAGE_SCROLL = 20;
 @Component({
   selector: 'app-jobs',
   imports: [
+    AwaitedComponent,
     CompanyInfoComponent,
     DialogComponent,
     ExternalJobWidgetComponent,
     JobFiltersComponent,
-    LoadFailureComponent,
     MatIcon,
     MobileButtonComponent,
     RouterLink,

@@ -7,7 +7,7 @@ import { injectGroupOfPage } from '../../core/groups/group-data';
 import { UsersService } from '../../core/member/users.service';
 import { PortalService } from '../../core/portal/portal.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { JobService } from '../job.service';
 import { jobsAddress } from '../model/job-places';
 import { jobTypeItems } from '../model/job-type-items';
@@ -16,7 +16,7 @@ import { JobFormComponent } from './job-form.component';
 /** Posts a new job, or changes the one in the address. The form opens once all that it offers is known. */
 @Component({
   selector: 'job-create',
-  imports: [JobFormComponent, LoadFailureComponent, MatIcon, RouterLink, TranslatePipe],
+  imports: [AwaitedComponent, JobFormComponent, MatIcon, RouterLink, TranslatePipe],
   template: `
     <div class="page-head">
       <a class="way-back" [routerLink]="board">
@@ -26,12 +26,8 @@ import { JobFormComponent } from './job-form.component';
     </div>
     @if (choices(); as choices) {
       <job-form [choices]="choices" [groupId]="group?.groupId" />
-    } @else if (loaded.error()) {
-      <zn-load-failure class="card" (retry)="loaded.reload()" />
     } @else {
-      <div class="card stack" role="status" [attr.aria-label]="'loading' | translate">
-        <span class="bone"></span><span class="bone"></span><span class="bone"></span>
-      </div>
+      <zn-awaited class="card" [of]="loaded" />
     }
   `,
   host: { class: 'stack narrow' },

@@ -22,7 +22,7 @@ import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { SetLinkTargetPipe } from '../../shared/pipes/set-link-target.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { UserInfoComponent } from '../../shared/widgets/user-info.component';
 import { JobPeopleComponent } from '../job-people.component';
 import { JobService } from '../job.service';
@@ -35,10 +35,10 @@ import { JobFactsComponent } from './job-facts.component';
 @Component({
   selector: 'zn-job-page',
   imports: [
+    AwaitedComponent,
     FormattedDatePipe,
     JobFactsComponent,
     JobPeopleComponent,
-    LoadFailureComponent,
     MapComponent,
     MatIcon,
     RouterLink,

@@ -5,7 +5,7 @@ import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { SavedWhole } from '../../core/settings/saved-whole';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import type { AutomaticEmailsSettings } from '../model/automatic-email-settings';
 import type { SendToType } from '../model/send-to-type';
 import { AutomaticEmailCardComponent } from './automatic-email-card.component';
@@ -15,7 +15,7 @@ import { AutomaticEmailsService } from './automatic-emails.service';
 /** Switches the e-mails that the platform sends by itself. Each change is saved at once. */
 @Component({
   selector: 'automatic-emails',
-  imports: [AutomaticEmailCardComponent, LoadFailureComponent, TranslatePipe],
+  imports: [AutomaticEmailCardComponent, AwaitedComponent, TranslatePipe],
   template: `
     <div class="page-head">
       <div>
@@ -23,9 +23,7 @@ import { AutomaticEmailsService } from './automatic-emails.service';
         <p class="soft">{{ 'automaticEmails_Description' | translate }}</p>
       </div>
     </div>
-    @if (emails.error()) {
-      <section class="card"><zn-load-failure (retry)="emails.reload()" /></section>
-    } @else if (emails.hasValue()) {
+    @if (emails.hasValue()) {
       @for (email of emails.value(); track email.type) {
         <automatic-email-card
           [email]="email"
@@ -34,9 +32,7 @@ import { AutomaticEmailsService } from './automatic-emails.service';
         />
       }
     } @else {
-      @for (card of [1, 2, 3]; track card) {
-        <div class="card"><span class="bone"></span></div>
-      }
+      <zn-awaited class="card" [of]="emails" />
     }
   `,
   host: { class: 'stack narrow' },

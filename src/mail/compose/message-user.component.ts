@@ -23,7 +23,7 @@ import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { EmailPreviewDialogComponent } from '../../shared/mail-preview/email-preview-dialog.component';
 import { FoldCardComponent } from '../../shared/page-layout/fold-card.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import type { AdminMessageDtoForSend, AdminMessagePreview } from '../model/admin-message';
 import { AdminMailService } from './admin-mail.service';
 import { EmailListComponent } from './email-list.component';
@@ -37,10 +37,10 @@ import { MessageTextsComponent } from './message-texts.component';
 @Component({
   selector: 'message-user',
   imports: [
+    AwaitedComponent,
     EmailListComponent,
     FoldCardComponent,
     FORM_FIELD,
-    LoadFailureComponent,
     MatIcon,
     MatInput,
     MessageProblemComponent,

@@ -25,6 +25,7 @@ import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 import { AdminMailService } from '../compose/admin-mail.service';
 import { DistributionListDialogComponent } from '../lists/distribution-list-dialog.component';
@@ -48,6 +49,7 @@ const choice = <T>(value: T) => new FormControl(value, { nonNullable: true });
 @Component({
   selector: 'digest-schedule',
   imports: [
+    AwaitedComponent,
     FieldErrorPipe,
     FORM_FIELD,
     LoadFailureComponent,

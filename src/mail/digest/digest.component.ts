@@ -24,7 +24,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { RichTextChange } from '../../shared/rich-text/rich-text-change';
 import { StyleFormatsCustomEnum } from '../../shared/rich-text/style-formats-custom-enum';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { type EmailEntry, EmailListComponent } from '../compose/email-list.component';
 import { type DigestDto, type DigestForPost, type DigestSections, DigestSectionType } from '../model/digest';
 import { DigestService } from './digest.service';
@@ -34,9 +34,9 @@ import { NextDigestComponent } from './next-digest.component';
 @Component({
   selector: 'digest',
   imports: [
+    AwaitedComponent,
     EmailListComponent,
     ImageSelectAndCropComponent,
-    LoadFailureComponent,
     LocalMessageWithTitleComponent,
     MatIcon,
     NextDigestComponent,

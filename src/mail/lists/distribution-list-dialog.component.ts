@@ -14,7 +14,7 @@ import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { focusFirstError } from '../../shared/form-field/focus-first-error';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import {
   type DistributionList,
   DistributionListDialogSource,
@@ -40,9 +40,9 @@ const offeredTypes = [DistributionListRecipientsType.users, DistributionListReci
 @Component({
   selector: 'distribution-list-dialog',
   imports: [
+    AwaitedComponent,
     FieldErrorPipe,
     FORM_FIELD,
-    LoadFailureComponent,
     MatDialogModule,
     MatIcon,
     MatInput,

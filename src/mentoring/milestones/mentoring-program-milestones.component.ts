@@ -8,8 +8,7 @@ import { EventLogService } from '../../core/usage-events/event-log.service';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { EditDeleteMenuBuilder } from '../../shared/menus/edit-delete-menu-builder';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
-import { SpinnerComponent } from '../../shared/widgets/spinner.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { type Milestone, ScheduleTimeSpanRelationType } from '../model/milestone';
 import { injectProgramId, injectProgramsPlace } from '../programs/programs-place';
 import { MilestonesService, sortMilestoneByDueDateThenNoDueDate } from './milestones.service';
@@ -21,7 +20,7 @@ const roleKeys = ['', 'mentor', 'mentee', 'mentorAndMentee'];
 /** What the pairs of a program should have done by when: on fixed days, and some time after they have started. */
 @Component({
   selector: 'mentoring-program-milestones',
-  imports: [LoadFailureComponent, MatIcon, RouterLink, SpinnerComponent, TaskCardComponent, TranslatePipe],
+  imports: [AwaitedComponent, MatIcon, RouterLink, TaskCardComponent, TranslatePipe],
   templateUrl: './mentoring-program-milestones.component.html',
   styles: `
     .milestones {

@@ -11,8 +11,7 @@ import { RequestStatus } from '../../profile/model/request-status';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import type { MediumDialogData } from '../../shared/dialogs/ready-made/medium-dialog-data';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
-import { SpinnerComponent } from '../../shared/widgets/spinner.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { MilestonesService, sortMilestoneByDueDateThenNoDueDate } from '../milestones/milestones.service';
 import { TaskCardComponent } from '../milestones/task-card.component';
 import { MentoringRoleEnum } from '../model/mentoring-role';
@@ -29,7 +28,7 @@ const declineTitleKeys: Partial<Record<RequestDirection, string>> = {
 /** What a relationship is about and how far it has come, or why there is none. */
 @Component({
   selector: 'relationship-details',
-  imports: [LoadFailureComponent, MatIcon, RequestMessageComponent, SpinnerComponent, TaskCardComponent, TranslatePipe],
+  imports: [AwaitedComponent, MatIcon, RequestMessageComponent, TaskCardComponent, TranslatePipe],
   templateUrl: './relationship-details.component.html',
   styles: `
     :host,

@@ -7,13 +7,12 @@ import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { ZnMentorshipService } from '../../core/offers/zn-mentorship.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
-import { SpinnerComponent } from '../../shared/widgets/spinner.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 
 /** How many mentees the member takes at a time: any number that the platform allows, or no limit if it has none. */
 @Component({
   selector: 'mentee-limit',
-  imports: [LoadFailureComponent, MatIcon, ReactiveFormsModule, SpinnerComponent, TranslatePipe],
+  imports: [AwaitedComponent, MatIcon, ReactiveFormsModule, TranslatePipe],
   templateUrl: './mentee-limit.component.html',
   styles: `
     .line {

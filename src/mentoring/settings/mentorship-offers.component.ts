@@ -7,19 +7,16 @@ import { UsersService } from '../../core/member/users.service';
 import { ZnMentorshipService } from '../../core/offers/zn-mentorship.service';
 import { UserProfileService } from '../../profile/user-profile.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
-import { SpinnerComponent } from '../../shared/widgets/spinner.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 
 /** Which help and which mentoring the member offers and seeks, of what the platform lists. */
 @Component({
   selector: 'mentorship-offers',
-  imports: [LoadFailureComponent, SpinnerComponent, TranslatePipe],
+  imports: [AwaitedComponent, TranslatePipe],
   template: `
     <section class="card stack">
       <h2>{{ 'mentoringSettings' | translate }}</h2>
-      @if (answer.error()) {
-        <zn-load-failure class="compact" (retry)="answer.reload()" />
-      } @else if (answer.hasValue()) {
+      @if (answer.hasValue()) {
         <form
           class="stack"
           id="mentoringSettingsSubmitMentoringForm"
@@ -53,7 +50,7 @@ import { SpinnerComponent } from '../../shared/widgets/spinner.component';
           </button>
         </form>
       } @else {
-        <zn-spinner />
+        <zn-awaited [isCompact]="true" [of]="answer" />
       }
     </section>
   `,

@@ -9,22 +9,14 @@ import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DialogMediumComponent } from '../../shared/dialogs/ready-made/dialog-medium.component';
 import type { MediumDialogData } from '../../shared/dialogs/ready-made/medium-dialog-data';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
-import { SpinnerComponent } from '../../shared/widgets/spinner.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { MessageTemplatesCreateEditComponent } from './message-templates-create-edit.component';
 import { injectTemplatesOfPage } from './templates-of-page';
 
 /** Writes new message templates, one after the other. */
 @Component({
   selector: 'message-templates-create',
-  imports: [
-    LoadFailureComponent,
-    MatIcon,
-    MessageTemplatesCreateEditComponent,
-    RouterLink,
-    SpinnerComponent,
-    TranslatePipe,
-  ],
+  imports: [AwaitedComponent, MatIcon, MessageTemplatesCreateEditComponent, RouterLink, TranslatePipe],
   template: `
     <div class="page-head">
       <a class="way-back" routerLink=".."
@@ -33,9 +25,7 @@ import { injectTemplatesOfPage } from './templates-of-page';
       <h1 class="title">{{ 'createATemplate' | translate }}</h1>
     </div>
     <section class="card">
-      @if (page.stored.error()) {
-        <zn-load-failure (retry)="page.stored.reload()" />
-      } @else if (page.stored.hasValue()) {
+      @if (page.stored.hasValue()) {
         <message-templates-create-edit
           [group]="page.group()"
           [subjects]="page.subjects()"
@@ -43,7 +33,7 @@ import { injectTemplatesOfPage } from './templates-of-page';
           (saved)="goOn($event)"
         />
       } @else {
-        <zn-spinner />
+        <zn-awaited [of]="page.stored" />
       }
     </section>
   `,

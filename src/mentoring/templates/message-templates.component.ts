@@ -10,8 +10,7 @@ import { EventLogService } from '../../core/usage-events/event-log.service';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { FoldCardComponent } from '../../shared/page-layout/fold-card.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
-import { SpinnerComponent } from '../../shared/widgets/spinner.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { MessageTemplatesCreateEditComponent } from './message-templates-create-edit.component';
 import { injectTemplatesOfPage } from './templates-of-page';
 
@@ -31,12 +30,11 @@ const audienceKeys: Readonly<Record<number, string>> = {
 @Component({
   selector: 'message-templates',
   imports: [
+    AwaitedComponent,
     FoldCardComponent,
-    LoadFailureComponent,
     MatIcon,
     MessageTemplatesCreateEditComponent,
     RouterLink,
-    SpinnerComponent,
     TranslatePipe,
   ],
   templateUrl: './message-templates.component.html',

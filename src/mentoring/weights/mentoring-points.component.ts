@@ -9,15 +9,14 @@ import { SavedWhole } from '../../core/settings/saved-whole';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
-import { SpinnerComponent } from '../../shared/widgets/spinner.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { type MentoringPoint, MentoringPointType } from './mentoring-point';
 import { MentoringPointSettingsService } from './mentoring-point-settings.service';
 
 /** How much each likeness counts when partners are suggested, on the platform or in one program. Saved at once. */
 @Component({
   selector: 'mentoring-points',
-  imports: [FORM_FIELD, LoadFailureComponent, MatOption, MatSelect, NgTemplateOutlet, SpinnerComponent, TranslatePipe],
+  imports: [AwaitedComponent, FORM_FIELD, MatOption, MatSelect, NgTemplateOutlet, TranslatePipe],
   templateUrl: './mentoring-points.component.html',
   styleUrl: './mentoring-points.component.scss',
   host: { class: 'stack' },

@@ -29,6 +29,7 @@ import { AutocompleteActionType } from '../../shared/user-picker/autocomplete-ac
 import { AutocompleteChipsExtendedComponent } from '../../shared/user-picker/autocomplete-chips-extended.component';
 import { GroupTaggableUsersType } from '../../shared/user-picker/group-taggable-users-type';
 import { SearchableUsersService } from '../../shared/user-picker/searchable-users.service';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 import { injectLibraryAddress } from '../library-address';
 import type { StoredPhoto } from '../model/album';
@@ -47,6 +48,7 @@ import { UploadProgressComponent } from './upload-progress.component';
   selector: 'album-create',
   imports: [
     AutocompleteChipsExtendedComponent,
+    AwaitedComponent,
     FieldErrorPipe,
     FORM_FIELD,
     LoadFailureComponent,

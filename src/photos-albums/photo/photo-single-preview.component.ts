@@ -8,8 +8,7 @@ import { FeedItemsService } from '../../feed/items/feed-items.service';
 import { mapToConcreteFeedItemForView } from '../../feed/model/feed-item';
 import { PhotoEntityOrigin } from '../../feed/model/photo-entity-origin';
 import { FeedItemPostComponent } from '../../feed/post/feed-item-post.component';
-import { SpinnerComponent } from '../../shared/widgets/spinner.component';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { PhotoService } from '../services/photo.service';
 import { PhotoActions } from '../store/photo.actions';
 import { PhotosAlbumsHelperService } from '../viewer/photos-albums-helper.service';
@@ -17,14 +16,12 @@ import { PhotosAlbumsHelperService } from '../viewer/photos-albums-helper.servic
 /** One photo as a post, with what members say about it. */
 @Component({
   selector: 'photo-single-preview',
-  imports: [FeedItemPostComponent, LoadFailureComponent, SpinnerComponent],
+  imports: [AwaitedComponent, FeedItemPostComponent],
   template: `
     @if (post(); as post) {
       <feed-item-post [feedItem]="post" [groupId]="groupId()" [photoSource]="source()" [shouldHideMenuOptions]="true" />
-    } @else if (photo.error()) {
-      <zn-load-failure class="card" (retry)="photo.reload()" />
     } @else {
-      <zn-spinner />
+      <zn-awaited class="card" [of]="photo" />
     }
   `,
   host: { class: 'stack narrow' },

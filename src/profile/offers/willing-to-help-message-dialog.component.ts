@@ -16,7 +16,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { PrivateMessagesService } from '../../shared/private-message/private-messages.service';
 import { RichTextComponent } from '../../shared/rich-text/rich-text.component';
 import { SelectComponent } from '../../shared/selects/select.component';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import type { UserMentorshipItem, UserProfile } from '../model/user-profile';
 import { type HelpMessageKind, templateTypeOf } from './help-message';
 
@@ -32,7 +32,7 @@ export interface HelpMessageDialogData {
 @Component({
   selector: 'willing-to-help-message-dialog',
   imports: [
-    LoadFailureComponent,
+    AwaitedComponent,
     MatDialogModule,
     MatIcon,
     ReactiveFormsModule,
@@ -67,9 +67,7 @@ export interface HelpMessageDialogData {
           />
         }
       </div>
-      @if (templates.error()) {
-        <zn-load-failure (retry)="templates.reload()" />
-      } @else if (templates.hasValue()) {
+      @if (templates.hasValue()) {
         <zn-rich-text
           requiredMessage="enterDescription"
           [formControl]="description"
@@ -79,6 +77,8 @@ export interface HelpMessageDialogData {
           [textareaPlaceholder]="explanation()"
           (onChange)="isTooLong.set($event.textLength > maxLength)"
         />
+      } @else {
+        <zn-awaited [of]="templates" />
       }
     </div>
     <div class="dialog-foot">

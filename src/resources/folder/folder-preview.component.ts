@@ -10,7 +10,7 @@ import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
 import { SearchComponent } from '../../shared/scrolling/search.component';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { FolderAuthorComponent } from '../board/folder-author.component';
 import { FolderMenuComponent } from '../board/folder-menu.component';
 import { SortChoiceComponent } from '../board/sort-choice.component';
@@ -30,11 +30,11 @@ const isSame = (a: FolderQuery | null, b: FolderQuery): boolean => JSON.stringif
 @Component({
   selector: 'folder-preview',
   imports: [
+    AwaitedComponent,
     CoverImageComponent,
     FolderAuthorComponent,
     FolderMenuComponent,
     FormattedDatePipe,
-    LoadFailureComponent,
     MatIcon,
     MobileButtonComponent,
     RouterLink,

@@ -8,7 +8,7 @@ import type { Subscription } from 'rxjs';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { injectClosing } from '../../shared/dialogs/dialog-closing';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { changedFields } from '../form/changed-fields';
 import { createResourceForm, resourceBody } from '../form/resource-form';
 import { ResourceFormComponent } from '../form/resource-form.component';
@@ -20,7 +20,7 @@ import { ResourcesActions } from '../store/resources.actions';
 /** Changes a file, a picture or a link. It stays open until that has worked. */
 @Component({
   selector: 'resource-dialog-edit',
-  imports: [LoadFailureComponent, MatDialogModule, MatIcon, ReactiveFormsModule, ResourceFormComponent, TranslatePipe],
+  imports: [AwaitedComponent, MatDialogModule, MatIcon, ReactiveFormsModule, ResourceFormComponent, TranslatePipe],
   template: `
     <div class="dialog-head">
       <h2 mat-dialog-title>{{ (isLink ? 'editLink' : 'editFile') | translate }}</h2>
@@ -38,8 +38,8 @@ import { ResourcesActions } from '../store/resources.actions';
             (uploadCancelled)="cancelUpload()"
           />
         </form>
-      } @else if (resource.error()) {
-        <zn-load-failure (retry)="resource.reload()" />
+      } @else {
+        <zn-awaited [of]="resource" />
       }
     </div>
     <div class="dialog-foot">

@@ -9,7 +9,7 @@ import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { FoldersService } from '../services/folders.service';
 import { injectLibrary } from '../services/library';
 import { ResourcesActions } from '../store/resources.actions';
@@ -20,7 +20,7 @@ import { FolderFormComponent } from './folder-form.component';
 /** Makes a folder, or changes the one in the address. */
 @Component({
   selector: 'create-folder',
-  imports: [FolderFormComponent, LoadFailureComponent, MatIcon, RouterLink, TranslatePipe],
+  imports: [AwaitedComponent, FolderFormComponent, MatIcon, RouterLink, TranslatePipe],
   template: `
     <div class="page-head">
       <a class="way-back" [routerLink]="library.address()">
@@ -30,8 +30,8 @@ import { FolderFormComponent } from './folder-form.component';
     </div>
     @if (form(); as form) {
       <folder-form [group]="form" [isNew]="!folderId" [isSaving]="isSaving()" (save)="save()" />
-    } @else if (folder.error()) {
-      <zn-load-failure class="card" (retry)="folder.reload()" />
+    } @else {
+      <zn-awaited class="card" [of]="folder" />
     }
   `,
   host: { class: 'stack narrow' },

@@ -4,7 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import type { AccountModel } from './account-model';
 import { DeleteAccountComponent } from './delete-account.component';
 import { LoginEmailComponent } from './login-email.component';
@@ -16,8 +16,8 @@ import { UserLanguageComponent } from './user-language.component';
 @Component({
   selector: 'account',
   imports: [
+    AwaitedComponent,
     DeleteAccountComponent,
-    LoadFailureComponent,
     LoginEmailComponent,
     LoginPasswordComponent,
     LoginProvidersComponent,
@@ -32,10 +32,10 @@ import { UserLanguageComponent } from './user-language.component';
         <login-password [(account)]="account" />
       }
       <login-providers [names]="providerNames()" [(account)]="account" />
-    } @else if (providers.error()) {
-      <section class="card">
+    } @else {
+      <section class="card stack">
         <h2>{{ 'loginOptions' | translate }}</h2>
-        <zn-load-failure (retry)="providers.reload()" />
+        <zn-awaited [of]="providers" />
       </section>
     }
     <delete-account (deleted)="isDeleted = true" />

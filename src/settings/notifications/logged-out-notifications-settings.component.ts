@@ -17,8 +17,7 @@ import { LocalStorageKey } from '../../core/storage/local-storage-key';
 import { TabStorage } from '../../core/storage/tab-storage.service';
 import { ZnLocalStorageService } from '../../core/storage/zn-local-storage.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
-import { SpinnerComponent } from '../../shared/widgets/spinner.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { NotificationsSettingsComponent } from './notifications-settings.component';
 import { NotificationsService } from './notifications.service';
 
@@ -28,7 +27,7 @@ const refusals: readonly number[] = [400, 401, 403, 404];
 /** Where the links of our e-mails lead: notification settings without a login. */
 @Component({
   selector: 'logged-out-notifications-settings',
-  imports: [LoadFailureComponent, MatIcon, NotificationsSettingsComponent, RouterLink, SpinnerComponent, TranslatePipe],
+  imports: [AwaitedComponent, MatIcon, NotificationsSettingsComponent, RouterLink, TranslatePipe],
   templateUrl: './logged-out-notifications-settings.component.html',
   styles: `
     :host {

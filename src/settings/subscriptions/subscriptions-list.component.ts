@@ -13,7 +13,7 @@ import { EventLogService } from '../../core/usage-events/event-log.service';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { SavedChoices } from '../saved-choices';
 
 interface Loaded {
@@ -24,11 +24,11 @@ interface Loaded {
 /** What a member can have e-mails about, each with a switch that is saved at once. */
 @Component({
   selector: 'subscriptions-list',
-  imports: [LoadFailureComponent, SafeHtmlPipe, SwitchComponent, TranslatePipe],
+  imports: [AwaitedComponent, SafeHtmlPipe, SwitchComponent, TranslatePipe],
   template: `
     <div [innerHTML]="'SubscriptionIntroduction' | translate | safeHtml"></div>
-    @if (loaded.error()) {
-      <zn-load-failure (retry)="loaded.reload()" />
+    @if (!loaded.hasValue()) {
+      <zn-awaited [of]="loaded" />
     }
     <ul class="rows">
       @for (subscription of shown(); track subscription.subscriptionId) {

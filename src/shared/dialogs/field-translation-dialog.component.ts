@@ -11,8 +11,7 @@ import { ZnValidators } from '../../core/validators/zn-validators';
 import { FORM_FIELD } from '../form-field/form-field';
 import type { FieldTranslation, FieldTranslationSubmit } from './field-translation';
 import { FormDialogComponent } from './form-dialog.component';
-import { TranslatePipe } from '../pipes/translate.pipe';
-import { LoadFailureComponent } from '../widgets/load-failure.component';
+import { AwaitedComponent } from '../widgets/awaited.component';
 
 /** The form outlives its dialog, so "submitted" says nothing about this opening. */
 const shownOnceTouched: ErrorStateMatcher = { isErrorState: (control) => !!control?.invalid && control.touched };
@@ -20,16 +19,7 @@ const shownOnceTouched: ErrorStateMatcher = { isErrorState: (control) => !!contr
 /** Names an item in every language of the platform. Each opening starts from the given translations. */
 @Component({
   selector: 'zn-field-translation-dialog',
-  imports: [
-    FORM_FIELD,
-    FormDialogComponent,
-    LoadFailureComponent,
-    MatInput,
-    MatOption,
-    MatSelect,
-    ReactiveFormsModule,
-    TranslatePipe,
-  ],
+  imports: [AwaitedComponent, FORM_FIELD, FormDialogComponent, MatInput, MatOption, MatSelect, ReactiveFormsModule],
   templateUrl: './field-translation-dialog.component.html',
   providers: [{ provide: ErrorStateMatcher, useValue: shownOnceTouched }],
 })

@@ -3,7 +3,7 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { RtlDirective } from '../directives/rtl.directive';
 import { TranslatePipe } from '../pipes/translate.pipe';
-import { LoadFailureComponent } from '../widgets/load-failure.component';
+import { AwaitedComponent } from '../widgets/awaited.component';
 import { AdminLoginComponent } from './admin-login.component';
 import { ProviderMarkComponent } from './provider-mark.component';
 
@@ -17,7 +17,7 @@ const buttonTexts: Readonly<Record<string, string>> = {
 /** The platform's ways to sign in. The host's own content stands where the platform offers e-mail and password. */
 @Component({
   selector: 'zn-login-social',
-  imports: [AdminLoginComponent, LoadFailureComponent, ProviderMarkComponent, RtlDirective, TranslatePipe],
+  imports: [AdminLoginComponent, AwaitedComponent, ProviderMarkComponent, RtlDirective, TranslatePipe],
   templateUrl: './login-social.component.html',
   host: { class: 'stack' },
 })

@@ -3,7 +3,7 @@ import { MatIcon } from '@angular/material/icon';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { PaginatorGoToComponent } from '../scrolling/paginator-go-to.component';
 import { SearchComponent } from '../scrolling/search.component';
-import { LoadFailureComponent } from '../widgets/load-failure.component';
+import { AwaitedComponent } from '../widgets/awaited.component';
 import { BulkActionsComponent } from './bulk-actions.component';
 import { ChoosePageComponent } from './choose-page.component';
 import type { SearchedList } from './searched-list';
@@ -15,9 +15,9 @@ import type { SearchedList } from './searched-list';
 @Component({
   selector: 'zn-searched-table',
   imports: [
+    AwaitedComponent,
     BulkActionsComponent,
     ChoosePageComponent,
-    LoadFailureComponent,
     MatIcon,
     PaginatorGoToComponent,
     SearchComponent,

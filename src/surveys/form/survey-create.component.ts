@@ -18,8 +18,7 @@ import type { LocalMessages } from '../../shared/messages/local-message';
 import { LocalMessageWithTitleComponent } from '../../shared/messages/local-message-with-title.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { leavePageQuestion, protectChanges } from '../../shared/unsaved-changes/protect-changes';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
-import { SpinnerComponent } from '../../shared/widgets/spinner.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import type { SurveyForEdit, SurveyForSave } from '../survey';
 import { SurveysScope } from '../surveys-scope';
 import { SurveysService } from '../surveys.service';
@@ -28,15 +27,7 @@ import { formFault } from './form-fault';
 /** Writes a survey in the designer, or changes the one in the address. */
 @Component({
   selector: 'survey-create',
-  imports: [
-    LoadFailureComponent,
-    LocalMessageWithTitleComponent,
-    MatIcon,
-    ReactiveFormsModule,
-    RouterLink,
-    SpinnerComponent,
-    TranslatePipe,
-  ],
+  imports: [AwaitedComponent, LocalMessageWithTitleComponent, MatIcon, ReactiveFormsModule, RouterLink, TranslatePipe],
   providers: [SurveysScope],
   templateUrl: './survey-create.component.html',
   host: { class: 'stack' },

@@ -21,8 +21,7 @@ import { LocationComponent } from '../../../shared/location/location.component';
 import { AutoFormatPhoneFieldComponent } from '../../../shared/phone-number/auto-format-phone-field.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../../shared/selects/select-filter.component';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
-import { SpinnerComponent } from '../../../shared/widgets/spinner.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { focusFirstError } from '../../../shared/form-field/focus-first-error';
 import { RegisterService } from '../../register.service';
 import { RegistrationState } from '../registration-state';
@@ -39,6 +38,7 @@ type Answers = Record<string, FormControl<Answer>>;
   selector: 'advanced-profile',
   imports: [
     AutoFormatPhoneFieldComponent,
+    AwaitedComponent,
     FORM_FIELD,
     GroupsCompanyComponent,
     LocationComponent,
@@ -47,8 +47,6 @@ type Answers = Record<string, FormControl<Answer>>;
     NgTemplateOutlet,
     ReactiveFormsModule,
     SelectFilterComponent,
-    LoadFailureComponent,
-    SpinnerComponent,
     TranslatePipe,
   ],
   templateUrl: './advanced-profile.component.html',

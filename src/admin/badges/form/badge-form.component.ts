@@ -15,7 +15,7 @@ import { SaveBarComponent } from '../../../shared/form-field/save-bar.component'
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../../shared/selects/select-filter.component';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { type Badge, isAutomatic } from '../badge';
 import { BadgeNoticeComponent } from '../badge-notice.component';
 import { BadgesService } from '../badges.service';
@@ -34,10 +34,10 @@ const isMissingUnless =
 @Component({
   selector: 'badge-form',
   imports: [
+    AwaitedComponent,
     BadgeCriteriaComponent,
     BadgePictureComponent,
     BadgeTitlesComponent,
-    LoadFailureComponent,
     MatIcon,
     ReactiveFormsModule,
     RouterLink,

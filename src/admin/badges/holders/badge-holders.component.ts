@@ -8,7 +8,7 @@ import { saveFile } from '../../../core/files/file-saver';
 import { namePage } from '../../../core/navigation/page-name';
 import { BadgeComponent } from '../../../shared/badges/badge.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import type { Badge } from '../badge';
 import { BadgeTextsService } from '../badge-texts.service';
 import { BadgesService } from '../badges.service';
@@ -20,7 +20,7 @@ const ROWS_AT_ONCE = 100;
 /** A badge and the members who have it. The back end tells them as a file only, so the page shows what that holds. */
 @Component({
   selector: 'badge-holders',
-  imports: [BadgeComponent, LoadFailureComponent, MatIcon, RouterLink, TranslatePipe],
+  imports: [AwaitedComponent, BadgeComponent, MatIcon, RouterLink, TranslatePipe],
   templateUrl: './badge-holders.component.html',
   host: { class: 'stack' },
 })

@@ -14,8 +14,8 @@ import { BulkActionsComponent } from '../../../shared/tables/bulk-actions.compon
 import { ChoosePageComponent } from '../../../shared/tables/choose-page.component';
 import { ChooseRowComponent } from '../../../shared/tables/choose-row.component';
 import { Selection } from '../../../shared/tables/selection';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { DownloadPrepopUsersDialogComponent } from '../../../shared/widgets/download-prepop-users-dialog.component';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
 import { CrmService } from '../crm.service';
 import type { CrmColumn } from '../list-controls/crm-column';
 import { CrmCommandsService } from '../crm-commands.service';
@@ -29,13 +29,13 @@ import { BatchBoard } from './batch-board';
 @Component({
   selector: 'batch-processing',
   imports: [
+    AwaitedComponent,
     BulkActionsComponent,
     ChoosePageComponent,
     ChooseRowComponent,
     CrmMemberComponent,
     CrmUpdateCardComponent,
     DownloadPrepopUsersDialogComponent,
-    LoadFailureComponent,
     MatIcon,
     NgTemplateOutlet,
     ScrollTriggerComponent,

@@ -29,7 +29,7 @@ import { FoldCardComponent } from '../../../shared/page-layout/fold-card.compone
 import { FormattedDatePipe } from '../../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { PaginatorGoToComponent } from '../../../shared/scrolling/paginator-go-to.component';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { CrmService } from '../crm.service';
 import type { CrmCompaniesPage, CrmCompany } from '../model/crm-companies';
 import { CrmProviderStatus, isConnected } from '../model/crm-settings';
@@ -41,10 +41,10 @@ const PAGE_SIZE = 100;
 @Component({
   selector: 'companies-list',
   imports: [
+    AwaitedComponent,
     FORM_FIELD,
     FoldCardComponent,
     FormattedDatePipe,
-    LoadFailureComponent,
     MatIcon,
     MatInput,
     PaginatorGoToComponent,

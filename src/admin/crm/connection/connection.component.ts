@@ -8,7 +8,7 @@ import { ZnCrmService } from '../../../core/crm/zn-crm.service';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { CrmService } from '../crm.service';
 import { CrmProviderStatus, isConnected, type PlatformCrmSettings } from '../model/crm-settings';
 import { getProviderStatusOptionView } from '../provider-status';
@@ -24,9 +24,9 @@ import { SalesforceDisconnectedConnectionComponent } from './salesforce/salesfor
 @Component({
   selector: 'connection',
   imports: [
+    AwaitedComponent,
     BbcrmConnectedConnectionComponent,
     BbcrmDisconnectedConnectionComponent,
-    LoadFailureComponent,
     MatIcon,
     NxtConnectedConnectionComponent,
     NxtDisconnectedConnectionComponent,

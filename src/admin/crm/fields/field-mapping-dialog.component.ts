@@ -9,7 +9,7 @@ import { injectClosing } from '../../../shared/dialogs/dialog-closing';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { CrmService } from '../crm.service';
 import type { CrmAvailableField, CrmFieldOption, PlatformCrmFieldSetting } from '../model/crm-fields';
 import { DynamicFormPropertiesComponent } from './dynamic-form-properties.component';
@@ -19,9 +19,9 @@ import { isSameField, nameOfField, newFieldSetting, withValue } from './field-se
 @Component({
   selector: 'field-mapping-dialog',
   imports: [
+    AwaitedComponent,
     DynamicFormPropertiesComponent,
     FORM_FIELD,
-    LoadFailureComponent,
     MatDialogModule,
     MatOption,
     MatSelect,

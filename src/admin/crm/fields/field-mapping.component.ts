@@ -11,7 +11,7 @@ import { BulkActionsComponent } from '../../../shared/tables/bulk-actions.compon
 import { ChooseRowComponent } from '../../../shared/tables/choose-row.component';
 import { Selection } from '../../../shared/tables/selection';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { CrmCommandsService } from '../crm-commands.service';
 import { CrmService } from '../crm.service';
 import type { PlatformCrmFieldSetting } from '../model/crm-fields';
@@ -28,10 +28,10 @@ interface FieldRow {
 @Component({
   selector: 'field-mapping',
   imports: [
+    AwaitedComponent,
     BulkActionsComponent,
     ChooseRowComponent,
     FieldMappingRowComponent,
-    LoadFailureComponent,
     MatIcon,
     TranslatePipe,
   ],

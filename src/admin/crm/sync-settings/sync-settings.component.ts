@@ -17,6 +17,7 @@ import type { AutoCompleteUserFilters } from '../../../shared/user-picker/auto-c
 import { AutocompleteChipsExtendedComponent } from '../../../shared/user-picker/autocomplete-chips-extended.component';
 import { GroupTaggableUsersType } from '../../../shared/user-picker/group-taggable-users-type';
 import { SearchableUsersService } from '../../../shared/user-picker/searchable-users.service';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
 import { CrmService } from '../crm.service';
 import { DescriptionNoteComponent } from '../issues/description-note.component';
@@ -30,6 +31,7 @@ const { Off, Test, On, Batch } = CrmExecutionType;
   selector: 'sync-settings',
   imports: [
     AutocompleteChipsExtendedComponent,
+    AwaitedComponent,
     DescriptionNoteComponent,
     FORM_FIELD,
     FormattedDatePipe,

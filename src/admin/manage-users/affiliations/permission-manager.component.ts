@@ -21,7 +21,7 @@ import { PermissionLevelComponent } from '../../../shared/permissions/permission
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../../shared/small-controls/switch.component';
 import { RowGripComponent } from '../../../shared/tables/row-grip.component';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { PermissionManagerService } from './permission-manager.service';
 import { type ReassignData, ReassignDialogComponent } from './reassign-dialog.component';
 import { RightsPanelComponent } from './rights-panel.component';
@@ -35,13 +35,13 @@ const LIMIT = 10;
 @Component({
   selector: 'permission-manager',
   imports: [
+    AwaitedComponent,
     CdkDrag,
     CdkDragPreview,
     CdkDropList,
     FieldTranslationDialogComponent,
     FORM_FIELD,
     ItemMenuComponent,
-    LoadFailureComponent,
     MatIcon,
     MatOption,
     MatSelect,

@@ -2,7 +2,7 @@ import { Component, inject, viewChildren } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { AutomaticApprovalComponent } from './automatic-approval.component';
 import { AutomaticMailComponent } from './automatic-mail.component';
 import { automaticMails } from './automatic-mail';
@@ -15,7 +15,7 @@ import { ManageMatchFieldsComponent } from './manage-match-fields.component';
   imports: [
     AutomaticApprovalComponent,
     AutomaticMailComponent,
-    LoadFailureComponent,
+    AwaitedComponent,
     ManageMatchFieldsComponent,
     TranslatePipe,
   ],
@@ -23,12 +23,12 @@ import { ManageMatchFieldsComponent } from './manage-match-fields.component';
     <automatic-approval />
     <manage-match-fields />
     <h2 class="title">{{ 'automaticMessages' | translate }}</h2>
-    @if (messages.error()) {
-      <section class="card"><zn-load-failure (retry)="messages.reload()" /></section>
-    } @else if (messages.hasValue()) {
+    @if (messages.hasValue()) {
       @for (mail of mails; track mail.bodyType) {
         <automatic-mail [mail]="mail" [messages]="messages.value()" />
       }
+    } @else {
+      <zn-awaited class="card" [of]="messages" />
     }
   `,
   host: { class: 'stack narrow' },

@@ -9,7 +9,7 @@ import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { SelectComponent } from '../../../shared/selects/select.component';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { fieldsOf, groupsOf, type MatchGroup } from './match-fields';
 
 const MOST_GROUPS = 5;
@@ -22,15 +22,13 @@ const isSame = (a: MatchGroup, b: MatchGroup): boolean => a.join() === b.join();
  */
 @Component({
   selector: 'manage-match-fields',
-  imports: [LoadFailureComponent, MatIcon, SelectComponent, TranslatePipe],
+  imports: [AwaitedComponent, MatIcon, SelectComponent, TranslatePipe],
   template: `
     <div>
       <h2>{{ 'automaticallyMatch' | translate }}</h2>
       <p class="soft">{{ 'automaticallyMatchDescription' | translate }}</p>
     </div>
-    @if (options.error()) {
-      <zn-load-failure (retry)="options.reload()" />
-    } @else if (options.hasValue()) {
+    @if (options.hasValue()) {
       @for (group of groups(); track $index; let isFirst = $first) {
         @if (!isFirst) {
           <p class="or">{{ 'or' | translate }}</p>
@@ -60,6 +58,8 @@ const isSame = (a: MatchGroup, b: MatchGroup): boolean => a.join() === b.join();
           </button>
         </div>
       }
+    } @else {
+      <zn-awaited [of]="options" />
     }
     <p class="small soft">{{ 'autoApprovalFromTheCrmBeIgnored' | translate }}</p>
   `,

@@ -10,7 +10,7 @@ import { AdminSocialMediaComponent } from '../../../shared/social-media-links/ad
 import type { SocialMediaLinkItem } from '../../../shared/social-media-links/social-media-link-item';
 import { SocialMediaService } from '../../../shared/social-media-links/social-media.service';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { type AutomaticWidget, AutomaticWidgetSettings } from './automatic-widget-settings';
 import { DonationSettingsComponent } from './donation/donation-settings.component';
 import { LinkedInSyncPopupSettingsComponent } from './profile-reminder/linkedin-sync-popup-settings.component';
@@ -21,9 +21,9 @@ import { SettingsToggleComponent } from './settings-toggle.component';
   selector: 'general-settings',
   imports: [
     AdminSocialMediaComponent,
+    AwaitedComponent,
     DonationSettingsComponent,
     LinkedInSyncPopupSettingsComponent,
-    LoadFailureComponent,
     SettingsToggleComponent,
     TranslatePipe,
   ],
@@ -31,15 +31,15 @@ import { SettingsToggleComponent } from './settings-toggle.component';
     <div class="page-head">
       <h1>{{ 'automaticWidgets' | translate }}</h1>
     </div>
-    @if (socialMediaLinks.error()) {
-      <section class="card"><zn-load-failure (retry)="socialMediaLinks.reload()" /></section>
-    } @else if (socialMediaLinks.hasValue()) {
+    @if (socialMediaLinks.hasValue()) {
       <zn-social-media
         [isSaving]="isSavingLinks()"
         [showSaveButton]="true"
         [socialMediaLinks]="socialMediaLinks.value()"
         (submitData)="saveLinks($event)"
       />
+    } @else {
+      <zn-awaited class="card" [of]="socialMediaLinks" />
     }
     <zn-linkedin-sync-popup-settings />
     <zn-donation />

@@ -13,7 +13,7 @@ import type { PlatformLanguage } from '../../../core/translations/platform-langu
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { FlagChipComponent } from './flag-chip.component';
 import { FlagComponent } from './flag.component';
 import { LanguageSelectorComponent, type LanguageSelectorData } from './language-selector.component';
@@ -23,10 +23,10 @@ import { RegionSettingsService } from './region-settings.service';
 @Component({
   selector: 'platform-languages',
   imports: [
+    AwaitedComponent,
     FORM_FIELD,
     FlagChipComponent,
     FlagComponent,
-    LoadFailureComponent,
     MatIcon,
     MatOption,
     MatSelect,
@@ -36,14 +36,12 @@ import { RegionSettingsService } from './region-settings.service';
     <div class="card-head">
       <h2>{{ 'platformLanguage' | translate }}</h2>
     </div>
-    @if (languages.error()) {
-      <zn-load-failure (retry)="languages.reload()" />
-    } @else {
+    @if (languages.hasValue()) {
       <div class="field-line">
         <mat-form-field class="field">
           <mat-label>{{ 'defaultLanguage' | translate }}</mat-label>
           <mat-select
-            [disabled]="isBusy()"
+            [disabled]="isSaving()"
             [value]="defaultLanguage()?.sharedLanguageId"
             (selectionChange)="setDefaultLanguage($event.source, $event.value)"
           >
@@ -54,7 +52,7 @@ import { RegionSettingsService } from './region-settings.service';
             }
           </mat-select>
         </mat-form-field>
-        <button class="btn" type="button" [disabled]="isBusy()" (click)="openDialog()">
+        <button class="btn" type="button" [disabled]="isSaving()" (click)="openDialog()">
           <mat-icon class="i">format_list_bulleted</mat-icon>{{ 'selectAdditionalLanguages' | translate }}
         </button>
       </div>
@@ -64,12 +62,14 @@ import { RegionSettingsService } from './region-settings.service';
             <zn-flag-chip
               [country]="language.title"
               [calture]="language.culture"
-              [isDisabled]="isBusy()"
+              [isDisabled]="isSaving()"
               (onClose)="deleteLanguage(language)"
             />
           }
         </div>
       }
+    } @else {
+      <zn-awaited [of]="languages" />
     }
   `,
   host: { class: 'card stack' },
@@ -81,7 +81,7 @@ export class PlatformLanguagesComponent {
   private readonly reloadService = inject(ReloadService);
   private readonly dialog = inject(MatDialog);
   private readonly injector = inject(Injector);
-  private readonly isSaving = signal(false);
+  protected readonly isSaving = signal(false);
 
   /** Hidden ones too. Those that are shown also serve the editors for texts in several languages. */
   protected readonly languages = rxResource({
@@ -95,7 +95,6 @@ export class PlatformLanguagesComponent {
   protected readonly defaultLanguage = computed(() => this.availableLanguages().find(({ isDefault }) => isDefault));
   private readonly allLanguagesExceptDefault = computed(() => this.all().filter(({ isDefault }) => !isDefault));
   protected readonly visibleLanguages = computed(() => this.allLanguagesExceptDefault().filter(({ isShow }) => isShow));
-  protected readonly isBusy = computed(() => this.isSaving() || !this.languages.hasValue());
 
   protected setDefaultLanguage(select: MatSelect, languageId: number): void {
     const { title = '' } =

@@ -14,7 +14,7 @@ import { FoldCardComponent } from '../../../shared/page-layout/fold-card.compone
 import { SafeHtmlPipe } from '../../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { textErrorKey } from '../text-error-key';
 import { isStored, type VideoIntegration } from './video-integration';
 import { VideoIntegrationService } from './video-integration.service';
@@ -26,9 +26,9 @@ const text = () =>
 @Component({
   selector: 'video-integration',
   imports: [
+    AwaitedComponent,
     FORM_FIELD,
     FoldCardComponent,
-    LoadFailureComponent,
     MatIcon,
     MatInput,
     ReactiveFormsModule,

@@ -9,8 +9,7 @@ import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../../core/validators/zn-validators';
 import { SaveBarComponent } from '../../../shared/form-field/save-bar.component';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
-import { SpinnerComponent } from '../../../shared/widgets/spinner.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { GeneralDetailsComponent } from '../../form/general-details.component';
 import type { GroupDetails } from '../../form/group-details';
 import { generalDetailsForm, LONGEST_DESCRIPTION } from '../../form/group-form';
@@ -19,17 +18,15 @@ import { GroupAdminService, type GroupDetailsUpdate } from '../group-admin.servi
 /** Changes who a group is: its name, website, description and pictures. */
 @Component({
   selector: 'group-admin-details',
-  imports: [GeneralDetailsComponent, LoadFailureComponent, ReactiveFormsModule, SaveBarComponent, SpinnerComponent],
+  imports: [AwaitedComponent, GeneralDetailsComponent, ReactiveFormsModule, SaveBarComponent],
   template: `
-    @if (details.error()) {
-      <zn-load-failure class="card" (retry)="details.reload()" />
-    } @else if (details.hasValue()) {
+    @if (details.hasValue()) {
       <form class="stack" novalidate [formGroup]="form">
         <general-details testIdValue="group-admin" [details]="details.value()" [group]="form" />
         <zn-save-bar [form]="form" [isSaving]="isSaving()" (save)="save()" />
       </form>
     } @else {
-      <zn-spinner />
+      <zn-awaited class="card" [of]="details" />
     }
   `,
   host: { class: 'stack narrow' },

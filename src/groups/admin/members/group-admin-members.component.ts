@@ -19,8 +19,7 @@ import { AutocompleteActionType } from '../../../shared/user-picker/autocomplete
 import { AutocompleteChipsExtendedComponent } from '../../../shared/user-picker/autocomplete-chips-extended.component';
 import { GroupTaggableUsersType } from '../../../shared/user-picker/group-taggable-users-type';
 import { SearchableUsersService } from '../../../shared/user-picker/searchable-users.service';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
-import { SpinnerComponent } from '../../../shared/widgets/spinner.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { AddMembersComponent } from '../../form/add-members.component';
 import { groupFiltersOf } from '../../form/group-filters';
 import { GroupAdminService } from '../group-admin.service';
@@ -32,11 +31,10 @@ import { membersFormOf } from './members-form';
   imports: [
     AddMembersComponent,
     AutocompleteChipsExtendedComponent,
-    LoadFailureComponent,
+    AwaitedComponent,
     MatIcon,
     ReactiveFormsModule,
     SaveBarComponent,
-    SpinnerComponent,
     TranslatePipe,
   ],
   templateUrl: './group-admin-members.component.html',

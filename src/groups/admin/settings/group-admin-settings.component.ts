@@ -17,8 +17,7 @@ import { focusFirstError } from '../../../shared/form-field/focus-first-error';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { AdminSocialMediaComponent } from '../../../shared/social-media-links/admin-social-media.component';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
-import { SpinnerComponent } from '../../../shared/widgets/spinner.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { EditSettingsComponent } from '../../form/edit-settings.component';
 import { editSettingsForm } from '../../form/group-form';
 import { GroupAdminService } from '../group-admin.service';
@@ -44,11 +43,10 @@ const deletionTexts = {
   selector: 'group-admin-settings',
   imports: [
     AdminSocialMediaComponent,
+    AwaitedComponent,
     EditSettingsComponent,
-    LoadFailureComponent,
     MassMessagingComponent,
     MatIcon,
-    SpinnerComponent,
     TranslatePipe,
     UserTypeEditPermissionComponent,
   ],

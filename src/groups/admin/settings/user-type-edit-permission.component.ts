@@ -8,7 +8,7 @@ import { injectChoosePermissions } from '../../../shared/permissions/checkbox-li
 import { levelOf, type PermissionChoice } from '../../../shared/permissions/permission-choice';
 import { PermissionLevelComponent } from '../../../shared/permissions/permission-level.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { GroupAdminService } from '../group-admin.service';
 import { choicesOf, type GroupUserTypePermissions, type RightsKind, updateOf } from './group-rights';
 
@@ -20,7 +20,7 @@ const kinds: readonly { kind: RightsKind; titleKey: string; hintKey?: string }[]
 /** What the members of each affiliation may do in a group. Each change is saved at once. */
 @Component({
   selector: 'zn-user-type-edit-permission',
-  imports: [LoadFailureComponent, PermissionLevelComponent, TranslatePipe],
+  imports: [AwaitedComponent, PermissionLevelComponent, TranslatePipe],
   templateUrl: './user-type-edit-permission.component.html',
 })
 export class UserTypeEditPermissionComponent {

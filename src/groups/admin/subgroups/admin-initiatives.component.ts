@@ -10,8 +10,7 @@ import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
-import { SpinnerComponent } from '../../../shared/widgets/spinner.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import type { SubgroupItem } from '../../subgroups/subgroups.service';
 import { InitiativeService } from '../../volunteers/initiative.service';
 import { SubgroupRowsComponent } from './subgroup-rows.component';
@@ -19,17 +18,15 @@ import { SubgroupRowsComponent } from './subgroup-rows.component';
 /** The initiatives of the volunteer portal, for those who look after them. */
 @Component({
   selector: 'admin-initiatives',
-  imports: [LoadFailureComponent, MatIcon, RouterLink, SpinnerComponent, SubgroupRowsComponent, TranslatePipe],
+  imports: [AwaitedComponent, MatIcon, RouterLink, SubgroupRowsComponent, TranslatePipe],
   template: `
     <div>
       <a class="btn primary" routerLink="create">
         <mat-icon class="i">add</mat-icon>{{ 'createInitiativeCapital' | translate }}
       </a>
     </div>
-    @if (initiatives.error()) {
-      <zn-load-failure class="card" (retry)="initiatives.reload()" />
-    } @else if (!initiatives.hasValue()) {
-      <zn-spinner />
+    @if (!initiatives.hasValue()) {
+      <zn-awaited class="card" [of]="initiatives" />
     } @else if (initiatives.value().length) {
       <subgroup-rows
         place="/volunteer/initiatives"

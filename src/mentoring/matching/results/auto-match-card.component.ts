@@ -3,7 +3,7 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { fullName } from '../../../core/member/full-name';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { MentoringRoleEnum } from '../../model/mentoring-role';
 import { injectMatchingPlace, injectSearch } from '../matching-place';
 import { MatchingService } from '../matching.service';
@@ -17,7 +17,7 @@ import { RelationshipsCountComponent } from '../pieces/relationships-count.compo
 @Component({
   selector: 'auto-match-card',
   imports: [
-    LoadFailureComponent,
+    AwaitedComponent,
     MatchedPersonComponent,
     MatchingPercentageBarComponent,
     MatchingUserDetailsComponent,
@@ -63,12 +63,10 @@ import { RelationshipsCountComponent } from '../pieces/relationships-count.compo
               </div>
             }
           </div>
-        } @else if (details.error()) {
-          <zn-load-failure class="compact" messageKey="ErrorMessageGenericError" (retry)="details.reload()" />
         } @else {
-          <div class="halves" role="status" [attr.aria-label]="'loading' | translate">
-            <span class="bone"></span><span class="bone"></span>
-          </div>
+          <zn-awaited messageKey="ErrorMessageGenericError" [isCompact]="true" [of]="details">
+            <div class="halves"><span class="bone"></span><span class="bone"></span></div>
+          </zn-awaited>
         }
       </div>
     }

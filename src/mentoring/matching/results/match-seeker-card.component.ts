@@ -5,7 +5,7 @@ import { RouterLink } from '@angular/router';
 import { fullName } from '../../../core/member/full-name';
 import { LanguageService } from '../../../core/translations/language.service';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { MentoringRoleEnum } from '../../model/mentoring-role';
 import { injectMatchingPlace, injectProgramLog, injectSearch } from '../matching-place';
 import { MatchingService } from '../matching.service';
@@ -21,7 +21,7 @@ import { injectChoosePartner } from './choose-partner';
 @Component({
   selector: 'match-seeker-card',
   imports: [
-    LoadFailureComponent,
+    AwaitedComponent,
     MatchedPersonComponent,
     MatchingPercentageBarComponent,
     MatchingUserDetailsComponent,

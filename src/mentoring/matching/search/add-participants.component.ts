@@ -13,7 +13,7 @@ import { DialogMediumComponent } from '../../../shared/dialogs/ready-made/dialog
 import type { MediumDialogData } from '../../../shared/dialogs/ready-made/medium-dialog-data';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { markupOf } from '../../../shared/private-message/markup-of';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { AddedParticipantsService } from '../../programs/added-participants.service';
 import { mentoringProgramsFeature } from '../../programs/programs-state';
 import { MentoringProgramsActions } from '../../programs/programs.actions';
@@ -29,7 +29,7 @@ import { sideFilter } from './side-filter';
 /** Adds members to a program: all, certain ones, or whoever fits a filter. */
 @Component({
   selector: 'add-participants',
-  imports: [LoadFailureComponent, MatIcon, MentoringSearchDataCardComponent, RouterLink, TranslatePipe],
+  imports: [AwaitedComponent, MatIcon, MentoringSearchDataCardComponent, RouterLink, TranslatePipe],
   template: `
     <div class="page-head">
       <a class="way-back" [routerLink]="usersTab">
@@ -53,12 +53,8 @@ import { sideFilter } from './side-filter';
           {{ 'mentorPrograms_AddUsersAllCapitals' | translate }}
         </button>
       </div>
-    } @else if (options.error()) {
-      <zn-load-failure class="card" (retry)="options.reload()" />
     } @else {
-      <div class="card stack" role="status" [attr.aria-label]="'loading' | translate">
-        <span class="bone"></span><span class="bone"></span><span class="bone"></span>
-      </div>
+      <zn-awaited class="card" [of]="options" />
     }
   `,
   host: { class: 'stack narrow' },

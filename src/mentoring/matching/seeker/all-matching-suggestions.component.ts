@@ -11,7 +11,7 @@ import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { ScrollTriggerComponent } from '../../../shared/scrolling/scroll-trigger.component';
 import { SearchComponent } from '../../../shared/scrolling/search.component';
 import { askBeforeLeaving } from '../../../shared/unsaved-changes/protect-changes';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { leaveMatchingQuestion, leavesMatching } from '../matching-guards';
 import { injectMatchingPlace, injectSearch } from '../matching-place';
 import { matchingFeature } from '../matching-state';
@@ -32,7 +32,7 @@ const idOf = ({ id }: MatchedUser): number => id;
 @Component({
   selector: 'all-matching-suggestions',
   imports: [
-    LoadFailureComponent,
+    AwaitedComponent,
     MatchedPersonComponent,
     MatchedUserCardComponent,
     MatchingUserDetailsComponent,

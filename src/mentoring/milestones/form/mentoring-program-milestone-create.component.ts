@@ -37,8 +37,7 @@ import { LanguageToggleComponent } from '../../../shared/messages/language-toggl
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { RichTextComponent } from '../../../shared/rich-text/rich-text.component';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
-import { SpinnerComponent } from '../../../shared/widgets/spinner.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import type { Milestone } from '../../model/milestone';
 import { injectProgramId, injectProgramsPlace } from '../../programs/programs-place';
 import { MentoringRolesComponent } from '../mentoring-roles.component';
@@ -49,10 +48,10 @@ import { checkShownDate, LONGEST_PERIOD, milestoneForm, milestoneOf, textLimits 
 @Component({
   selector: 'mentoring-program-milestone-create',
   imports: [
+    AwaitedComponent,
     FieldErrorPipe,
     FORM_FIELD,
     LanguageToggleComponent,
-    LoadFailureComponent,
     MatDatepickerModule,
     MatIcon,
     MatInput,
@@ -62,7 +61,6 @@ import { checkShownDate, LONGEST_PERIOD, milestoneForm, milestoneOf, textLimits 
     ReactiveFormsModule,
     RichTextComponent,
     RouterLink,
-    SpinnerComponent,
     TranslatePipe,
   ],
   providers: [providePlatformDates()],

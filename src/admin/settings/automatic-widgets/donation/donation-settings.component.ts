@@ -15,7 +15,7 @@ import { FoldCardComponent } from '../../../../shared/page-layout/fold-card.comp
 import { TranslatePipe } from '../../../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../../../shared/small-controls/switch.component';
 import { protectChanges } from '../../../../shared/unsaved-changes/protect-changes';
-import { LoadFailureComponent } from '../../../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../../../shared/widgets/awaited.component';
 import { textErrorKey } from '../../text-error-key';
 import type { Donation } from './donation';
 import { DonationService } from './donation.service';
@@ -37,10 +37,10 @@ const nothingStored: Donation = {
 @Component({
   selector: 'zn-donation',
   imports: [
+    AwaitedComponent,
     FieldErrorPipe,
     FORM_FIELD,
     FoldCardComponent,
-    LoadFailureComponent,
     MatInput,
     ReactiveFormsModule,
     SwitchComponent,

@@ -16,7 +16,7 @@ import { EnumToArrayPipe } from '../../../../shared/pipes/enum-to-array.pipe';
 import { TranslatePipe } from '../../../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../../../shared/small-controls/switch.component';
 import { protectChanges } from '../../../../shared/unsaved-changes/protect-changes';
-import { LoadFailureComponent } from '../../../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../../../shared/widgets/awaited.component';
 import { LinkedInSyncPopupSettingsService } from './linkedin-sync-popup-settings.service';
 import type { LinkedInSyncSchedule } from './linkedin-sync-schedule';
 
@@ -26,10 +26,10 @@ const nothingStored: LinkedInSyncSchedule = { id: 0, key: '1', value: 'P6M' };
 @Component({
   selector: 'zn-linkedin-sync-popup-settings',
   imports: [
+    AwaitedComponent,
     EnumToArrayPipe,
     FORM_FIELD,
     FoldCardComponent,
-    LoadFailureComponent,
     MatInput,
     MatOption,
     MatSelect,
