@@ -100,7 +100,10 @@ export class CookiePolicyComponent {
       if (notice && typeof ResizeObserver !== 'undefined') {
         const observer = new ResizeObserver(() => style.setProperty('--notice-height', `${notice.offsetHeight}px`));
         observer.observe(notice);
-        onCleanup(() => observer.disconnect());
+        onCleanup(() => {
+          observer.disconnect();
+          style.removeProperty('--notice-height');
+        });
       }
     });
   }
