@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { LanguageService } from '../core/translations/language.service';
+import { PageHeadComponent } from '../shared/page-layout/page-head.component';
 import { TabsComponent } from '../shared/page-layout/tabs.component';
 import { TranslatePipe } from '../shared/pipes/translate.pipe';
 import { FEED_TARGET_TYPE } from './feed-scope';
@@ -8,11 +9,9 @@ import { FeedTargetType } from './model/import-feed';
 /** The import of jobs or of events: its feeds, and what became of their entries. */
 @Component({
   selector: 'feed-import',
-  imports: [TabsComponent, TranslatePipe],
+  imports: [PageHeadComponent, TabsComponent, TranslatePipe],
   template: `
-    <div class="page-head">
-      <h1 class="title">{{ (isForJobs ? 'importJobs' : 'importEvents') | translate }}</h1>
-    </div>
+    <zn-page-head [heading]="(isForJobs ? 'importJobs' : 'importEvents') | translate" />
     <zn-tabs [navLinks]="tabs" />
   `,
   host: { class: 'stack' },

@@ -18,6 +18,7 @@ import { ImageSelectAndCropComponent } from '../shared/files/image-select-and-cr
 import { FieldErrorPipe } from '../shared/form-field/field-error.pipe';
 import { focusFirstError } from '../shared/form-field/focus-first-error';
 import { FORM_FIELD } from '../shared/form-field/form-field';
+import { PageHeadComponent } from '../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../shared/pipes/translate.pipe';
 import { RichTextComponent } from '../shared/rich-text/rich-text.component';
 import { SelectFilterComponent } from '../shared/selects/select-filter.component';
@@ -59,6 +60,7 @@ const textsOf = (translation?: NewsWidgetTranslation) =>
     FORM_FIELD,
     ImageSelectAndCropComponent,
     MatInput,
+    PageHeadComponent,
     ReactiveFormsModule,
     RichTextComponent,
     SelectFilterComponent,

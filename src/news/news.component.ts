@@ -8,6 +8,7 @@ import { UrlHelper } from '../core/helpers/url-helper';
 import { LanguageService } from '../core/translations/language.service';
 import { EventLogService } from '../core/usage-events/event-log.service';
 import { injectAsk } from '../shared/dialogs/ready-made/ask';
+import { PageHeadComponent } from '../shared/page-layout/page-head.component';
 import { SafeHtmlPipe } from '../shared/pipes/safe-html.pipe';
 import { SetLinkTargetPipe } from '../shared/pipes/set-link-target.pipe';
 import { SetStyleDirectionPipe } from '../shared/pipes/set-style-direction.pipe';
@@ -37,6 +38,7 @@ const LIMITS = { platform: 12, group: 3 };
     LoadFailureComponent,
     MatIcon,
     MatTooltip,
+    PageHeadComponent,
     RouterLink,
     SafeHtmlPipe,
     SetLinkTargetPipe,

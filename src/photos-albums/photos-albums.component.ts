@@ -5,6 +5,7 @@ import { Store } from '@ngrx/store';
 import { injectGroupOfPage } from '../core/groups/group-data';
 import { keepChoice } from '../core/navigation/keep-choice';
 import { PhotoEntityOrigin } from '../feed/model/photo-entity-origin';
+import { PageHeadComponent } from '../shared/page-layout/page-head.component';
 import { TabBarDirective } from '../shared/page-layout/tab-bar.directive';
 import { TranslatePipe } from '../shared/pipes/translate.pipe';
 import { SearchComponent } from '../shared/scrolling/search.component';
@@ -19,6 +20,7 @@ import { albumFeature } from './store/album-state';
   selector: 'photos-albums',
   imports: [
     AlbumsPreviewComponent,
+    PageHeadComponent,
     PhotosAlbumsSearchResultComponent,
     PhotosPreviewComponent,
     RouterLink,

@@ -8,22 +8,22 @@ import { UsersService } from '../core/member/users.service';
 import { SubscriptionService } from '../core/settings/subscription.service';
 import { UserOptionType } from '../core/settings/user-option-type';
 import { LanguageService } from '../core/translations/language.service';
+import { PageHeadComponent } from '../shared/page-layout/page-head.component';
 import { TabsComponent } from '../shared/page-layout/tabs.component';
 import { TranslatePipe } from '../shared/pipes/translate.pipe';
 
 /** A member's settings, one tab for each concern. */
 @Component({
   selector: 'user-settings',
-  imports: [MatIcon, RouterLink, TabsComponent, TranslatePipe],
+  imports: [MatIcon, PageHeadComponent, RouterLink, TabsComponent, TranslatePipe],
   template: `
-    <div class="page-head">
+    <zn-page-head [heading]="'settings' | translate">
       @if (!isOwn()) {
         <a class="way-back" [routerLink]="['/user', accountUserId()]">
           <mat-icon class="i small flip">arrow_back</mat-icon><span class="cut" dir="auto">{{ name() }}</span>
         </a>
       }
-      <h1>{{ 'settings' | translate }}</h1>
-    </div>
+    </zn-page-head>
     @if (!isOwn()) {
       <div class="banner">
         <mat-icon class="i">info_outline</mat-icon>

@@ -13,6 +13,7 @@ import { BadgeComponent } from '../../shared/badges/badge.component';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { ItemMenuComponent } from '../../shared/menus/item-menu.component';
 import type { MenuItem } from '../../shared/menus/menu-item';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { SharedLandingPageComponent } from '../../shared/page-layout/shared-landing-page.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
@@ -33,6 +34,7 @@ import { GiveBadgeDialogComponent } from './holders/give-badge-dialog.component'
     CsvDownloadComponent,
     ItemMenuComponent,
     MatIcon,
+    PageHeadComponent,
     RouterLink,
     SharedLandingPageComponent,
     SwitchComponent,

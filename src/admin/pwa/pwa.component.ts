@@ -9,6 +9,7 @@ import { LanguageService } from '../../core/translations/language.service';
 import { type PushNotification, SubscriptionEventType } from '../../core/web-push/push-notification';
 import { PwaService } from '../../core/web-push/pwa.service';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 
 const action = SubscriptionEventType[SubscriptionEventType.SubscribedOkClick];
@@ -16,7 +17,7 @@ const action = SubscriptionEventType[SubscriptionEventType.SubscribedOkClick];
 /** Tries out notifications in this browser. Opens by its address only. */
 @Component({
   selector: 'pwa',
-  imports: [FORM_FIELD, MatIcon, MatInput, TranslatePipe],
+  imports: [FORM_FIELD, MatIcon, MatInput, PageHeadComponent, TranslatePipe],
   templateUrl: './pwa.component.html',
   host: { class: 'stack narrow' },
 })

@@ -15,6 +15,7 @@ import { MobileService } from '../../core/device/mobile.service';
 import { openSnackBar } from '../../core/feedback/open-snack-bar';
 import { RestApiService } from '../../core/gateway/rest-api.service';
 import { LanguageService } from '../../core/translations/language.service';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { RangeFieldsComponent } from './range-fields.component';
 import type { ReportPart } from './report-part';
@@ -26,14 +27,9 @@ import type { ReportRange } from './report-range';
  */
 @Component({
   selector: 'analytics-report',
-  imports: [MatIcon, RangeFieldsComponent, TranslatePipe],
+  imports: [MatIcon, PageHeadComponent, RangeFieldsComponent, TranslatePipe],
   template: `
-    <div class="page-head">
-      @if (isPart()) {
-        <h2>{{ heading() }}</h2>
-      } @else {
-        <h1 class="title">{{ heading() }}</h1>
-      }
+    <zn-page-head [heading]="heading()" [isPart]="isPart()">
       @if (range(); as period) {
         <analytics-range [range]="period" (rangeChange)="range.set($event)" />
       }
@@ -48,7 +44,7 @@ import type { ReportRange } from './report-range';
           {{ 'analytics_SaveAsPdf' | translate }}
         </button>
       }
-    </div>
+    </zn-page-head>
     <div #sections class="stack"><ng-content /></div>
   `,
   styleUrl: './report.component.scss',

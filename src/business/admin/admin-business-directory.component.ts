@@ -10,6 +10,7 @@ import { EventLogService } from '../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
@@ -28,6 +29,7 @@ type Switch = 'isAdminApproval' | 'isPaymentLinkOn' | 'sortOptionsAlphabetically
     BusinessCategoriesComponent,
     FORM_FIELD,
     MatInput,
+    PageHeadComponent,
     ReactiveFormsModule,
     SwitchComponent,
     TranslatePipe,

@@ -23,6 +23,7 @@ import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
 import { LocationComponent } from '../../shared/location/location.component';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { RichTextComponent } from '../../shared/rich-text/rich-text.component';
@@ -53,6 +54,7 @@ import { PostSuccessDialogComponent } from './post-success-dialog.component';
     MatIcon,
     MatInput,
     NgTemplateOutlet,
+    PageHeadComponent,
     ReactiveFormsModule,
     RichTextComponent,
     RouterLink,

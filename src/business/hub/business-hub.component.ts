@@ -16,6 +16,7 @@ import { LogIdDirective } from '../../shared/directives/log-id.directive';
 import { LocationComponent } from '../../shared/location/location.component';
 import { MapComponent } from '../../shared/map/map.component';
 import { MobileButtonComponent } from '../../shared/page-layout/mobile-button.component';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
@@ -43,6 +44,7 @@ import { BusinessSearchComponent } from './business-search.component';
     MatIcon,
     MobileButtonComponent,
     NgTemplateOutlet,
+    PageHeadComponent,
     ReactiveFormsModule,
     RouterLink,
     ScrollTriggerComponent,

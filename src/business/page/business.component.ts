@@ -12,6 +12,7 @@ import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LogIdDirective } from '../../shared/directives/log-id.directive';
 import { MapComponent } from '../../shared/map/map.component';
 import { MobileButtonComponent } from '../../shared/page-layout/mobile-button.component';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.component';
 import { AvatarComponent } from '../../shared/people/avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -43,6 +44,7 @@ import { GetDiscountComponent } from './get-discount.component';
     MarkerBusinessCardComponent,
     MatIcon,
     MobileButtonComponent,
+    PageHeadComponent,
     PendingOfferComponent,
     RouterLink,
     StartPostingComponent,

@@ -8,6 +8,7 @@ import type { MapArea } from '../../core/google/map-view';
 import { orElse } from '../../core/helpers/or-else';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TabBarDirective } from '../../shared/page-layout/tab-bar.directive';
 import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -36,6 +37,7 @@ import { MembersMapComponent } from './members-map.component';
     LoadFailureComponent,
     MatIcon,
     MembersMapComponent,
+    PageHeadComponent,
     SearchComponent,
     TabBarDirective,
     TranslatePipe,

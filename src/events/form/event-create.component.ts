@@ -21,6 +21,7 @@ import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and
 import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { RichTextComponent } from '../../shared/rich-text/rich-text.component';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
@@ -66,6 +67,7 @@ const saveTypeNames: Record<EventSaveType, string> = {
     ImageSelectAndCropComponent,
     MatIcon,
     MatInput,
+    PageHeadComponent,
     ReactiveFormsModule,
     RichTextComponent,
     RouterLink,

@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
-import { MatDatepickerModule } from '@angular/material/datepicker';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import {
@@ -16,8 +15,8 @@ import {
   takeUntil,
 } from 'rxjs';
 import { TimeZoneNames } from '../../core/calendar/time-zone-names';
-import { MobileService } from '../../core/device/mobile.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import { DateFieldComponent } from '../../shared/date-range/date-field.component';
 import { providePlatformDates } from '../../shared/date-range/platform-dates';
 import { TIME_PICKER } from '../../shared/date-range/time-picker';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
@@ -34,10 +33,10 @@ import { zoneAt } from './zone-at';
 @Component({
   selector: 'event-schedule',
   imports: [
+    DateFieldComponent,
     FieldErrorPipe,
     FORM_FIELD,
     LocationComponent,
-    MatDatepickerModule,
     MatIcon,
     MatInput,
     ReactiveFormsModule,
@@ -52,7 +51,6 @@ import { zoneAt } from './zone-at';
 })
 export class EventScheduleComponent {
   private readonly settingsService = inject(HorizontalSettingsService);
-  protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
 
   readonly form = input.required<EventForm>();
 

@@ -15,6 +15,7 @@ import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { EditDeleteMenuBuilder } from '../../shared/menus/edit-delete-menu-builder';
 import { MenuComponent } from '../../shared/menus/menu.component';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
@@ -41,6 +42,7 @@ import { VirtualMeetingManagementComponent } from './virtual-meeting-management.
     EventSideColumnComponent,
     MatIcon,
     MenuComponent,
+    PageHeadComponent,
     RouterLink,
     RsvpRegistrationSelectComponent,
     TranslatePipe,

@@ -9,6 +9,7 @@ import { keepChoice } from '../../core/navigation/keep-choice';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { LabelsFilterComponent } from '../../shared/labels/labels-filter.component';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SearchComponent } from '../../shared/scrolling/search.component';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
@@ -24,6 +25,7 @@ import { GroupsListComponent } from './groups-list.component';
     LabelsFilterComponent,
     LoadFailureComponent,
     MatIcon,
+    PageHeadComponent,
     RouterLink,
     SearchComponent,
     TranslatePipe,

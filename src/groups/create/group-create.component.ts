@@ -20,6 +20,7 @@ import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DialogComponent } from '../../shared/dialogs/dialog.component';
 import type { CroppedImageBlob } from '../../shared/files/cropped-image';
 import { focusFirstError } from '../../shared/form-field/focus-first-error';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import type { AutoCompleteUserFilters } from '../../shared/user-picker/auto-complete-user-filters';
@@ -46,6 +47,7 @@ interface Step {
     DialogComponent,
     EditSettingsComponent,
     GeneralDetailsComponent,
+    PageHeadComponent,
     RouterLink,
     TranslatePipe,
   ],

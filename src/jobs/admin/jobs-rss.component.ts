@@ -12,6 +12,7 @@ import { EventLogService } from '../../core/usage-events/event-log.service';
 import type { FieldTranslationSubmit } from '../../shared/dialogs/field-translation';
 import { FieldTranslationDialogComponent } from '../../shared/dialogs/field-translation-dialog.component';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { DndEditableListComponent } from '../../shared/small-controls/dnd-editable-list.component';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
@@ -31,6 +32,7 @@ const MAX_JOB_TYPES = 10;
     ExternalJobComponent,
     FieldTranslationDialogComponent,
     MatIcon,
+    PageHeadComponent,
     SwitchComponent,
     TranslatePipe,
   ],

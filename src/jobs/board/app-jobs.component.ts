@@ -16,6 +16,7 @@ import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DialogComponent } from '../../shared/dialogs/dialog.component';
 import { PagedList } from '../../shared/lists/paged-list';
 import { MobileButtonComponent } from '../../shared/page-layout/mobile-button.component';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
@@ -45,6 +46,7 @@ const JOBS_PER_PAGE_SCROLL = 20;
     JobFiltersComponent,
     MatIcon,
     MobileButtonComponent,
+    PageHeadComponent,
     RouterLink,
     SameFieldComponent,
     ScrollTriggerComponent,

@@ -6,6 +6,7 @@ import { forkJoin, map, of } from 'rxjs';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { UsersService } from '../../core/member/users.service';
 import { PortalService } from '../../core/portal/portal.service';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { JobService } from '../job.service';
@@ -16,14 +17,13 @@ import { JobFormComponent } from './job-form.component';
 /** Posts a new job, or changes the one in the address. The form opens once all that it offers is known. */
 @Component({
   selector: 'job-create',
-  imports: [AwaitedComponent, JobFormComponent, MatIcon, RouterLink, TranslatePipe],
+  imports: [AwaitedComponent, JobFormComponent, MatIcon, PageHeadComponent, RouterLink, TranslatePipe],
   template: `
-    <div class="page-head">
+    <zn-page-head [heading]="(jobId ? 'editAJob' : 'postAJob') | translate">
       <a class="way-back" [routerLink]="board">
         <mat-icon class="i small flip">arrow_back</mat-icon>{{ 'allJobs' | translate }}
       </a>
-      <h1>{{ (jobId ? 'editAJob' : 'postAJob') | translate }}</h1>
-    </div>
+    </zn-page-head>
     @if (choices(); as choices) {
       <job-form [choices]="choices" [groupId]="group?.groupId" />
     } @else {

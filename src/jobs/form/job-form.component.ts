@@ -11,12 +11,10 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
-import { MatDatepickerModule } from '@angular/material/datepicker';
 import { MatInput } from '@angular/material/input';
 import { Router, RouterLink } from '@angular/router';
 import { catchError, EMPTY, filter, finalize, map, type Observable, of, Subject, switchMap, tap } from 'rxjs';
 import { dayjs } from '../../core/dates/dayjs';
-import { MobileService } from '../../core/device/mobile.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { LocationService } from '../../core/google/location.service';
 import type { PlatformLocation } from '../../core/google/platform-location';
@@ -26,7 +24,7 @@ import { UsersService } from '../../core/member/users.service';
 import { PortalService } from '../../core/portal/portal.service';
 import type { CompanyDetails, TranslatedCategoryItem } from '../../core/portal/portal-lookups';
 import { EventLogService } from '../../core/usage-events/event-log.service';
-import { providePlatformDates } from '../../shared/date-range/platform-dates';
+import { DateFieldComponent } from '../../shared/date-range/date-field.component';
 import type { CroppedImage, CroppedImageData } from '../../shared/files/cropped-image';
 import { FileUploadInputComponent } from '../../shared/files/file-upload-input.component';
 import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and-crop.component';
@@ -61,13 +59,13 @@ export interface JobChoices {
 @Component({
   selector: 'job-form',
   imports: [
+    DateFieldComponent,
     FieldErrorPipe,
     FileUploadInputComponent,
     FORM_FIELD,
     ImageSelectAndCropComponent,
     JobCompanyComponent,
     JobLocationComponent,
-    MatDatepickerModule,
     MatInput,
     ReactiveFormsModule,
     RichTextComponent,
@@ -78,7 +76,6 @@ export interface JobChoices {
   ],
   templateUrl: './job-form.component.html',
   styleUrl: './job-form.component.scss',
-  providers: [providePlatformDates()],
 })
 export class JobFormComponent implements OnInit {
   private readonly jobService = inject(JobService);
@@ -95,7 +92,6 @@ export class JobFormComponent implements OnInit {
   readonly choices = input.required<JobChoices>();
   readonly groupId = input<number>();
 
-  protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
   protected readonly board = jobsAddress(injectGroupOfPage()());
   protected form!: JobForm;
   protected minPostDate = dayjs().startOf('day').toDate();

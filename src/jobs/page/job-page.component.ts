@@ -17,6 +17,7 @@ import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { MapComponent } from '../../shared/map/map.component';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.component';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
@@ -41,6 +42,7 @@ import { JobFactsComponent } from './job-facts.component';
     JobPeopleComponent,
     MapComponent,
     MatIcon,
+    PageHeadComponent,
     RouterLink,
     SafeHtmlPipe,
     SetLinkTargetPipe,

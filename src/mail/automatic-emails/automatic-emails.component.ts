@@ -4,6 +4,7 @@ import { forkJoin, map } from 'rxjs';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { SavedWhole } from '../../core/settings/saved-whole';
 import { SubscriptionService } from '../../core/settings/subscription.service';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import type { AutomaticEmailsSettings } from '../model/automatic-email-settings';
@@ -15,14 +16,14 @@ import { AutomaticEmailsService } from './automatic-emails.service';
 /** Switches the e-mails that the platform sends by itself. Each change is saved at once. */
 @Component({
   selector: 'automatic-emails',
-  imports: [AutomaticEmailCardComponent, AwaitedComponent, TranslatePipe],
+  imports: [AutomaticEmailCardComponent, AwaitedComponent, PageHeadComponent, TranslatePipe],
   template: `
-    <div class="page-head">
+    <zn-page-head>
       <div>
         <h1>{{ 'automaticEmails_Title' | translate }}</h1>
         <p class="soft">{{ 'automaticEmails_Description' | translate }}</p>
       </div>
-    </div>
+    </zn-page-head>
     @if (emails.hasValue()) {
       @for (email of emails.value(); track email.type) {
         <automatic-email-card

@@ -1,16 +1,15 @@
 import { Component } from '@angular/core';
 import { injectGroupOfPage } from '../../core/groups/group-data';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { MessageUserComponent } from './message-user.component';
 
 /** Writes to members of the platform, or of the group whose page this is. Each group gets a form of its own. */
 @Component({
   selector: 'message-users-page',
-  imports: [MessageUserComponent, TranslatePipe],
+  imports: [MessageUserComponent, PageHeadComponent, TranslatePipe],
   template: `
-    <div class="page-head">
-      <h1>{{ 'messageUsers' | translate }}</h1>
-    </div>
+    <zn-page-head [heading]="'messageUsers' | translate" />
     @for (groupId of [group()?.groupId]; track groupId) {
       <message-user />
     }

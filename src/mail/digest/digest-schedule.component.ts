@@ -21,6 +21,7 @@ import { ZnValidators } from '../../core/validators/zn-validators';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
@@ -58,6 +59,7 @@ const choice = <T>(value: T) => new FormControl(value, { nonNullable: true });
     MatOption,
     MatSelect,
     NextDigestComponent,
+    PageHeadComponent,
     ReactiveFormsModule,
     RouterLink,
     SafeHtmlPipe,

@@ -20,6 +20,7 @@ import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and
 import { EditedLanguages } from '../../shared/messages/edited-languages';
 import { emptyMessage, type LocalMessages } from '../../shared/messages/local-message';
 import { LocalMessageWithTitleComponent } from '../../shared/messages/local-message-with-title.component';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { RichTextChange } from '../../shared/rich-text/rich-text-change';
 import { StyleFormatsCustomEnum } from '../../shared/rich-text/style-formats-custom-enum';
@@ -40,6 +41,7 @@ import { NextDigestComponent } from './next-digest.component';
     LocalMessageWithTitleComponent,
     MatIcon,
     NextDigestComponent,
+    PageHeadComponent,
     ReactiveFormsModule,
     RouterLink,
     TranslatePipe,

@@ -4,6 +4,7 @@ import { MatIcon } from '@angular/material/icon';
 import { Store } from '@ngrx/store';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { UsersService } from '../../core/member/users.service';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
@@ -18,7 +19,7 @@ import { mailHistoryFeature, messagesPaging } from './mail-history-state';
 /** The e-mails that the platform has sent, or the group whose page this is, and how many people got them. */
 @Component({
   selector: 'history-statistics',
-  imports: [CsvDownloadComponent, FormattedDatePipe, MatIcon, ScrollTriggerComponent, TranslatePipe],
+  imports: [CsvDownloadComponent, FormattedDatePipe, MatIcon, PageHeadComponent, ScrollTriggerComponent, TranslatePipe],
   templateUrl: './history-statistics.component.html',
   host: { class: 'stack' },
 })

@@ -1,7 +1,9 @@
-import { Component, inject, input, output, signal } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
+import { UnfoldButtonComponent } from '../../shared/page-layout/unfold-button.component';
+import { UnfoldRowDirective } from '../../shared/page-layout/unfold-row.directive';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AdminMailService } from '../compose/admin-mail.service';
@@ -12,7 +14,7 @@ import { DistributionListsService } from './distribution-lists.service';
 /** A mailing list with what can be done with it. It opens to the messages that went to it. */
 @Component({
   selector: 'distribution-list-item',
-  imports: [FormattedDatePipe, MatIcon, TranslatePipe],
+  imports: [FormattedDatePipe, MatIcon, TranslatePipe, UnfoldButtonComponent],
   templateUrl: './distribution-list-item.component.html',
   styles: `
     :host {
@@ -26,7 +28,7 @@ import { DistributionListsService } from './distribution-lists.service';
       }
     }
   `,
-  host: { class: 'unfold' },
+  hostDirectives: [UnfoldRowDirective],
 })
 export class DistributionListItemComponent {
   private readonly distributionListsService = inject(DistributionListsService);
@@ -40,7 +42,7 @@ export class DistributionListItemComponent {
   readonly edit = output();
   readonly delete = output();
 
-  protected readonly isOpen = signal(false);
+  protected readonly row = inject(UnfoldRowDirective);
 
   protected kindOf({ type }: MailingHistoryItem): string {
     return type === EmailMessageType.Newsletter ? 'emailDigest' : (EmailMessageType[type] ?? 'message');

@@ -7,6 +7,7 @@ import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { LanguageService } from '../../core/translations/language.service';
 import { PagedList } from '../../shared/lists/paged-list';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
@@ -20,14 +21,20 @@ const PER_PAGE = 10;
 /** The mailing lists of the platform, or of the group whose page this is. */
 @Component({
   selector: 'mailing-lists',
-  imports: [DistributionListItemComponent, MatIcon, SafeHtmlPipe, ScrollTriggerComponent, TranslatePipe],
+  imports: [
+    DistributionListItemComponent,
+    MatIcon,
+    PageHeadComponent,
+    SafeHtmlPipe,
+    ScrollTriggerComponent,
+    TranslatePipe,
+  ],
   template: `
-    <div class="page-head">
-      <h1>{{ 'mailingLists' | translate }}</h1>
+    <zn-page-head [heading]="'mailingLists' | translate">
       <button class="btn primary" id="createMailingList" type="button" (click)="open()">
         <mat-icon class="i">add</mat-icon>{{ 'createList' | translate }}
       </button>
-    </div>
+    </zn-page-head>
     @if (lists.isEmpty()) {
       <div class="card empty">
         <mat-icon class="i">mail</mat-icon>

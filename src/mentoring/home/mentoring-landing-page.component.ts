@@ -6,6 +6,7 @@ import { orElse } from '../../core/helpers/or-else';
 import { fullName } from '../../core/member/full-name';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { CarouselComponent } from '../../shared/lists/carousel.component';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.component';
 import { AvatarComponent } from '../../shared/people/avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -24,6 +25,7 @@ import { type TopEntry, TopMentorsComponent } from './top-mentors.component';
     ClosestMentorsComponent,
     MatIcon,
     MentoringControlsComponent,
+    PageHeadComponent,
     RouterLink,
     TopMentorsComponent,
     TranslatePipe,

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { RouterLink, RouterLinkActive, RouterOutlet } from '@angular/router';
 import { RequestStatus } from '../../profile/model/request-status';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TabBarDirective } from '../../shared/page-layout/tab-bar.directive';
 import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -18,6 +19,7 @@ import { UserMentoringService } from './user-mentoring.service';
   imports: [
     LoadFailureComponent,
     MentoringControlsComponent,
+    PageHeadComponent,
     RouterLink,
     RouterLinkActive,
     RouterOutlet,
@@ -29,24 +31,23 @@ import { UserMentoringService } from './user-mentoring.service';
     UppercaseLocalePipe,
   ],
   template: `
-    <div class="page-head">
-      <h1>{{ 'mentoringRelationships' | translate }}</h1>
+    <zn-page-head [heading]="'mentoringRelationships' | translate">
       <mentoring-controls />
-    </div>
-    @if (mentoring.statuses().length > 1) {
-      <nav class="tabs" [attr.aria-label]="'mentoringRelationships' | translate">
-        @for (status of mentoring.statuses(); track status) {
-          <a
-            class="tab"
-            ariaCurrentWhenActive="page"
-            routerLinkActive="on"
-            [id]="'relationshipsTabsButton_' + RequestStatus[status]"
-            [routerLink]="pathOf(status)"
-            >{{ RequestStatus[status] | translate | uppercaseLocale }}</a
-          >
-        }
-      </nav>
-    }
+      @if (mentoring.statuses().length > 1) {
+        <nav class="tabs" [attr.aria-label]="'mentoringRelationships' | translate">
+          @for (status of mentoring.statuses(); track status) {
+            <a
+              class="tab"
+              ariaCurrentWhenActive="page"
+              routerLinkActive="on"
+              [id]="'relationshipsTabsButton_' + RequestStatus[status]"
+              [routerLink]="pathOf(status)"
+              >{{ RequestStatus[status] | translate | uppercaseLocale }}</a
+            >
+          }
+        </nav>
+      }
+    </zn-page-head>
     <zn-two-col-layout>
       <div section>
         @if (!mentoring.mentoringRequests()) {

@@ -1,4 +1,5 @@
 import { Component, viewChild } from '@angular/core';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
@@ -14,15 +15,15 @@ import { MentorshipOffersComponent } from './mentorship-offers.component';
     MenteeLimitComponent,
     MentoringControlsComponent,
     MentorshipOffersComponent,
+    PageHeadComponent,
     SocialCardsComponent,
     TranslatePipe,
     TwoColLayoutComponent,
   ],
   template: `
-    <div class="page-head">
-      <h1>{{ 'mentoring' | translate }}</h1>
+    <zn-page-head [heading]="'mentoring' | translate">
       <mentoring-controls />
-    </div>
+    </zn-page-head>
     <zn-two-col-layout>
       <mentee-limit section />
       <mentorship-offers section />

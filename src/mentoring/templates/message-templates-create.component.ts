@@ -8,6 +8,7 @@ import { type MessageTemplate, MessageTemplateType } from '../../core/offers/mes
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DialogMediumComponent } from '../../shared/dialogs/ready-made/dialog-medium.component';
 import type { MediumDialogData } from '../../shared/dialogs/ready-made/medium-dialog-data';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { MessageTemplatesCreateEditComponent } from './message-templates-create-edit.component';
@@ -16,14 +17,20 @@ import { injectTemplatesOfPage } from './templates-of-page';
 /** Writes new message templates, one after the other. */
 @Component({
   selector: 'message-templates-create',
-  imports: [AwaitedComponent, MatIcon, MessageTemplatesCreateEditComponent, RouterLink, TranslatePipe],
+  imports: [
+    AwaitedComponent,
+    MatIcon,
+    MessageTemplatesCreateEditComponent,
+    PageHeadComponent,
+    RouterLink,
+    TranslatePipe,
+  ],
   template: `
-    <div class="page-head">
+    <zn-page-head [heading]="'createATemplate' | translate">
       <a class="way-back" routerLink=".."
         ><mat-icon class="i small flip">arrow_back</mat-icon>{{ 'templates' | translate }}</a
       >
-      <h1 class="title">{{ 'createATemplate' | translate }}</h1>
-    </div>
+    </zn-page-head>
     <section class="card">
       @if (page.stored.hasValue()) {
         <message-templates-create-edit

@@ -9,6 +9,7 @@ import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { FoldCardComponent } from '../../shared/page-layout/fold-card.component';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { MessageTemplatesCreateEditComponent } from './message-templates-create-edit.component';
@@ -34,6 +35,7 @@ const audienceKeys: Readonly<Record<number, string>> = {
     FoldCardComponent,
     MatIcon,
     MessageTemplatesCreateEditComponent,
+    PageHeadComponent,
     RouterLink,
     TranslatePipe,
   ],

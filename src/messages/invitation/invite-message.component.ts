@@ -1,7 +1,6 @@
 import { Component, computed, effect, ElementRef, inject, signal } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
-import { MatDatepickerModule } from '@angular/material/datepicker';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
@@ -15,7 +14,6 @@ import { IcsService } from '../../core/calendar/ics.service';
 import { TimeZoneNames } from '../../core/calendar/time-zone-names';
 import { DateHelper } from '../../core/dates/date-helper';
 import { dayjs } from '../../core/dates/dayjs';
-import { MobileService } from '../../core/device/mobile.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { saveFile } from '../../core/files/file-saver';
@@ -31,6 +29,7 @@ import { EventLogService } from '../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import { PrivacySettingType } from '../../profile/model/privacy-setting-type';
 import { PrivacySettingsService } from '../../profile/privacy-settings.service';
+import { DateFieldComponent } from '../../shared/date-range/date-field.component';
 import { providePlatformDates } from '../../shared/date-range/platform-dates';
 import { TIME_PICKER } from '../../shared/date-range/time-picker';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
@@ -55,10 +54,10 @@ const text = (maxLength: number, ...validators: (typeof Validators.required)[]) 
   selector: 'invite-message',
   imports: [
     AvatarComponent,
+    DateFieldComponent,
     FieldErrorPipe,
     FORM_FIELD,
     LocationComponent,
-    MatDatepickerModule,
     MatIcon,
     MatInput,
     MatTooltip,
@@ -92,7 +91,6 @@ export class InviteMessageComponent {
   });
 
   protected readonly Type = MeetingType;
-  protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
   protected readonly invitee = toSignal(this.usersService.getUserData<BaseUser & { email: string }>(this.userId));
   protected readonly inviteeName = computed(() => fullName(this.invitee()));
   protected readonly websiteName = this.znApiService.websiteName;

@@ -10,6 +10,7 @@ import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { UsersMenuComponent } from '../../feed/post/chrome/users-menu.component';
 import { ItemMenuComponent } from '../../shared/menus/item-menu.component';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
@@ -32,6 +33,7 @@ import { albumMenu } from './album-menu';
     FormattedDatePipe,
     ItemMenuComponent,
     MatIcon,
+    PageHeadComponent,
     PhotoPickerComponent,
     PhotoWallComponent,
     RouterLink,

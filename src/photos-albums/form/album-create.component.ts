@@ -19,6 +19,7 @@ import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
 import { PagedList } from '../../shared/lists/paged-list';
 import { LocationComponent } from '../../shared/location/location.component';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
@@ -55,6 +56,7 @@ import { UploadProgressComponent } from './upload-progress.component';
     LocationComponent,
     MatIcon,
     MatInput,
+    PageHeadComponent,
     PhotoCardsComponent,
     ReactiveFormsModule,
     RouterLink,

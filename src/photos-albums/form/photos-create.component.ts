@@ -11,6 +11,7 @@ import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { FeedService } from '../../feed/services/feed.service';
 import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import { injectLibraryAddress } from '../library-address';
@@ -26,6 +27,7 @@ import { UploadProgressComponent } from './upload-progress.component';
   selector: 'photos-create',
   imports: [
     MatIcon,
+    PageHeadComponent,
     PhotoCardsComponent,
     ReactiveFormsModule,
     RouterLink,

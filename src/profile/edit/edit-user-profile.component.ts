@@ -3,14 +3,12 @@ import { Component, computed, inject, linkedSignal, signal } from '@angular/core
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { type FormArray, type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
-import { MatDatepickerModule } from '@angular/material/datepicker';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { finalize, map, startWith, switchMap } from 'rxjs';
 import type { CategoryFieldForSelect } from '../../core/category-fields/category-fields-for-select';
 import { FieldControlType } from '../../core/category-fields/field-control-type';
-import { MobileService } from '../../core/device/mobile.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { FileHelper } from '../../core/files/file-helper';
@@ -22,7 +20,7 @@ import { EventLogService } from '../../core/usage-events/event-log.service';
 import type { Company } from '../../shared/company/company';
 import { CompanySearchService } from '../../shared/company/company-search.service';
 import { nameAndPlaceOf } from '../../shared/company/title-with-subtitle';
-import { providePlatformDates } from '../../shared/date-range/platform-dates';
+import { DateFieldComponent } from '../../shared/date-range/date-field.component';
 import { IfPageDirective } from '../../shared/directives/if-page.directive';
 import type { CroppedImage } from '../../shared/files/cropped-image';
 import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and-crop.component';
@@ -30,6 +28,7 @@ import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
 import { LocationComponent } from '../../shared/location/location.component';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { AutoFormatPhoneFieldComponent } from '../../shared/phone-number/auto-format-phone-field.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
@@ -58,16 +57,17 @@ const MOST_BLOCKS = 5;
   selector: 'edit-user-profile',
   imports: [
     AutoFormatPhoneFieldComponent,
+    DateFieldComponent,
     FieldErrorPipe,
     IfPageDirective,
     ImageSelectAndCropComponent,
     LocationComponent,
     MatAutocompleteModule,
     FORM_FIELD,
-    MatDatepickerModule,
     MatIcon,
     MatInput,
     NgTemplateOutlet,
+    PageHeadComponent,
     ReactiveFormsModule,
     RouterLink,
     SaveBarComponent,
@@ -76,7 +76,6 @@ const MOST_BLOCKS = 5;
   ],
   templateUrl: './edit-user-profile.component.html',
   styleUrl: './edit-user-profile.component.scss',
-  providers: [providePlatformDates()],
   host: { class: 'stack narrow' },
 })
 export class EditUserProfileComponent {
@@ -88,7 +87,6 @@ export class EditUserProfileComponent {
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly routeData = toSignal(inject(ActivatedRoute).data, { requireSync: true });
 
-  protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
   protected readonly summaryLength = SUMMARY_LENGTH;
   protected readonly answerLength = ANSWER_LENGTH;
   protected readonly socialNetworks = socialNetworks;

@@ -1,6 +1,5 @@
 import { Component, computed, inject, linkedSignal, signal, type WritableSignal } from '@angular/core';
 import { FormControl, FormsModule, ReactiveFormsModule } from '@angular/forms';
-import { MatDatepickerModule } from '@angular/material/datepicker';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
@@ -16,10 +15,9 @@ import { HorizontalSettingsService } from '../../core/settings/horizontal-settin
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { dayOf, writtenDay } from '../../jobs/model/job-day';
-import { providePlatformDates } from '../../shared/date-range/platform-dates';
+import { DateFieldComponent } from '../../shared/date-range/date-field.component';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { FocusDirective } from '../../shared/directives/focus.directive';
-import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -44,12 +42,11 @@ const birthdayOf = ({ dateOfBirth }: UserProfile): Date | null => (dateOfBirth ?
 @Component({
   selector: 'profile-admin',
   imports: [
-    FieldErrorPipe,
+    DateFieldComponent,
     FocusDirective,
     FORM_FIELD,
     FormattedDatePipe,
     FormsModule,
-    MatDatepickerModule,
     MatIcon,
     MatInput,
     ReactiveFormsModule,
@@ -59,7 +56,6 @@ const birthdayOf = ({ dateOfBirth }: UserProfile): Date | null => (dateOfBirth ?
   ],
   templateUrl: './profile-admin.component.html',
   styleUrls: ['./topics.scss', './profile-admin.component.scss'],
-  providers: [providePlatformDates()],
 })
 export class ProfileAdminComponent {
   private readonly dialog = inject(MatDialog);

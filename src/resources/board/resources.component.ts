@@ -8,6 +8,7 @@ import { MobileService } from '../../core/device/mobile.service';
 import { LabelRelatedEntityType } from '../../core/labels/label';
 import { LabelsFilterComponent } from '../../shared/labels/labels-filter.component';
 import { MobileButtonComponent } from '../../shared/page-layout/mobile-button.component';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
 import { SearchComponent } from '../../shared/scrolling/search.component';
@@ -37,6 +38,7 @@ const isSame = (a: BoardQuery | null, b: BoardQuery): boolean => JSON.stringify(
     LabelsFilterComponent,
     MatIcon,
     MobileButtonComponent,
+    PageHeadComponent,
     RouterLink,
     ScrollTriggerComponent,
     SearchComponent,

@@ -6,6 +6,7 @@ import { Store } from '@ngrx/store';
 import { MobileService } from '../../core/device/mobile.service';
 import { namePage } from '../../core/navigation/page-name';
 import { MobileButtonComponent } from '../../shared/page-layout/mobile-button.component';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
@@ -37,6 +38,7 @@ const isSame = (a: FolderQuery | null, b: FolderQuery): boolean => JSON.stringif
     FormattedDatePipe,
     MatIcon,
     MobileButtonComponent,
+    PageHeadComponent,
     RouterLink,
     ScrollTriggerComponent,
     SearchComponent,

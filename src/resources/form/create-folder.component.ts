@@ -7,6 +7,7 @@ import { Store } from '@ngrx/store';
 import { finalize, of } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
@@ -20,14 +21,13 @@ import { FolderFormComponent } from './folder-form.component';
 /** Makes a folder, or changes the one in the address. */
 @Component({
   selector: 'create-folder',
-  imports: [AwaitedComponent, FolderFormComponent, MatIcon, RouterLink, TranslatePipe],
+  imports: [AwaitedComponent, FolderFormComponent, MatIcon, PageHeadComponent, RouterLink, TranslatePipe],
   template: `
-    <div class="page-head">
+    <zn-page-head [heading]="(folderId ? 'editFolder' : 'newFolder') | translate">
       <a class="way-back" [routerLink]="library.address()">
         <mat-icon class="i small flip">arrow_back</mat-icon>{{ 'backToAllResources' | translate }}
       </a>
-      <h1>{{ (folderId ? 'editFolder' : 'newFolder') | translate }}</h1>
-    </div>
+    </zn-page-head>
     @if (form(); as form) {
       <folder-form [group]="form" [isNew]="!folderId" [isSaving]="isSaving()" (save)="save()" />
     } @else {

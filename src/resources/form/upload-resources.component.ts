@@ -6,6 +6,7 @@ import { Store } from '@ngrx/store';
 import type { Subscription } from 'rxjs';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import { ResourceType } from '../model/resource';
@@ -18,14 +19,21 @@ import { ResourceFormComponent } from './resource-form.component';
 /** Adds a file or a link to a folder. */
 @Component({
   selector: 'upload-resources',
-  imports: [MatIcon, ReactiveFormsModule, ResourceFormComponent, RouterLink, SaveBarComponent, TranslatePipe],
+  imports: [
+    MatIcon,
+    PageHeadComponent,
+    ReactiveFormsModule,
+    ResourceFormComponent,
+    RouterLink,
+    SaveBarComponent,
+    TranslatePipe,
+  ],
   template: `
-    <div class="page-head">
+    <zn-page-head [heading]="'fileUpload' | translate">
       <a class="way-back" [routerLink]="address">
         <mat-icon class="i small flip">arrow_back</mat-icon>{{ 'backToFolder' | translate }}
       </a>
-      <h1>{{ 'fileUpload' | translate }}</h1>
-    </div>
+    </zn-page-head>
     <form class="stack" novalidate [formGroup]="form">
       <section class="card">
         <resource-form [group]="form" [progress]="progress()" (uploadCancelled)="cancel()" />

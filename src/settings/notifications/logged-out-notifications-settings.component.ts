@@ -16,6 +16,7 @@ import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LocalStorageKey } from '../../core/storage/local-storage-key';
 import { TabStorage } from '../../core/storage/tab-storage.service';
 import { ZnLocalStorageService } from '../../core/storage/zn-local-storage.service';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { NotificationsSettingsComponent } from './notifications-settings.component';
@@ -27,7 +28,7 @@ const refusals: readonly number[] = [400, 401, 403, 404];
 /** Where the links of our e-mails lead: notification settings without a login. */
 @Component({
   selector: 'logged-out-notifications-settings',
-  imports: [AwaitedComponent, MatIcon, NotificationsSettingsComponent, RouterLink, TranslatePipe],
+  imports: [AwaitedComponent, MatIcon, NotificationsSettingsComponent, PageHeadComponent, RouterLink, TranslatePipe],
   templateUrl: './logged-out-notifications-settings.component.html',
   styles: `
     :host {

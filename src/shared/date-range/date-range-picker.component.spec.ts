@@ -54,7 +54,8 @@ describe('DateRangePickerComponent', () => {
 
   it('counts the months of the days that are picked, whatever the culture', () => {
     const { fixture } = show({ startDate: null, endDate: null });
-    const dates = fixture.debugElement.injector.get<DateAdapter<Date>>(DateAdapter);
+    const field = fixture.debugElement.query(By.directive(MatDatepickerInput));
+    const dates = field.injector.get<DateAdapter<Date>>(DateAdapter);
     expect(dates.getMonthNames('long')[0]).toBe('يناير');
   });
 

@@ -1,25 +1,18 @@
-import { Component, effect, inject, input, output, signal, untracked } from '@angular/core';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
-import { MatDatepickerModule } from '@angular/material/datepicker';
-import { MatInput } from '@angular/material/input';
+import { Component, effect, input, output, signal, untracked } from '@angular/core';
+import { FormControl } from '@angular/forms';
 import { DateHelper } from '../../core/dates/date-helper';
-import { MobileService } from '../../core/device/mobile.service';
-import { FORM_FIELD } from '../form-field/form-field';
 import { TranslatePipe } from '../pipes/translate.pipe';
+import { DateFieldComponent } from './date-field.component';
 import type { DateRange } from './date-range';
-import { providePlatformDates } from './platform-dates';
 
 /** Two calendar fields for a period. The picked days are written into the host's own record. */
 @Component({
   selector: 'zn-date-range-picker',
-  imports: [FORM_FIELD, MatDatepickerModule, MatInput, ReactiveFormsModule, TranslatePipe],
-  providers: [providePlatformDates()],
+  imports: [DateFieldComponent, TranslatePipe],
   templateUrl: './date-range-picker.component.html',
   styleUrl: './date-range-picker.component.scss',
 })
 export class DateRangePickerComponent {
-  protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
-
   readonly dateRange = input<DateRange | null>();
   readonly showAllTime = input(true);
   /** Suffix of the element ids. */

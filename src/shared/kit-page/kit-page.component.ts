@@ -4,12 +4,13 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { DomSanitizer } from '@angular/platform-browser';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { map } from 'rxjs';
+import { PageHeadComponent } from '../page-layout/page-head.component';
 import { kitSections } from './kit-sections';
 
 /** Shows every piece of the kit in its states, for those who build with it. "/kit#menus" opens one section. */
 @Component({
   selector: 'kit-page',
-  imports: [NgComponentOutlet, RouterLink],
+  imports: [NgComponentOutlet, PageHeadComponent, RouterLink],
   templateUrl: './kit-page.component.html',
   styles: `
     iframe {

@@ -1,15 +1,16 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '../pipes/translate.pipe';
+import { PageHeadComponent } from './page-head.component';
 
 /** The frame of an administration or settings page: its title above the cards that the page brings. */
 @Component({
   selector: 'zn-content',
-  imports: [TranslatePipe],
+  imports: [PageHeadComponent, TranslatePipe],
   template: `
     @if (titleKey(); as key) {
-      <div class="page-head">
+      <zn-page-head>
         <h1 id="page-title">{{ key | translate }}</h1>
-      </div>
+      </zn-page-head>
     }
     <ng-content />
   `,

@@ -16,6 +16,7 @@ import { DialogSmallComponent } from '../../shared/dialogs/ready-made/dialog-sma
 import type { SmallDialogData } from '../../shared/dialogs/ready-made/small-dialog-data';
 import type { LocalMessages } from '../../shared/messages/local-message';
 import { LocalMessageWithTitleComponent } from '../../shared/messages/local-message-with-title.component';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { leavePageQuestion, protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
@@ -27,7 +28,15 @@ import { formFault } from './form-fault';
 /** Writes a survey in the designer, or changes the one in the address. */
 @Component({
   selector: 'survey-create',
-  imports: [AwaitedComponent, LocalMessageWithTitleComponent, MatIcon, ReactiveFormsModule, RouterLink, TranslatePipe],
+  imports: [
+    AwaitedComponent,
+    LocalMessageWithTitleComponent,
+    MatIcon,
+    PageHeadComponent,
+    ReactiveFormsModule,
+    RouterLink,
+    TranslatePipe,
+  ],
   providers: [SurveysScope],
   templateUrl: './survey-create.component.html',
   host: { class: 'stack' },

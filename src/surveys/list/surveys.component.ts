@@ -13,6 +13,7 @@ import { EventLogService } from '../../core/usage-events/event-log.service';
 import { MessageUserDialogComponent } from '../../mail/compose/message-user-dialog.component';
 import { DialogSmallComponent } from '../../shared/dialogs/ready-made/dialog-small.component';
 import type { SmallDialogData } from '../../shared/dialogs/ready-made/small-dialog-data';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { SharedLandingPageComponent } from '../../shared/page-layout/shared-landing-page.component';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -31,6 +32,7 @@ import { SurveyCardComponent } from './survey-card.component';
   imports: [
     LoadFailureComponent,
     MatIcon,
+    PageHeadComponent,
     SafeHtmlPipe,
     SharedLandingPageComponent,
     SpinnerComponent,

@@ -12,6 +12,7 @@ import { SubscriptionService } from '../../../core/settings/subscription.service
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { SaveBarComponent } from '../../../shared/form-field/save-bar.component';
+import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../../shared/selects/select-filter.component';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
@@ -39,6 +40,7 @@ const isMissingUnless =
     BadgePictureComponent,
     BadgeTitlesComponent,
     MatIcon,
+    PageHeadComponent,
     ReactiveFormsModule,
     RouterLink,
     SaveBarComponent,

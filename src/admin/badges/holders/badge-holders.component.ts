@@ -7,6 +7,7 @@ import { forkJoin, map, switchMap } from 'rxjs';
 import { saveFile } from '../../../core/files/file-saver';
 import { namePage } from '../../../core/navigation/page-name';
 import { BadgeComponent } from '../../../shared/badges/badge.component';
+import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import type { Badge } from '../badge';
@@ -20,7 +21,7 @@ const ROWS_AT_ONCE = 100;
 /** A badge and the members who have it. The back end tells them as a file only, so the page shows what that holds. */
 @Component({
   selector: 'badge-holders',
-  imports: [AwaitedComponent, BadgeComponent, MatIcon, RouterLink, TranslatePipe],
+  imports: [AwaitedComponent, BadgeComponent, MatIcon, PageHeadComponent, RouterLink, TranslatePipe],
   templateUrl: './badge-holders.component.html',
   host: { class: 'stack' },
 })

@@ -1,6 +1,8 @@
-import { Component, inject, input, model, output, signal } from '@angular/core';
+import { Component, inject, input, model, output } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { ZnCrmService } from '../../../core/crm/zn-crm.service';
+import { UnfoldButtonComponent } from '../../../shared/page-layout/unfold-button.component';
+import { UnfoldRowDirective } from '../../../shared/page-layout/unfold-row.directive';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import type { PlatformCrmFieldSetting } from '../model/crm-fields';
 import { DynamicFormPropertiesComponent } from './dynamic-form-properties.component';
@@ -9,10 +11,10 @@ import { nameOfField, withValue } from './field-setting';
 /** A field that is sent to the CRM, and when. It opens to where it goes there; its tick box stands inside. */
 @Component({
   selector: 'field-mapping-row',
-  imports: [DynamicFormPropertiesComponent, MatIcon, TranslatePipe],
+  imports: [DynamicFormPropertiesComponent, MatIcon, TranslatePipe, UnfoldButtonComponent],
   templateUrl: './field-mapping-row.component.html',
   styleUrl: './field-mapping-row.component.scss',
-  host: { class: 'unfold' },
+  hostDirectives: [UnfoldRowDirective],
 })
 export class FieldMappingRowComponent {
   readonly setting = model.required<PlatformCrmFieldSetting>();
@@ -22,7 +24,7 @@ export class FieldMappingRowComponent {
 
   /** Changes wait on the batch board then, whatever the mode of their field. */
   protected readonly isInBatchMode = inject(ZnCrmService).isInBatchMode;
-  protected readonly isOpen = signal(false);
+  protected readonly row = inject(UnfoldRowDirective);
   protected readonly nameOfField = nameOfField;
   protected readonly withValue = withValue;
 

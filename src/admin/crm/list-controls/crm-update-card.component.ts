@@ -1,18 +1,17 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
-import { MatIcon } from '@angular/material/icon';
+import { Component, computed, inject, input } from '@angular/core';
 import { fullName } from '../../../core/member/full-name';
+import { UnfoldButtonComponent } from '../../../shared/page-layout/unfold-button.component';
+import { UnfoldRowDirective } from '../../../shared/page-layout/unfold-row.directive';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import type { CrmFieldUpdate } from '../model/crm-log';
 import type { CrmColumn } from './crm-column';
 import { CrmMemberComponent } from './crm-member.component';
 import { CrmTextsService } from './crm-texts.service';
 
-let nextId = 0;
-
 /** A change as phones show it: whose and which, and the rest on demand. A tick box and a status may stand inside. */
 @Component({
   selector: 'crm-update-card',
-  imports: [CrmMemberComponent, MatIcon, TranslatePipe],
+  imports: [CrmMemberComponent, TranslatePipe, UnfoldButtonComponent],
   template: `
     <div class="row">
       <span class="choice"><ng-content select="zn-choose-row" /></span>
@@ -22,19 +21,10 @@ let nextId = 0;
           <ng-content select="sync-status" />
         </span>
       </crm-member>
-      <button
-        class="icon-btn"
-        type="button"
-        [attr.aria-controls]="isOpen() ? bodyId : null"
-        [attr.aria-expanded]="isOpen()"
-        [attr.aria-label]="('details' | translate) + ': ' + name()"
-        (click)="isOpen.set(!isOpen())"
-      >
-        <mat-icon class="i">expand_more</mat-icon>
-      </button>
+      <button type="button" znUnfold [attr.aria-label]="('details' | translate) + ': ' + name()"></button>
     </div>
-    @if (isOpen()) {
-      <div class="unfold-body" [id]="bodyId">
+    @if (row.isOpen()) {
+      <div class="unfold-body" [id]="row.bodyId">
         <dl class="facts">
           @for (column of columns(); track column.titleKey) {
             @if (column.text(update()); as text) {
@@ -61,7 +51,7 @@ let nextId = 0;
       white-space: pre-line;
     }
   `,
-  host: { class: 'unfold' },
+  hostDirectives: [UnfoldRowDirective],
 })
 export class CrmUpdateCardComponent<T extends CrmFieldUpdate> {
   private readonly crmTexts = inject(CrmTextsService);
@@ -69,8 +59,7 @@ export class CrmUpdateCardComponent<T extends CrmFieldUpdate> {
   readonly update = input.required<T>();
   readonly columns = input.required<readonly CrmColumn<T>[]>();
 
-  protected readonly isOpen = signal(false);
-  protected readonly bodyId = `crm-update-${nextId++}`;
+  protected readonly row = inject(UnfoldRowDirective);
   protected readonly fieldName = computed(() => this.crmTexts.fieldName(this.update()));
   protected readonly name = computed(() => `${this.fieldName()}, ${fullName(this.update().user)}`);
 }

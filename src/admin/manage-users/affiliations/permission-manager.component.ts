@@ -15,6 +15,7 @@ import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
 import { EditDeleteMenuBuilder } from '../../../shared/menus/edit-delete-menu-builder';
 import { ItemMenuComponent } from '../../../shared/menus/item-menu.component';
+import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { injectChoosePermissions } from '../../../shared/permissions/checkbox-list-dialog.component';
 import { levelOf } from '../../../shared/permissions/permission-choice';
 import { PermissionLevelComponent } from '../../../shared/permissions/permission-level.component';
@@ -45,6 +46,7 @@ const LIMIT = 10;
     MatIcon,
     MatOption,
     MatSelect,
+    PageHeadComponent,
     PermissionLevelComponent,
     RightsPanelComponent,
     RowGripComponent,

@@ -13,6 +13,7 @@ import { ZnAuthService } from '../../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
+import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { AvatarComponent } from '../../../shared/people/avatar.component';
 import { FormattedDatePipe } from '../../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
@@ -24,7 +25,7 @@ import type { InvitedSchoolAdmin, SchoolAdmin } from './school-admin';
 /** Who administers the platform, and who was asked to. */
 @Component({
   selector: 'admins-settings',
-  imports: [AvatarComponent, FormattedDatePipe, MatIcon, RouterLink, SwitchComponent, TranslatePipe],
+  imports: [AvatarComponent, FormattedDatePipe, MatIcon, PageHeadComponent, RouterLink, SwitchComponent, TranslatePipe],
   templateUrl: './admins-settings.component.html',
   host: { class: 'stack' },
 })

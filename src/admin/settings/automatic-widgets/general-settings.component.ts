@@ -5,6 +5,7 @@ import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { AdminSocialMediaComponent } from '../../../shared/social-media-links/admin-social-media.component';
 import type { SocialMediaLinkItem } from '../../../shared/social-media-links/social-media-link-item';
@@ -24,13 +25,12 @@ import { SettingsToggleComponent } from './settings-toggle.component';
     AwaitedComponent,
     DonationSettingsComponent,
     LinkedInSyncPopupSettingsComponent,
+    PageHeadComponent,
     SettingsToggleComponent,
     TranslatePipe,
   ],
   template: `
-    <div class="page-head">
-      <h1>{{ 'automaticWidgets' | translate }}</h1>
-    </div>
+    <zn-page-head [heading]="'automaticWidgets' | translate" />
     @if (socialMediaLinks.hasValue()) {
       <zn-social-media
         [isSaving]="isSavingLinks()"

@@ -1,4 +1,5 @@
 import { Component } from '@angular/core';
+import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { ExtraTermsComponent } from './extra-terms.component';
 import { AuthenticationSettingsComponent } from './sign-in/authentication-settings.component';
@@ -6,11 +7,9 @@ import { AuthenticationSettingsComponent } from './sign-in/authentication-settin
 /** How people come in: the ways to sign in, and the community's own terms. */
 @Component({
   selector: 'registration-settings',
-  imports: [AuthenticationSettingsComponent, ExtraTermsComponent, TranslatePipe],
+  imports: [AuthenticationSettingsComponent, ExtraTermsComponent, PageHeadComponent, TranslatePipe],
   template: `
-    <div class="page-head">
-      <h1>{{ 'registrationSettings' | translate }}</h1>
-    </div>
+    <zn-page-head [heading]="'registrationSettings' | translate" />
     <authentication-settings />
     <extra-terms />
   `,

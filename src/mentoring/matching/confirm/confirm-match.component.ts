@@ -9,6 +9,7 @@ import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { openSnackBar } from '../../../core/feedback/open-snack-bar';
 import { LanguageService } from '../../../core/translations/language.service';
 import { TranslationKeyId } from '../../../core/translations/translation-key-id';
+import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { askBeforeLeaving } from '../../../shared/unsaved-changes/protect-changes';
 import { AnimationComponent } from '../../../shared/widgets/animation.component';
@@ -41,6 +42,7 @@ const { Mentor, Mentee, Both } = ZnMentoringMatchMemberTypeEnum;
     MatchedPersonComponent,
     MatchMessagesComponent,
     MatIcon,
+    PageHeadComponent,
     RouterLink,
     TranslatePipe,
   ],

@@ -1,7 +1,8 @@
-import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { MatIcon } from '@angular/material/icon';
 import { fullName } from '../../../core/member/full-name';
+import { UnfoldButtonComponent } from '../../../shared/page-layout/unfold-button.component';
+import { UnfoldRowDirective } from '../../../shared/page-layout/unfold-row.directive';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { MentoringRoleEnum } from '../../model/mentoring-role';
@@ -21,9 +22,9 @@ import { RelationshipsCountComponent } from '../pieces/relationships-count.compo
     MatchedPersonComponent,
     MatchingPercentageBarComponent,
     MatchingUserDetailsComponent,
-    MatIcon,
     RelationshipsCountComponent,
     TranslatePipe,
+    UnfoldButtonComponent,
   ],
   template: `
     <div class="pair">
@@ -38,18 +39,10 @@ import { RelationshipsCountComponent } from '../pieces/relationships-count.compo
       <matched-person size="s" [user]="pair().mentee">
         <span class="role small soft">{{ 'mentee' | translate }}</span>
       </matched-person>
-      <button
-        type="button"
-        class="icon-btn"
-        [attr.aria-expanded]="isOpen()"
-        [attr.aria-label]="('showDetails' | translate) + ': ' + names()"
-        (click)="toggle()"
-      >
-        <mat-icon class="i">expand_more</mat-icon>
-      </button>
+      <button type="button" znUnfold [attr.aria-label]="('showDetails' | translate) + ': ' + names()"></button>
     </div>
-    @if (isOpen()) {
-      <div class="unfold-body">
+    @if (row.isOpen()) {
+      <div class="unfold-body" [id]="row.bodyId">
         @if (details.hasValue()) {
           <div class="halves">
             @for (side of sides(); track side.role) {
@@ -72,7 +65,7 @@ import { RelationshipsCountComponent } from '../pieces/relationships-count.compo
     }
   `,
   styleUrl: './pair.scss',
-  host: { class: 'unfold' },
+  hostDirectives: [UnfoldRowDirective],
 })
 export class AutoMatchCardComponent {
   private readonly matchingService = inject(MatchingService);
@@ -83,11 +76,10 @@ export class AutoMatchCardComponent {
   readonly isChecked = input(true);
   readonly toggled = output();
 
-  protected readonly isOpen = signal(false);
-  private readonly wasOpened = signal(false);
+  protected readonly row = inject(UnfoldRowDirective);
   protected readonly names = computed(() => `${fullName(this.pair().mentor)}, ${fullName(this.pair().mentee)}`);
   protected readonly details = rxResource({
-    params: () => (this.wasOpened() ? this.pair() : undefined),
+    params: () => (this.row.wasOpened() ? this.pair() : undefined),
     stream: ({ params: { mentor, mentee } }) =>
       this.matchingService.getAutoMatchedPairDetails(
         this.programId,
@@ -102,9 +94,4 @@ export class AutoMatchCardComponent {
       { role: MentoringRoleEnum.Mentee, user: mentee },
     ];
   });
-
-  protected toggle(): void {
-    this.isOpen.update((isOpen) => !isOpen);
-    this.wasOpened.set(true);
-  }
 }

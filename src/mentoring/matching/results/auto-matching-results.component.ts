@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { Router, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { PaginatorGoToComponent } from '../../../shared/scrolling/paginator-go-to.component';
 import { Selection } from '../../../shared/tables/selection';
@@ -16,7 +17,7 @@ const PAGE_SIZE = 20;
 /** The pairs that the back end proposes. All of them are chosen until somebody takes some out. */
 @Component({
   selector: 'auto-matching-results',
-  imports: [AutoMatchCardComponent, MatIcon, PaginatorGoToComponent, RouterLink, TranslatePipe],
+  imports: [AutoMatchCardComponent, MatIcon, PageHeadComponent, PaginatorGoToComponent, RouterLink, TranslatePipe],
   templateUrl: './auto-matching-results.component.html',
   styleUrl: './pair.scss',
   host: { class: 'stack' },

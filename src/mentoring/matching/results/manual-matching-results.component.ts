@@ -5,6 +5,7 @@ import { Store } from '@ngrx/store';
 import { map } from 'rxjs';
 import { LanguageService } from '../../../core/translations/language.service';
 import { PagedList } from '../../../shared/lists/paged-list';
+import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { ScrollTriggerComponent } from '../../../shared/scrolling/scroll-trigger.component';
 import { injectMatchingPlace, injectSearch } from '../matching-place';
@@ -20,7 +21,7 @@ const PER_PAGE = 20;
 /** Everybody who seeks a partner, one after the other. */
 @Component({
   selector: 'manual-matching-results',
-  imports: [MatchSeekerCardComponent, MatIcon, RouterLink, ScrollTriggerComponent, TranslatePipe],
+  imports: [MatchSeekerCardComponent, MatIcon, PageHeadComponent, RouterLink, ScrollTriggerComponent, TranslatePipe],
   templateUrl: './manual-matching-results.component.html',
   host: { class: 'stack' },
 })

@@ -1,9 +1,11 @@
-import { afterNextRender, Component, computed, ElementRef, inject, input, linkedSignal, model } from '@angular/core';
+import { afterNextRender, Component, computed, ElementRef, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { fullName } from '../../../core/member/full-name';
 import { LanguageService } from '../../../core/translations/language.service';
+import { UnfoldButtonComponent } from '../../../shared/page-layout/unfold-button.component';
+import { UnfoldRowDirective } from '../../../shared/page-layout/unfold-row.directive';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { MentoringRoleEnum } from '../../model/mentoring-role';
@@ -29,10 +31,11 @@ import { injectChoosePartner } from './choose-partner';
     RelationshipsCountComponent,
     RouterLink,
     TranslatePipe,
+    UnfoldButtonComponent,
   ],
   templateUrl: './match-seeker-card.component.html',
   styleUrl: './match-seeker-card.component.scss',
-  host: { class: 'unfold' },
+  hostDirectives: [{ directive: UnfoldRowDirective, inputs: ['isOpen'], outputs: ['isOpenChange'] }],
 })
 export class MatchSeekerCardComponent {
   private readonly matchingService = inject(MatchingService);
@@ -42,20 +45,16 @@ export class MatchSeekerCardComponent {
   private readonly log = injectProgramLog();
 
   readonly seeker = input.required<MatchingUser>();
-  readonly isOpen = model(false);
 
+  protected readonly row = inject(UnfoldRowDirective);
   protected readonly roles = rolesIn(this.search.direction);
   protected readonly partners = [
     { replace: '#partners#', with: inject(LanguageService).translate(wordFor(this.roles.partners)) },
   ];
   protected readonly name = computed(() => fullName(this.seeker()));
   protected readonly seekerPage = computed(() => `${this.place.search}/${this.seeker().id}`);
-  private readonly wasOpened = linkedSignal<boolean, boolean>({
-    source: this.isOpen,
-    computation: (isOpen, previous) => isOpen || Boolean(previous?.value),
-  });
   protected readonly suggestions = rxResource({
-    params: () => (this.wasOpened() ? this.seeker().id : undefined),
+    params: () => (this.row.wasOpened() ? this.seeker().id : undefined),
     stream: ({ params: userId }) =>
       this.matchingService.getTopMatchingSuggestions(this.place.programId, {
         userId,
@@ -74,7 +73,7 @@ export class MatchSeekerCardComponent {
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterNextRender(() => {
-      if (this.isOpen()) {
+      if (this.row.isOpen()) {
         host.scrollIntoView({ block: 'center' });
       }
     });

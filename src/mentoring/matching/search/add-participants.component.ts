@@ -11,6 +11,7 @@ import { LanguageService } from '../../../core/translations/language.service';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
 import { DialogMediumComponent } from '../../../shared/dialogs/ready-made/dialog-medium.component';
 import type { MediumDialogData } from '../../../shared/dialogs/ready-made/medium-dialog-data';
+import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { markupOf } from '../../../shared/private-message/markup-of';
 import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
@@ -29,14 +30,13 @@ import { sideFilter } from './side-filter';
 /** Adds members to a program: all, certain ones, or whoever fits a filter. */
 @Component({
   selector: 'add-participants',
-  imports: [AwaitedComponent, MatIcon, MentoringSearchDataCardComponent, RouterLink, TranslatePipe],
+  imports: [AwaitedComponent, MatIcon, MentoringSearchDataCardComponent, PageHeadComponent, RouterLink, TranslatePipe],
   template: `
-    <div class="page-head">
+    <zn-page-head [heading]="'mentorPrograms_AddUsers' | translate">
       <a class="way-back" [routerLink]="usersTab">
         <mat-icon class="i small flip">arrow_back</mat-icon>{{ 'back' | translate }}
       </a>
-      <h1 class="title">{{ 'mentorPrograms_AddUsers' | translate }}</h1>
-    </div>
+    </zn-page-head>
     @if (options.hasValue()) {
       <mentoring-search-data-card
         audience="participants"

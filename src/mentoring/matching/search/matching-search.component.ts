@@ -8,6 +8,7 @@ import { defer, filter, finalize, map, type Observable, of, switchMap } from 'rx
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { LanguageService } from '../../../core/translations/language.service';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
+import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
 import { MentoringMatchingDirectionTypeEnum } from '../../model/matching-direction-type';
@@ -33,6 +34,7 @@ import { filterSummary, sideFilter } from './side-filter';
     LoadFailureComponent,
     MatIcon,
     MentoringSearchDataCardComponent,
+    PageHeadComponent,
     RouterLink,
     TranslatePipe,
   ],

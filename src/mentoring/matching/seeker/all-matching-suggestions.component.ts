@@ -7,6 +7,7 @@ import { map } from 'rxjs';
 import { fullName } from '../../../core/member/full-name';
 import { LanguageService } from '../../../core/translations/language.service';
 import { PagedList } from '../../../shared/lists/paged-list';
+import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { ScrollTriggerComponent } from '../../../shared/scrolling/scroll-trigger.component';
 import { SearchComponent } from '../../../shared/scrolling/search.component';
@@ -37,6 +38,7 @@ const idOf = ({ id }: MatchedUser): number => id;
     MatchedUserCardComponent,
     MatchingUserDetailsComponent,
     MatIcon,
+    PageHeadComponent,
     RouterLink,
     ScrollTriggerComponent,
     SearchComponent,

@@ -1,6 +1,7 @@
-import { Component, computed, input, model, output } from '@angular/core';
-import { MatIcon } from '@angular/material/icon';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { fullName } from '../../../core/member/full-name';
+import { UnfoldButtonComponent } from '../../../shared/page-layout/unfold-button.component';
+import { UnfoldRowDirective } from '../../../shared/page-layout/unfold-row.directive';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import type { MentoringRoleEnum } from '../../model/mentoring-role';
 import type { MatchedUser } from '../model/matching-user';
@@ -16,9 +17,9 @@ import { RelationshipsCountComponent } from '../pieces/relationships-count.compo
     MatchedPersonComponent,
     MatchingPercentageBarComponent,
     MatchingUserDetailsComponent,
-    MatIcon,
     RelationshipsCountComponent,
     TranslatePipe,
+    UnfoldButtonComponent,
   ],
   template: `
     <div class="row long">
@@ -29,18 +30,10 @@ import { RelationshipsCountComponent } from '../pieces/relationships-count.compo
         <matching-percentage-bar [percentage]="percent" />
       }
       <button type="button" class="btn" (click)="notifyConfirmMatch.emit()">{{ 'matchCapitals' | translate }}</button>
-      <button
-        type="button"
-        class="icon-btn"
-        [attr.aria-expanded]="isOpen()"
-        [attr.aria-label]="('showDetails' | translate) + ': ' + name()"
-        (click)="isOpen.set(!isOpen())"
-      >
-        <mat-icon class="i">expand_more</mat-icon>
-      </button>
+      <button type="button" znUnfold [attr.aria-label]="('showDetails' | translate) + ': ' + name()"></button>
     </div>
-    @if (isOpen()) {
-      <div class="unfold-body">
+    @if (row.isOpen()) {
+      <div class="unfold-body" [id]="row.bodyId">
         <matching-user-details
           [indications]="matchedUser().mentoringMatchingIndications"
           [role]="mentoringRole()"
@@ -83,13 +76,13 @@ import { RelationshipsCountComponent } from '../pieces/relationships-count.compo
       }
     }
   `,
-  host: { class: 'unfold' },
+  hostDirectives: [{ directive: UnfoldRowDirective, inputs: ['isOpen'], outputs: ['isOpenChange'] }],
 })
 export class MatchedUserCardComponent {
   readonly matchedUser = input.required<MatchedUser>();
   readonly mentoringRole = input.required<MentoringRoleEnum>();
-  readonly isOpen = model(false);
   readonly notifyConfirmMatch = output();
 
+  protected readonly row = inject(UnfoldRowDirective);
   protected readonly name = computed(() => fullName(this.matchedUser()));
 }

@@ -12,7 +12,6 @@ import {
 import { rxResource } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatOption } from '@angular/material/core';
-import { MatDatepickerModule } from '@angular/material/datepicker';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
@@ -20,13 +19,12 @@ import { MatSelect } from '@angular/material/select';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { finalize, firstValueFrom, of } from 'rxjs';
 import { PeriodType } from '../../../core/dates/period-type';
-import { MobileService } from '../../../core/device/mobile.service';
 import { ZnEnvironment } from '../../../core/environment/zn-environment';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
-import { providePlatformDates } from '../../../shared/date-range/platform-dates';
+import { DateFieldComponent } from '../../../shared/date-range/date-field.component';
 import { DialogMediumComponent } from '../../../shared/dialogs/ready-made/dialog-medium.component';
 import type { MediumDialogData } from '../../../shared/dialogs/ready-made/medium-dialog-data';
 import { FieldErrorPipe } from '../../../shared/form-field/field-error.pipe';
@@ -34,6 +32,7 @@ import { focusFirstError } from '../../../shared/form-field/focus-first-error';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
 import { languageToCorrect } from '../../../shared/messages/language-to-correct';
 import { LanguageToggleComponent } from '../../../shared/messages/language-toggle.component';
+import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { RichTextComponent } from '../../../shared/rich-text/rich-text.component';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
@@ -49,21 +48,21 @@ import { checkShownDate, LONGEST_PERIOD, milestoneForm, milestoneOf, textLimits 
   selector: 'mentoring-program-milestone-create',
   imports: [
     AwaitedComponent,
+    DateFieldComponent,
     FieldErrorPipe,
     FORM_FIELD,
     LanguageToggleComponent,
-    MatDatepickerModule,
     MatIcon,
     MatInput,
     MatOption,
     MatSelect,
     MentoringRolesComponent,
+    PageHeadComponent,
     ReactiveFormsModule,
     RichTextComponent,
     RouterLink,
     TranslatePipe,
   ],
-  providers: [providePlatformDates()],
   templateUrl: './mentoring-program-milestone-create.component.html',
   styleUrl: './mentoring-program-milestone-create.component.scss',
   host: { class: 'stack narrow' },
@@ -82,7 +81,6 @@ export class MentoringProgramMilestoneCreateComponent {
   private readonly programId = injectProgramId();
   private readonly place = injectProgramsPlace();
 
-  protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
   protected readonly limits = textLimits;
   protected readonly longestPeriod = LONGEST_PERIOD;
   protected readonly units = [

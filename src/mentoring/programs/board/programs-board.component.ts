@@ -16,6 +16,7 @@ import { DialogMediumComponent } from '../../../shared/dialogs/ready-made/dialog
 import type { MediumDialogData } from '../../../shared/dialogs/ready-made/medium-dialog-data';
 import { EditDeleteMenuBuilder } from '../../../shared/menus/edit-delete-menu-builder';
 import { ItemMenuComponent } from '../../../shared/menus/item-menu.component';
+import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { ScrollTriggerComponent } from '../../../shared/scrolling/scroll-trigger.component';
 import { MentoringProgramsService } from '../mentoring-programs.service';
@@ -27,7 +28,15 @@ import { MentoringProgramsActions } from '../programs.actions';
 /** The mentoring programs that somebody runs; for administrators all of them. */
 @Component({
   selector: 'programs-board',
-  imports: [ItemMenuComponent, MatIcon, ProgramDetailsComponent, RouterLink, ScrollTriggerComponent, TranslatePipe],
+  imports: [
+    ItemMenuComponent,
+    MatIcon,
+    PageHeadComponent,
+    ProgramDetailsComponent,
+    RouterLink,
+    ScrollTriggerComponent,
+    TranslatePipe,
+  ],
   templateUrl: './programs-board.component.html',
   styles: `
     .card {

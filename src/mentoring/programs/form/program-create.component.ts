@@ -2,7 +2,6 @@ import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatOption } from '@angular/material/core';
-import { MatDatepickerModule } from '@angular/material/datepicker';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
@@ -10,16 +9,16 @@ import { MatSelect } from '@angular/material/select';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { finalize, firstValueFrom } from 'rxjs';
 import { dayjs } from '../../../core/dates/dayjs';
-import { MobileService } from '../../../core/device/mobile.service';
 import { ZnEnvironment } from '../../../core/environment/zn-environment';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
-import { providePlatformDates } from '../../../shared/date-range/platform-dates';
+import { DateFieldComponent } from '../../../shared/date-range/date-field.component';
 import { DialogMediumComponent } from '../../../shared/dialogs/ready-made/dialog-medium.component';
 import type { MediumDialogData } from '../../../shared/dialogs/ready-made/medium-dialog-data';
 import { FieldErrorPipe } from '../../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
 import { SaveBarComponent } from '../../../shared/form-field/save-bar.component';
+import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
 import { AutocompleteActionType } from '../../../shared/user-picker/autocomplete-action-type';
@@ -36,21 +35,21 @@ import { limitChoices, NAME_LENGTH, programForm, programForSave, UNLIMITED } fro
   selector: 'program-create',
   imports: [
     AutocompleteChipsExtendedComponent,
+    DateFieldComponent,
     FieldErrorPipe,
     FORM_FIELD,
-    MatDatepickerModule,
     MatIcon,
     MatInput,
     MatOption,
     MatSelect,
     MentoringPointsComponent,
+    PageHeadComponent,
     ReactiveFormsModule,
     RouterLink,
     SaveBarComponent,
     TranslatePipe,
   ],
   templateUrl: './program-create.component.html',
-  providers: [providePlatformDates()],
   host: { class: 'stack narrow' },
 })
 export class ProgramCreateComponent {
@@ -62,7 +61,6 @@ export class ProgramCreateComponent {
   private readonly cdnUrl = inject(ZnEnvironment).cdnUrl;
 
   protected readonly place = injectProgramsPlace();
-  protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
   protected readonly searchableUsers = inject(SearchableUsersService);
   protected readonly ownerFilters = { autocompleteActionType: AutocompleteActionType.Mentoring };
   protected readonly nameLength = NAME_LENGTH;

@@ -3,6 +3,8 @@ import { MatIcon } from '@angular/material/icon';
 import { ZnDateTimeService } from '../../../core/dates/zn-date-time.service';
 import { fullName } from '../../../core/member/full-name';
 import { RequestStatus } from '../../../profile/model/request-status';
+import { UnfoldButtonComponent } from '../../../shared/page-layout/unfold-button.component';
+import { UnfoldRowDirective } from '../../../shared/page-layout/unfold-row.directive';
 import { FormattedDatePipe } from '../../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { ChooseRowComponent } from '../../../shared/tables/choose-row.component';
@@ -21,7 +23,14 @@ const states: Record<RequestStatus, { textKey: string; icon: string; kind: strin
 /** A mentor and a mentee in the list of a program, with the history of the two below. */
 @Component({
   selector: 'mentoring-program-matches-card',
-  imports: [ChooseRowComponent, FormattedDatePipe, MatIcon, ProgramPersonComponent, TranslatePipe],
+  imports: [
+    ChooseRowComponent,
+    FormattedDatePipe,
+    MatIcon,
+    ProgramPersonComponent,
+    TranslatePipe,
+    UnfoldButtonComponent,
+  ],
   templateUrl: './mentoring-program-matches-card.component.html',
   styleUrl: './pair.scss',
   styles: `
@@ -29,17 +38,16 @@ const states: Record<RequestStatus, { textKey: string; icon: string; kind: strin
       display: block;
     }
   `,
-  host: { class: 'unfold' },
+  hostDirectives: [{ directive: UnfoldRowDirective, inputs: ['isOpen'], outputs: ['isOpenChange'] }],
 })
 export class MentoringProgramMatchesCardComponent {
   private readonly dateTimeService = inject(ZnDateTimeService);
 
   readonly match = input.required<MentoringProgramMatch>();
   readonly selection = input.required<Selection<MentoringProgramMatch, number>>();
-  readonly isOpen = input(false);
-  readonly toggled = output();
   readonly ended = output();
 
+  protected readonly row = inject(UnfoldRowDirective);
   protected readonly state = computed(() => states[this.match().mentoringRelationshipStatus]);
   /** Only these can be ended. */
   protected readonly isCurrent = computed(() => this.match().mentoringRelationshipStatus === RequestStatus.Current);
@@ -47,5 +55,4 @@ export class MentoringProgramMatchesCardComponent {
   protected readonly period = computed(() =>
     this.dateTimeService.getFormattedTimeSpan(this.match().startDate, this.match().endDate),
   );
-  protected readonly bodyId = computed(() => `program-match-${this.match().mentoringRelationshipId}`);
 }

@@ -10,6 +10,7 @@ import type { FeatureSettings } from '../../../core/settings/feature-settings';
 import { SubscriptionService } from '../../../core/settings/subscription.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TabsComponent } from '../../../shared/page-layout/tabs.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { ProgramDetailsComponent } from '../program-details.component';
@@ -47,13 +48,13 @@ const programTabs: readonly ProgramTab[] = [
 /** A program: its name and numbers, above the tabs with its people, pairs and milestones. */
 @Component({
   selector: 'mentoring-program-container',
-  imports: [MatIcon, ProgramDetailsComponent, RouterLink, TabsComponent, TranslatePipe],
+  imports: [MatIcon, PageHeadComponent, ProgramDetailsComponent, RouterLink, TabsComponent, TranslatePipe],
   template: `
-    <div class="page-head">
+    <zn-page-head>
       <a class="way-back" id="back-to-programs-board" [routerLink]="place().board">
         <mat-icon class="i small flip">arrow_back</mat-icon>{{ 'mentorPrograms_BackToPrograms' | translate }}
       </a>
-    </div>
+    </zn-page-head>
     @if (program(); as program) {
       <program-details [program]="program">
         <h1>

@@ -1,0 +1,48 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { provideTestGateway } from '../../testing/gateway';
+import { DateFieldComponent } from './date-field.component';
+
+@Component({
+  imports: [DateFieldComponent, ReactiveFormsModule],
+  template: `
+    <form [formGroup]="form" (ngSubmit)="(0)">
+      <zn-date-field fieldId="day" label="Day" [control]="form.controls.day" [isTyped]="isTyped()" />
+      <button type="button" (click)="form.markAllAsTouched()">Save</button>
+    </form>
+  `,
+})
+class PageComponent {
+  readonly form = new FormGroup({ day: new FormControl<Date | null>(null, Validators.required) });
+  readonly isTyped = signal(false);
+}
+
+const show = async (isTyped: boolean) => {
+  TestBed.configureTestingModule({ providers: [provideTestGateway()] });
+  const fixture = TestBed.createComponent(PageComponent);
+  fixture.componentInstance.isTyped.set(isTyped);
+  await fixture.whenStable();
+  const element = fixture.nativeElement as HTMLElement;
+  return { fixture, element, field: element.querySelector<HTMLInputElement>('#day')! };
+};
+
+it.each([
+  ['only picked', false],
+  ['written, too', true],
+])('opens the calendar of a day that is %s, and leaves the form around it alone', async (_, isTyped) => {
+  const { field, fixture } = await show(isTyped);
+  const enter = new KeyboardEvent('keydown', { key: 'Enter', cancelable: true });
+  field.dispatchEvent(enter);
+  await fixture.whenStable();
+  expect(enter.defaultPrevented).toBe(true);
+  expect(document.querySelector('mat-calendar')).not.toBeNull();
+});
+
+it('says what is missing once the page asks for it', async () => {
+  const { element, fixture } = await show(false);
+  expect(element.querySelector('mat-error')).toBeNull();
+  element.querySelector('button:not([aria-haspopup])')!.dispatchEvent(new MouseEvent('click'));
+  await fixture.whenStable();
+  expect(element.querySelector('mat-error')?.textContent).toContain('Day');
+});

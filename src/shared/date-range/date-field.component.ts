@@ -1,0 +1,72 @@
+import { Component, inject, input, output } from '@angular/core';
+import { type FormControl, ReactiveFormsModule } from '@angular/forms';
+import { MatDatepickerModule } from '@angular/material/datepicker';
+import { MatInput } from '@angular/material/input';
+import { MobileService } from '../../core/device/mobile.service';
+import { FieldErrorPipe } from '../form-field/field-error.pipe';
+import { followForm } from '../form-field/follow-form';
+import { FORM_FIELD } from '../form-field/form-field';
+import { providePlatformDates } from './platform-dates';
+
+/** A day, picked from a calendar. */
+@Component({
+  selector: 'zn-date-field',
+  imports: [FieldErrorPipe, FORM_FIELD, MatDatepickerModule, MatInput, ReactiveFormsModule],
+  providers: [providePlatformDates()],
+  template: `
+    @let told = error() ?? (control() | fieldError: label());
+    <mat-form-field>
+      <mat-label>{{ label() }}</mat-label>
+      <input
+        matInput
+        autocomplete="off"
+        [formControl]="control()"
+        [id]="fieldId()"
+        [matDatepicker]="calendar"
+        [max]="max()"
+        [min]="min()"
+        [readonly]="!isTyped()"
+        (click)="isTyped() || calendar.open()"
+        (dateChange)="picked.emit($event.value)"
+        (keydown.enter)="calendar.open(); $event.preventDefault()"
+      />
+      <mat-datepicker-toggle matIconSuffix [for]="calendar" />
+      <mat-datepicker #calendar [startAt]="startAt()" [startView]="startView()" [touchUi]="isMobileModeOn()" />
+      @if (hint()) {
+        <mat-hint>{{ hint() }}</mat-hint>
+      }
+      @if (told) {
+        <mat-error>{{ told }}</mat-error>
+      }
+    </mat-form-field>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      min-inline-size: 0;
+    }
+  `,
+})
+export class DateFieldComponent {
+  protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
+
+  readonly control = input.required<FormControl<Date | null>>();
+  readonly label = input.required<string>();
+  readonly fieldId = input('');
+  readonly min = input<Date | null>(null);
+  readonly max = input<Date | null>(null);
+  /** Lets the day be written, too. */
+  readonly isTyped = input(false);
+  readonly hint = input('');
+  /** In place of what fields usually say; empty where another field says it. */
+  readonly error = input<string | null>(null);
+  /** Where the calendar opens, if not at the day itself. */
+  readonly startAt = input<Date | null>(null);
+  readonly startView = input<'month' | 'multi-year'>('month');
+  readonly picked = output<Date | null>();
+
+  constructor() {
+    followForm(this.control);
+  }
+}
