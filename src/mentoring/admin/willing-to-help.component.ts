@@ -1,33 +1,19 @@
-import { Component, computed, inject, Injector, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { firstValueFrom } from 'rxjs';
-import { openSnackBar } from '../../core/feedback/open-snack-bar';
 import { orElse } from '../../core/helpers/or-else';
 import { MentoringService } from '../../core/offers/mentoring.service';
 import type { OfferListType } from '../../core/offers/offer-list-type';
 import type { AdditionalSetting } from '../../core/settings/additional-setting';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
-import {
-  addOption,
-  arrangeOptions,
-  freeTitleKey,
-  moveOptions,
-  offerOption,
-  optionsInUse,
-  titleKeysInUse,
-} from '../../core/settings/option-list';
-import { SavedWhole } from '../../core/settings/saved-whole';
+import { NamedOptions } from '../../core/settings/named-options';
+import { offerOption, optionsInUse } from '../../core/settings/option-list';
 import { UserOptionType } from '../../core/settings/user-option-type';
-import { LanguageService } from '../../core/translations/language.service';
-import { titleEntries } from '../../core/translations/title-entries';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { MatrixNaming, MatrixRow, MatrixSwitch } from '../../shared/type-matrix/matrix-row';
 import { TypeMatrixComponent } from '../../shared/type-matrix/type-matrix.component';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 import { SpinnerComponent } from '../../shared/widgets/spinner.component';
-
-type Options = readonly AdditionalSetting[];
 
 const MAX_OPTIONS = 10;
 
@@ -64,7 +50,7 @@ const isSeeking = ({ type }: AdditionalSetting): boolean =>
         [name]="name"
         [newTitleKey]="wording().newTitleKey"
         [rows]="rows()"
-        (moved)="arrange($event)"
+        (moved)="options.arrange($event)"
         (removed)="remove($event)"
         (switched)="offer($event)"
       >
@@ -89,17 +75,16 @@ const isSeeking = ({ type }: AdditionalSetting): boolean =>
 })
 export class WillingToHelpComponent implements OnInit {
   private readonly mentoringService = inject(MentoringService);
-  private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly injector = inject(Injector);
 
   readonly settingType = input<OfferListType>(UserOptionType.WillingToHelpOffering);
 
   protected readonly maxOptions = MAX_OPTIONS;
   protected readonly wording = computed(() => wordings[this.settingType()]);
-  protected readonly options = new SavedWhole<Options>(
+  protected readonly options = new NamedOptions(
     () => this.mentoringService.getSettings(this.settingType()),
     (options) => this.mentoringService.updateSettings(options),
+    () => this.wording().listKey,
   );
   protected readonly hasLoadFailed = signal(false);
   private readonly userTypes = toSignal(inject(HorizontalSettingsService).getUserTypes().pipe(orElse([])), {
@@ -134,7 +119,7 @@ export class WillingToHelpComponent implements OnInit {
   }
 
   protected offer({ lineId, columnId, isOn }: MatrixSwitch): void {
-    void this.change((options) => offerOption(options, lineId, columnId, isOn));
+    void this.options.change((options) => offerOption(options, lineId, columnId, isOn));
     // The reports of the platform read "off" as: it was off until now.
     this.log('affiliations_toggle', {
       target: String(lineId),
@@ -146,80 +131,31 @@ export class WillingToHelpComponent implements OnInit {
   protected preselect(id: number): void {
     const side = this.options.value()?.find((option) => option.id === id);
     const isPreselected = !side?.isPreselected;
-    void this.change((options) => options.map((option) => (option.id === id ? { ...option, isPreselected } : option)));
+    void this.options.change((options) =>
+      options.map((option) => (option.id === id ? { ...option, isPreselected } : option)),
+    );
     this.log('preselect_edit', {
       target: side?.titleTranslationId,
       status: side && isSeeking(side) ? 'Seeking help' : 'Offering help',
     });
   }
 
-  protected arrange(titleKeys: readonly string[]): void {
-    void this.change((options) => moveOptions(options, titleKeys));
-  }
-
-  /** The texts go once nobody is offered the option any more. */
   protected async remove({ titleKey }: MatrixRow): Promise<void> {
-    const isSaved = await this.change((options) =>
-      arrangeOptions(
-        options,
-        titleKeysInUse(options).filter((key) => key !== titleKey),
-      ),
-    );
-    if (isSaved) {
-      this.languageService.removeAllTranslationsForKey(titleKey);
+    if (await this.options.remove(titleKey)) {
       this.log('delete', { target: titleKey });
     }
   }
 
-  /**
-   * A new option takes a free pair of records with their title key, and is offered to everybody at first. Answers whether
-   * all of it was saved.
-   */
   protected readonly name = async ({ titleKey, texts }: MatrixNaming): Promise<boolean> => {
-    const options = await this.options.refresh();
-    if (!options) {
-      return false;
-    }
-    const key = titleKey ?? freeTitleKey(options);
-    if (!key) {
-      this.tell(this.languageService.translate('noFreeOption'));
-      return false;
-    }
-    const isNew = !titleKey;
-    const entries = titleEntries(this.languageService.languages(), key, texts, isNew);
-    this.languageService.setTranslationCurrentLanguage(entries);
-    if (!(await firstValueFrom(this.languageService.updateTranslations(entries, true)))) {
-      return false;
-    }
-    if (isNew) {
-      const userTypeIds = this.userTypes().map(({ id }) => id);
-      if (!(await this.change((stored) => addOption(stored, key, userTypeIds)))) {
-        return false;
-      }
-    } else {
-      this.tellUpdate();
-    }
-    this.log(isNew ? 'create' : 'edit', { target: `Question: ${texts[0]?.value}` });
-    return true;
-  };
-
-  private async change(change: (options: Options) => Options): Promise<boolean> {
-    const isSaved = await this.options.change(change);
+    const userTypeIds = this.userTypes().map(({ id }) => id);
+    const isSaved = await this.options.name(titleKey, texts, userTypeIds);
     if (isSaved) {
-      this.tellUpdate();
+      this.log(titleKey ? 'edit' : 'create', { target: `Question: ${texts[0]?.value}` });
     }
     return isSaved;
-  }
+  };
 
   private log(action: string, fields: { target?: string; type?: string; status?: string }): void {
     this.eventLogService.log('adminend', `${this.wording().event}_${action}`, fields);
-  }
-
-  private tellUpdate(): void {
-    this.tell(this.languageService.translateParameterized('updatedMessage', [this.wording().listKey]));
-  }
-
-  private tell(message: string): void {
-    void openSnackBar(this.injector, message);
   }
 }

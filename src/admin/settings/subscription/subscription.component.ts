@@ -1,25 +1,15 @@
-import { Component, computed, inject, Injector, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
-import { firstValueFrom, map } from 'rxjs';
-import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { map } from 'rxjs';
 import { orElse } from '../../../core/helpers/or-else';
 import type { AdditionalSetting } from '../../../core/settings/additional-setting';
 import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
-import {
-  addOption,
-  arrangeOptions,
-  freeTitleKey,
-  moveOptions,
-  offerOption,
-  optionsInUse,
-  titleKeysInUse,
-} from '../../../core/settings/option-list';
-import { SavedWhole } from '../../../core/settings/saved-whole';
+import { NamedOptions } from '../../../core/settings/named-options';
+import { offerOption, optionsInUse } from '../../../core/settings/option-list';
 import { SubscriptionService } from '../../../core/settings/subscription.service';
 import { UserOptionType } from '../../../core/settings/user-option-type';
 import { LanguageService } from '../../../core/translations/language.service';
-import { titleEntries } from '../../../core/translations/title-entries';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { DialogComponent } from '../../../shared/dialogs/dialog.component';
 import { FoldCardComponent } from '../../../shared/page-layout/fold-card.component';
@@ -28,8 +18,6 @@ import type { MatrixNaming, MatrixRow, MatrixSwitch } from '../../../shared/type
 import { TypeMatrixComponent } from '../../../shared/type-matrix/type-matrix.component';
 import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
 import { SubscriptionIntroductionComponent } from './subscription-introduction.component';
-
-type Options = readonly AdditionalSetting[];
 
 /** What members can subscribe to, and which user types are offered it. Every change is saved at once. */
 @Component({
@@ -55,14 +43,14 @@ export class SubscriptionComponent {
   private readonly horizontalSettingsService = inject(HorizontalSettingsService);
   private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly injector = inject(Injector);
 
-  private readonly options = new SavedWhole<Options>(
+  protected readonly options = new NamedOptions(
     () =>
       this.subscriptionService
         .getAdditionalSettings(UserOptionType.Subscription)
-        .pipe(map((options: Options | null) => options ?? [])),
+        .pipe(map((options: readonly AdditionalSetting[] | null) => options ?? [])),
     (options) => this.subscriptionService.updateSubscriptions(options),
+    () => 'subscriptions',
   );
   private readonly userTypes = toSignal(this.horizontalSettingsService.getUserTypes().pipe(orElse([])), {
     initialValue: [],
@@ -102,61 +90,26 @@ export class SubscriptionComponent {
   }
 
   protected activate(isActive: boolean): void {
-    void this.change((options) => options.map((option) => ({ ...option, isActive })));
+    void this.options.change((options) => options.map((option) => ({ ...option, isActive })));
   }
 
   protected offer({ lineId, columnId, isOn }: MatrixSwitch): void {
-    void this.change((options) => offerOption(options, lineId, columnId, isOn));
+    void this.options.change((options) => offerOption(options, lineId, columnId, isOn));
   }
 
-  protected arrange(titleKeys: readonly string[]): void {
-    void this.change((options) => moveOptions(options, titleKeys));
-  }
-
-  /** The texts go once nobody is offered the option any more. */
   protected async remove({ titleKey }: MatrixRow): Promise<void> {
-    const isSaved = await this.change((options) =>
-      arrangeOptions(
-        options,
-        titleKeysInUse(options).filter((key) => key !== titleKey),
-      ),
-    );
-    if (isSaved) {
-      this.languageService.removeAllTranslationsForKey(titleKey);
+    if (await this.options.remove(titleKey)) {
       this.eventLogService.log('adminend', 'subscriptions_delete');
     }
   }
 
-  /**
-   * A new option takes a free record and its title key, and is offered to everybody at first. Answers whether all of it
-   * was saved.
-   */
   protected readonly name = async ({ titleKey, texts }: MatrixNaming): Promise<boolean> => {
-    const options = await this.options.refresh();
-    if (!options) {
-      return false;
+    const userTypeIds = this.userTypes().map(({ id }) => id);
+    const isSaved = await this.options.name(titleKey, texts, userTypeIds);
+    if (isSaved) {
+      this.eventLogService.log('adminend', titleKey ? 'subscriptions_edit' : 'subscriptions_create');
     }
-    const key = titleKey ?? freeTitleKey(options);
-    if (!key) {
-      this.tell(this.languageService.translate('noFreeOption'));
-      return false;
-    }
-    const isNew = !titleKey;
-    const entries = titleEntries(this.languageService.languages(), key, texts, isNew);
-    this.languageService.setTranslationCurrentLanguage(entries);
-    if (!(await firstValueFrom(this.languageService.updateTranslations(entries, true)))) {
-      return false;
-    }
-    if (isNew) {
-      const userTypeIds = this.userTypes().map(({ id }) => id);
-      if (!(await this.change((stored) => addOption(stored, key, userTypeIds)))) {
-        return false;
-      }
-    } else {
-      this.tellUpdate();
-    }
-    this.eventLogService.log('adminend', isNew ? 'subscriptions_create' : 'subscriptions_edit');
-    return true;
+    return isSaved;
   };
 
   protected async prompt(isSubscriptionsShown: boolean): Promise<void> {
@@ -172,21 +125,5 @@ export class SubscriptionComponent {
       next: () => this.isDownloadNoticeShown.set(true),
       error: () => this.isDownloadRequested.set(false),
     });
-  }
-
-  private async change(change: (options: Options) => Options): Promise<boolean> {
-    const isSaved = await this.options.change(change);
-    if (isSaved) {
-      this.tellUpdate();
-    }
-    return isSaved;
-  }
-
-  private tellUpdate(): void {
-    this.tell(this.languageService.translateParameterized('updatedMessage', ['subscriptions']));
-  }
-
-  private tell(message: string): void {
-    void openSnackBar(this.injector, message);
   }
 }
