@@ -20,7 +20,7 @@ test('who looks after a premium group sees it grow; others do not see its figure
   const [size, newUsers] = [await numberIn(figure('Group Size')), await numberIn(figure('New Users'))];
 
   const member = await (await browser.newContext()).newPage();
-  await signIn(member, 'mateo.arriagada@larkmoor.example');
+  await signIn(member, 'ethan.hightower24@larkmoor.example');
   await member.goto('/groups/11/about');
   await member.getByRole('button', { name: 'Join', exact: true }).click();
   await expect(member.getByRole('button', { name: 'Joined' })).toBeVisible();

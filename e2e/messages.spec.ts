@@ -18,15 +18,15 @@ async function open(browser: Browser, email: string, baseURL?: string): Promise<
 
 test('two members write to each other, and nothing that could not be sent is lost', async ({ browser, baseURL }) => {
   const text = `Is the lantern < 2 m high? ${Date.now()}`;
-  const [noor, mateo] = await Promise.all([
+  const [noor, caoimhe] = await Promise.all([
     open(browser, 'noor.almasri@larkmoor.example', baseURL),
-    open(browser, 'mateo.arriagada@larkmoor.example', baseURL),
+    open(browser, 'caoimhe.nolan23@larkmoor.example', baseURL),
   ]);
-  await mateo.goto('/messages');
+  await caoimhe.goto('/messages');
   await noor.goto('/messages/new');
-  await noor.getByPlaceholder('Type a name').fill('mateo');
-  await noor.getByRole('link', { name: /Mateo/ }).click();
-  const box = noor.getByRole('textbox', { name: 'Message Mateo' });
+  await noor.getByPlaceholder('Type a name').fill('caoimhe nolan');
+  await noor.getByRole('link', { name: /Caoimhe Nolan/ }).click();
+  const box = noor.getByRole('textbox', { name: 'Message Caoimhe' });
   await box.fill(text);
 
   await noor.route('**/private-messages/insert', (route) => route.abort(), { times: 1 });
@@ -40,16 +40,16 @@ test('two members write to each other, and nothing that could not be sent is los
   await expect(noor.getByRole('log').getByText(text)).toBeVisible();
 
   // It arrives by itself, unread until it is opened.
-  const talk = mateo.getByRole('navigation', { name: 'Messages' }).getByRole('link', { name: /Noor/ });
+  const talk = caoimhe.getByRole('navigation', { name: 'Messages' }).getByRole('link', { name: /Noor/ });
   await expect(talk).toContainText(text);
   await talk.click();
-  await expect(mateo.getByRole('log').getByText(text)).toBeVisible();
-  await mateo.getByRole('textbox', { name: 'Message Noor' }).fill('Exactly two.');
-  await mateo.getByRole('button', { name: 'Send' }).click();
+  await expect(caoimhe.getByRole('log').getByText(text)).toBeVisible();
+  await caoimhe.getByRole('textbox', { name: 'Message Noor' }).fill('Exactly two.');
+  await caoimhe.getByRole('button', { name: 'Send' }).click();
   await expect(noor.getByRole('log').getByText('Exactly two.')).toBeVisible();
 
-  await mateo.getByRole('button', { name: 'More options' }).click();
-  await mateo.getByRole('menuitem', { name: 'Mark as unread' }).click();
+  await caoimhe.getByRole('button', { name: 'More options' }).click();
+  await caoimhe.getByRole('menuitem', { name: 'Mark as unread' }).click();
   await expect(talk).toContainText('unread');
 });
 
