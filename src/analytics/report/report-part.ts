@@ -2,6 +2,7 @@ import { computed, inject, type Signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { map } from 'rxjs';
 import { RestApiService } from '../../core/gateway/rest-api.service';
+import type { ChartSeries, NamedValue } from '../model/figures';
 
 /** One answer of a report, for the card that shows it. */
 export interface ReportPart<T = unknown> {
@@ -32,7 +33,7 @@ export function injectReportPart<T>(address: () => string, body?: () => unknown)
           if (statusCode < 200 || statusCode > 299) {
             throw new Error(error ?? '');
           }
-          return data as T;
+          return withPoints(data) as T;
         }),
       ),
   });
@@ -44,6 +45,14 @@ export function injectReportPart<T>(address: () => string, body?: () => unknown)
     csvUrl: computed(() => csvOf(address())),
   };
 }
+
+/** A line of a chart that has no points may lack their list. */
+const withPoints = (data: unknown): unknown =>
+  Array.isArray(data)
+    ? data.map((row: Partial<ChartSeries & NamedValue> | null) =>
+        row?.name !== undefined && row.value === undefined ? { ...row, series: row.series ?? [] } : row,
+      )
+    : data;
 
 /** Two parts for a card that needs both. Its file is that of the first. */
 export const bothOf = <A, B>(one: ReportPart<A>, other: ReportPart<B>): ReportPart<[A, B]> => ({
