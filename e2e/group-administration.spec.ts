@@ -75,6 +75,7 @@ test('whoever looks after the volunteer portal changes its initiatives and ends 
   const initiative = page.getByRole('article').filter({ hasText: 'Reading room evenings' });
   await initiative.getByRole('button', { name: 'Delete' }).click();
   await dialog.getByRole('button', { name: 'Delete' }).click();
+  await expect(dialog).toHaveCount(0);
   await expect(initiative).toHaveCount(0);
   await page.reload();
   await expect(page.getByRole('article').filter({ hasText: 'River clean-up' })).toBeVisible();

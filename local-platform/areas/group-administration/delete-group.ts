@@ -1,14 +1,14 @@
 import { groups, type Group } from '../../community/groups.ts';
+import type { Person } from '../../community/person.ts';
 import { drop } from '../../server/records.ts';
 import { albums } from '../albums/albums.ts';
 import { deleteEvent, events } from '../events/events.ts';
 import { feedOf, photos, removePhoto, removePost } from '../feed/posts.ts';
 import { deleteJob, jobs } from '../jobs/jobs.ts';
 import { folders } from '../resources/library.ts';
-import { personById } from '../../community/people.ts';
 
 /** With a group goes what was only there. The groups inside it stay on their own. */
-export function deleteGroup({ id, adminIds }: Group): void {
+export function deleteGroup({ id }: Group, me: Person): void {
   const isHere = ({ groupIds }: { groupIds: readonly number[] }): boolean => groupIds.includes(id);
   const takeOut = (record: { groupIds: number[] }): boolean => {
     record.groupIds = record.groupIds.filter((groupId) => groupId !== id);
@@ -16,7 +16,7 @@ export function deleteGroup({ id, adminIds }: Group): void {
   };
   events.filter(isHere).forEach((event) => deleteEvent(event, false, id));
   jobs.filter(isHere).forEach((job) => deleteJob(job, false, id));
-  feedOf(personById(adminIds[0]!), id).forEach((post) => takeOut(post) && !post.isPublic && removePost(post));
+  feedOf(me, id).forEach((post) => takeOut(post) && !post.isPublic && removePost(post));
   [...photos.values()].filter((photo) => photo.groupId === id).forEach(removePhoto);
   albums.filter(isHere).forEach((album) => takeOut(album) && !album.isPublic && drop(albums, album.id));
   folders.filter((folder) => folder.groupId === id).forEach((folder) => drop(folders, folder.id));

@@ -29,11 +29,11 @@ export function detailsRoutes({ get, put, delete: remove }: Methods): void {
     });
     return detailsOf(group);
   });
-  remove(['/groups/:groupId', '/volunteers/:groupId'], ({ id }) => {
+  remove(['/groups/:groupId', '/volunteers/:groupId'], ({ id, me }) => {
     if (id('groupId') === VOLUNTEERS_GROUP) {
       throw new Failure(400, 'The volunteer portal cannot be deleted.');
     }
-    deleteGroup(groupById(id('groupId')));
+    deleteGroup(groupById(id('groupId')), me);
     return true;
   });
 }
