@@ -7,6 +7,8 @@ const openPage = async (page: Page) => {
 };
 
 test('what an administrator asks for shows in registration and in the profile form', async ({ page, browser }) => {
+  // Another try of the same journey finds what this one leaves behind.
+  const [draft, club] = [`Boat club ${Date.now()}`, `Rowing club ${Date.now()}`];
   await openPage(page);
   const row = (name: string) => page.getByRole('row').filter({ has: page.getByText(name, { exact: true }) });
   const dialog = page.getByRole('dialog');
@@ -14,56 +16,67 @@ test('what an administrator asks for shows in registration and in the profile fo
     await row(name).getByRole('button', { name: 'More' }).click();
     await page.getByRole('menuitem', { name: action }).click();
   };
+  const stored = (address: RegExp) =>
+    page.waitForResponse((answer) => address.test(answer.url()) && answer.request().method() !== 'GET');
 
   await page.getByRole('button', { name: 'Add attribute Interests' }).click();
   await dialog.getByRole('button', { name: 'Add' }).click();
   await expect(dialog.getByText('English is required!')).toBeVisible();
-  await dialog.getByLabel('English').fill('Boat club');
+  await dialog.getByLabel('English').fill(draft);
   await dialog.getByLabel('Français').fill('Club d’aviron');
   await dialog.getByRole('button', { name: 'Add' }).click();
-  await expect(page.getByText('Added: Boat club')).toBeVisible();
+  await expect(page.getByText(`Added: ${draft}`)).toBeVisible();
 
-  await choose('Boat club', 'Upload list');
+  await choose(draft, 'Upload list');
   const file = (list: string) => ({ name: 'clubs.csv', mimeType: 'text/csv', buffer: Buffer.from(list) });
   await page.locator('input[type=file]').setInputFiles(file('Title\r\nSculls\r\nEights\r\n'));
   await dialog.getByRole('button', { name: 'Add' }).click();
   await expect(page.getByText('Saved', { exact: true })).toBeVisible();
-  await choose('Boat club', 'Edit names');
-  await dialog.getByLabel('English').fill('Rowing club');
+  await choose(draft, 'Edit names');
+  await dialog.getByLabel('English').fill(club);
   await dialog.getByRole('button', { name: 'Apply' }).click();
-  await expect(row('Rowing club')).toBeVisible();
+  await expect(row(club)).toBeVisible();
 
   // The switches of a new attribute reach the platform, those of one user type only.
-  const mandatory = row('Rowing club').getByRole('switch', { name: 'Mandatory' });
+  const mandatory = row(club).getByRole('switch', { name: 'Mandatory' });
   await page.getByLabel('Switches for').selectOption('Staff');
-  await row('Rowing club').getByRole('switch', { name: 'In registration' }).click();
+  const switched = stored(/CategoryFieldUserTypes/);
+  await row(club).getByRole('switch', { name: 'In registration' }).click();
   await expect(mandatory).toBeDisabled();
+  await switched;
   await page.reload();
-  await expect(row('Rowing club').getByRole('switch', { name: 'In registration' })).toBeChecked();
+  await expect(row(club).getByRole('switch', { name: 'In registration' })).toBeChecked();
   await page.getByLabel('Switches for').selectOption('Staff');
-  await expect(row('Rowing club').getByRole('switch', { name: 'In registration' })).not.toBeChecked();
+  await expect(row(club).getByRole('switch', { name: 'In registration' })).not.toBeChecked();
 
-  const grip = row('Rowing club').getByRole('button', { name: 'Move Rowing club' });
+  const grips = page.getByRole('button', { name: /^Move / });
+  const namesAbove = async () => {
+    await expect(row(club)).toBeVisible();
+    const names = await grips.evaluateAll((all) => all.map((grip) => grip.getAttribute('aria-label')));
+    return names.slice(0, names.indexOf(`Move ${club}`));
+  };
+  const above = await namesAbove();
+  const grip = row(club).getByRole('button', { name: `Move ${club}` });
+  const moved = stored(/CategoryFields/);
   await grip.press('ArrowUp');
   await expect(grip).toBeFocused();
+  await moved;
   await page.reload();
-  const names = page.getByRole('button', { name: /^Move (Interests|Languages|Rowing club)/ });
-  await expect(names).toHaveCount(3);
-  await expect(names.nth(1)).toHaveAccessibleName('Move Rowing club');
+  expect(await namesAbove()).toEqual(above.slice(0, -1));
 
   const member = await (await browser.newContext()).newPage();
   await signIn(member, 'deepika.mehta126@larkmoor.example');
   await member.locator('#znHeaderProfileAvatar').click();
   await member.getByRole('link', { name: 'Edit profile' }).click();
-  await member.getByRole('combobox', { name: 'Rowing club' }).click();
+  await member.getByRole('combobox', { name: club }).click();
   await expect(member.getByRole('option', { name: 'Eights' })).toBeVisible();
 
-  await choose('Rowing club', 'Delete');
+  await choose(club, 'Delete');
   await dialog.getByRole('button', { name: 'Delete' }).click();
-  await expect(row('Rowing club')).toHaveCount(0);
+  await expect(row(club)).toHaveCount(0);
   await member.reload();
   await expect(member.getByLabel('First name')).toBeVisible();
-  await expect(member.getByRole('combobox', { name: 'Rowing club' })).toHaveCount(0);
+  await expect(member.getByRole('combobox', { name: club })).toHaveCount(0);
 });
 
 test('a type that does not fit the answers of members, and what the platform refuses, go back', async ({ page }) => {

@@ -4,7 +4,7 @@ import { FormControl, FormGroup, FormRecord, ReactiveFormsModule, type Validator
 import { MatInput } from '@angular/material/input';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { finalize, forkJoin, map, of, startWith, switchMap } from 'rxjs';
+import { finalize, map, of, startWith, switchMap } from 'rxjs';
 import { failureIsTold } from '../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../core/feedback/zn-loading.service';
 import { injectGroupOfPage } from '../core/groups/group-data';
@@ -18,6 +18,7 @@ import { ImageSelectAndCropComponent } from '../shared/files/image-select-and-cr
 import { FieldErrorPipe } from '../shared/form-field/field-error.pipe';
 import { focusFirstError } from '../shared/form-field/focus-first-error';
 import { FORM_FIELD } from '../shared/form-field/form-field';
+import { LanguageToggleComponent } from '../shared/messages/language-toggle.component';
 import { PageHeadComponent } from '../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../shared/pipes/translate.pipe';
 import { RichTextComponent } from '../shared/rich-text/rich-text.component';
@@ -59,6 +60,7 @@ const textsOf = (translation?: NewsWidgetTranslation) =>
     FieldErrorPipe,
     FORM_FIELD,
     ImageSelectAndCropComponent,
+    LanguageToggleComponent,
     MatInput,
     PageHeadComponent,
     ReactiveFormsModule,
@@ -67,11 +69,6 @@ const textsOf = (translation?: NewsWidgetTranslation) =>
     TranslatePipe,
   ],
   templateUrl: './news-create.component.html',
-  styles: `
-    .languages {
-      justify-self: start;
-    }
-  `,
   host: { class: 'stack' },
 })
 export class NewsCreateComponent {
@@ -89,28 +86,14 @@ export class NewsCreateComponent {
   protected readonly widgetId = Number(this.route.snapshot.paramMap.get('widgetId') ?? 0);
   protected readonly descriptionMaxLength = DESCRIPTION_MAX_LENGTH;
 
-  /** The widget as it is stored, and the languages to write it in. */
   protected readonly stored = rxResource({
-    stream: () =>
-      forkJoin({
-        widget: this.widgetId ? this.newsService.getAdminWidget(this.widgetId, this.groupId) : of(emptyWidget),
-        languages: this.languageService
-          .getLanguagesForAdmin()
-          .pipe(map((languages) => languages.filter(({ isShow }) => isShow))),
-      }),
+    stream: () => (this.widgetId ? this.newsService.getAdminWidget(this.widgetId, this.groupId) : of(emptyWidget)),
   });
   private readonly loaded = computed(() => (this.stored.hasValue() ? this.stored.value() : undefined));
-  protected readonly languages = computed(() => this.loaded()?.languages ?? []);
-  protected readonly languageId = linkedSignal(
-    () =>
-      (
-        this.languages().find(({ sharedLanguageId }) => sharedLanguageId === this.languageService.currentLanguage()) ??
-        this.languages()[0]
-      )?.sharedLanguageId ?? 0,
-  );
+  protected readonly languageId = linkedSignal(() => this.languageService.languageToWrite());
   protected readonly form = computed(() => {
     const loaded = this.loaded();
-    return loaded && this.buildForm(loaded.widget);
+    return loaded && this.buildForm(loaded);
   });
   protected readonly texts = computed(() => this.form()!.controls.texts.controls[this.languageId()]!);
   private readonly value = toSignal(
@@ -144,7 +127,7 @@ export class NewsCreateComponent {
     { initialValue: [] },
   );
 
-  protected readonly picture = linkedSignal(() => this.loaded()?.widget.imageUrl ?? null);
+  protected readonly picture = linkedSignal(() => this.loaded()?.imageUrl ?? null);
   private readonly newPicture = signal<File | null>(null);
   protected readonly isSaving = signal(false);
   protected readonly isEmpty = signal(false);
@@ -193,7 +176,7 @@ export class NewsCreateComponent {
       setTimeout(() => focusFirstError(this.host));
       return;
     }
-    const stored = this.loaded()!.widget;
+    const stored = this.loaded()!;
     const widget: NewsWidgetItemDto = {
       ...stored,
       ...others,
@@ -226,9 +209,9 @@ export class NewsCreateComponent {
   }
 
   private buildForm(widget: NewsWidgetItemDto) {
-    const languages = this.languages().map(
-      ({ sharedLanguageId: id }) => [id, textsOf(widget.widgetTranslations[id])] as const,
-    );
+    const languages = this.languageService
+      .languages()
+      .map(({ sharedLanguageId: id }) => [id, textsOf(widget.widgetTranslations[id])] as const);
     return new FormGroup(
       {
         texts: new FormRecord<ReturnType<typeof textsOf>>(Object.fromEntries(languages)),

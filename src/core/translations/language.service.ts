@@ -52,6 +52,12 @@ export class LanguageService {
   readonly languages = signal<readonly PlatformLanguage[]>([]);
   readonly defaultSharedLanguageId = signal(1);
   readonly currentLanguage = signal(1);
+  /** In which a form for every language opens: the one that is read, unless the community has switched it off. */
+  readonly languageToWrite = computed(() =>
+    this.languages().some(({ sharedLanguageId }) => sharedLanguageId === this.currentLanguage())
+      ? this.currentLanguage()
+      : this.defaultSharedLanguageId(),
+  );
   /** The platform's texts by key. */
   readonly currentTranslation = signal<Texts>({});
   /** What the client says itself where the platform has no text. */

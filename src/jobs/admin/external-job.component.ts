@@ -22,6 +22,7 @@ import type { CroppedImage } from '../../shared/files/cropped-image';
 import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and-crop.component';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { LanguageToggleComponent } from '../../shared/messages/language-toggle.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
@@ -49,6 +50,7 @@ const textsOf = (translation?: ExternalJobWidgetTranslation) =>
     FieldErrorPipe,
     FORM_FIELD,
     ImageSelectAndCropComponent,
+    LanguageToggleComponent,
     MatInput,
     ReactiveFormsModule,
     SwitchComponent,
@@ -72,12 +74,11 @@ export class ExternalJobComponent {
   protected readonly imageUrl = linkedSignal(computed(() => this.settings().imageUrl));
   protected readonly isBusy = this.loadingService.isPageLoading;
 
-  protected readonly languages = this.languageService.languages;
-  protected readonly languageId = linkedSignal(() => this.languageService.currentLanguage());
+  protected readonly languageId = linkedSignal(() => this.languageService.languageToWrite());
   /** Saving keeps it: somebody may be writing on. */
   protected readonly form = computed(() => {
     const settings = this.loaded();
-    const languages = this.languages();
+    const languages = this.languageService.languages();
     return untracked(() => this.buildForm(settings, languages));
   });
   protected readonly texts = computed(() => this.form().controls.texts.controls[this.languageId()]!);

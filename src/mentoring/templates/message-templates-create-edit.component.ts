@@ -82,7 +82,7 @@ export class MessageTemplatesCreateEditComponent {
       ),
     ),
   );
-  protected readonly languageId = linkedSignal(() => this.languageService.currentLanguage());
+  protected readonly languageId = linkedSignal(() => this.languageService.languageToWrite());
   protected readonly isSaving = signal(false);
 
   constructor() {
@@ -93,7 +93,7 @@ export class MessageTemplatesCreateEditComponent {
   clear(): void {
     this.form().reset();
     this.adapt();
-    this.languageId.set(this.languageService.currentLanguage());
+    this.languageId.set(this.languageService.languageToWrite());
   }
 
   protected chooseType(type: MessageTemplateType): void {

@@ -1,5 +1,6 @@
 import { Component, inject, input, output } from '@angular/core';
 import { type FormControl, ReactiveFormsModule } from '@angular/forms';
+import { ErrorStateMatcher } from '@angular/material/core';
 import { MatDatepickerModule } from '@angular/material/datepicker';
 import { MatInput } from '@angular/material/input';
 import { MobileService } from '../../core/device/mobile.service';
@@ -20,6 +21,7 @@ import { providePlatformDates } from './platform-dates';
       <input
         matInput
         autocomplete="off"
+        [errorStateMatcher]="errorStateMatcher()"
         [formControl]="control()"
         [id]="fieldId()"
         [matDatepicker]="calendar"
@@ -31,7 +33,15 @@ import { providePlatformDates } from './platform-dates';
         (keydown.enter)="calendar.open(); $event.preventDefault()"
       />
       <mat-datepicker-toggle matIconSuffix [for]="calendar" />
-      <mat-datepicker #calendar [startAt]="startAt()" [startView]="startView()" [touchUi]="isMobileModeOn()" />
+      <mat-datepicker
+        #calendar
+        [restoreFocus]="false"
+        [startAt]="startAt()"
+        [startView]="startView()"
+        [touchUi]="isMobileModeOn()"
+        (closed)="opener?.focus()"
+        (opened)="rememberOpener()"
+      />
       @if (hint()) {
         <mat-hint>{{ hint() }}</mat-hint>
       }
@@ -61,12 +71,24 @@ export class DateFieldComponent {
   readonly hint = input('');
   /** In place of what fields usually say; empty where another field says it. */
   readonly error = input<string | null>(null);
+  /** When to tell it, if not as soon as the field is left. */
+  readonly errorStateMatcher = input(inject(ErrorStateMatcher));
   /** Where the calendar opens, if not at the day itself. */
   readonly startAt = input<Date | null>(null);
   readonly startView = input<'month' | 'multi-year'>('month');
   readonly picked = output<Date | null>();
 
+  /**
+   * Where the focus goes back to, at once. The calendar itself would wait until it has faded, and take the focus from
+   * a field that somebody writes in by then.
+   */
+  protected opener: HTMLElement | null = null;
+
   constructor() {
     followForm(this.control);
+  }
+
+  protected rememberOpener(): void {
+    this.opener = document.activeElement as HTMLElement | null;
   }
 }

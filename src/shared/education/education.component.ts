@@ -1,8 +1,7 @@
 import { Component, computed, effect, inject, input, model, output } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { FormsModule } from '@angular/forms';
+import { FormControl, FormsModule, Validators } from '@angular/forms';
 import type { ErrorStateMatcher } from '@angular/material/core';
-import { MatDatepickerModule } from '@angular/material/datepicker';
 import { MatInput } from '@angular/material/input';
 import { catchError, EMPTY, filter, switchMap, take } from 'rxjs';
 import { CategoryFieldType } from '../../core/category-fields/category-field-type';
@@ -10,7 +9,7 @@ import { HorizontalSettingsService } from '../../core/settings/horizontal-settin
 import type { Company } from '../company/company';
 import { CompanySearchService } from '../company/company-search.service';
 import { CompanyComponent } from '../company/company.component';
-import { providePlatformDates } from '../date-range/platform-dates';
+import { DateFieldComponent } from '../date-range/date-field.component';
 import { FORM_FIELD } from '../form-field/form-field';
 import { LocationComponent } from '../location/location.component';
 import { TranslatePipe } from '../pipes/translate.pipe';
@@ -24,16 +23,15 @@ import { type EducationAnswers, educationChange, educationRow, isInRegistration,
   selector: 'zn-education',
   imports: [
     CompanyComponent,
+    DateFieldComponent,
     FORM_FIELD,
     FormsModule,
     LocationComponent,
-    MatDatepickerModule,
     MatInput,
     SelectComponent,
     TranslatePipe,
   ],
   templateUrl: './education.component.html',
-  providers: [providePlatformDates()],
   host: { class: 'stack', '[hidden]': 'rows().length === 0' },
 })
 export class EducationComponent {
@@ -67,15 +65,22 @@ export class EducationComponent {
       .filter((field) => !this.isHideRelevant() || isInRegistration(field, userTypes))
       .map((field) => educationRow(field, userTypes));
   });
-  protected readonly dates = computed(
-    () => Object.fromEntries(Object.entries(this.answers().dates).map(([id, day]) => [id, day ? new Date(day) : null])),
-    { equal: isSame },
-  );
+  protected readonly dates = computed(() => {
+    const days = this.days();
+    const controls = this.rows()
+      .filter(({ isDate }) => isDate)
+      .map(({ id, isMandatory }) => {
+        const day = days[id];
+        return [id, new FormControl(day ? new Date(day) : null, isMandatory ? Validators.required : null)] as const;
+      });
+    return Object.fromEntries(controls);
+  });
   protected readonly company = computed(() => {
     const { company } = this.answers();
     return company === undefined ? this.selectedCompany() : company;
   });
 
+  private readonly days = computed(() => this.answers().dates, { equal: isSame });
   private readonly change = computed(
     () => {
       const startText = this.jobTitleDefaultValue();
@@ -100,9 +105,10 @@ export class EducationComponent {
   );
   protected readonly CategoryFieldType = CategoryFieldType;
   /** Missing answers are marked when the page says so. */
-  protected readonly whenMissing: ErrorStateMatcher = {
-    isErrorState: (control) => this.touched() && Boolean(control?.invalid),
-  };
+  protected readonly whenMissing = computed((): ErrorStateMatcher => {
+    const isTold = this.touched();
+    return { isErrorState: (control) => isTold && Boolean(control?.invalid) };
+  });
   protected readonly minDate = new Date(1901, 0, 1);
   protected readonly maxDate = new Date(new Date().getFullYear() - 1, 11, 31);
   protected readonly dateFormat = computed(() => (this.horizontalSettings()?.dateFormat ?? 'DD/MM/YYYY').toUpperCase());
