@@ -26,6 +26,8 @@ test('whoever stays on a form after all finds its address and its text unchanged
   await signIn(page);
   await page.getByRole('link', { name: 'Jobs', exact: true }).click();
   await page.locator('app-jobs').getByRole('link', { name: 'Post a job' }).click();
+  // The form asks once the way to it has ended, and not a moment earlier.
+  await expect(page).toHaveTitle(/^Post a job/);
   const title = page.getByRole('textbox', { name: 'Title' });
   await title.fill('Keeper of the keys');
   const question = page.getByRole('dialog', { name: 'Leave without saving?' });

@@ -121,3 +121,20 @@ for (const [name, account, pages] of walks) {
     }
   });
 }
+
+test('a search without a hit says so where the platform leaves out the empty list', async ({ page }) => {
+  await signIn(page, accounts.admin);
+  const boards = [
+    ['/groups/8/members', '0 results'],
+    ['/volunteer/members', 'Nobody fits all of this'],
+    ['/groups', 'No groups found'],
+    ['/photos-albums', 'Nothing was found.'],
+  ] as const;
+  for (const [address, answer] of boards) {
+    await page.goto(address);
+    const search = page.getByRole('textbox', { name: /Search|Name/ }).first();
+    await search.fill('zzzzqq');
+    await search.press('Enter');
+    await expect(page.getByText(answer).first(), address).toBeVisible();
+  }
+});

@@ -10,14 +10,16 @@ import { pairsRoutes, participantsRoutes, programsRoutes } from '../mentoring/pr
 /** Mentoring programs, for administrators and for members who run some. */
 const mentoringPrograms = programsRoutes(
   [
-    { path: 'users', children: participantsRoutes },
-    { path: 'matches', children: pairsRoutes },
+    { path: 'users', title: 'usersCapitals', children: participantsRoutes },
+    { path: 'matches', title: 'mentoringPrograms_MatchesCapitals', children: pairsRoutes },
     {
       path: 'milestones',
+      title: 'mentoringMilestones_MilestonesCapitals',
       loadChildren: () => import('../mentoring/milestones/milestones.routes').then((m) => m.milestonesRoutes),
     },
     {
       path: 'analytics',
+      title: 'analyticsCapitals',
       loadComponent: () =>
         import('../analytics/program/analytics-container.component').then((m) => m.AnalyticsContainerComponent),
     },
@@ -168,7 +170,7 @@ export const adminAreas: Routes = [
       { path: '', pathMatch: 'full', redirectTo: 'settings' },
       {
         path: 'settings',
-        title: 'jobs',
+        title: 'settings',
         loadComponent: () => import('../jobs/admin/jobs-rss.component').then((m) => m.JobsRssComponent),
       },
       {

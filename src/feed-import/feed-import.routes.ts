@@ -22,7 +22,7 @@ const routesFor = (target: FeedTargetType, title: string): Routes => [
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'automated' },
       { path: 'automated', component: FeedImportListComponent },
-      { path: 'history', component: FeedImportHistoryComponent },
+      { path: 'history', title: 'history', component: FeedImportHistoryComponent },
     ],
   },
 ];

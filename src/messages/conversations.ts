@@ -26,6 +26,7 @@ import { MessagesService, PAGE_SIZE } from './messages.service';
 import { type ChatConversation, ConversationListFilter, type ParticipantUserInfo } from './model/conversation';
 
 const userIdOf = ({ participantUsersInfo }: ChatConversation): number => participantUsersInfo.id;
+const lastIdOf = (conversation?: ChatConversation): number => conversation?.privateMessages.at(-1)?.id ?? 0;
 
 /** The member's conversations, those with something new first. Each visit of the messages page has its own. */
 @Service()
@@ -42,8 +43,7 @@ export class Conversations {
   });
   private readonly listed = new PagedList<ChatConversation, ReturnType<typeof this.query>>({
     query: () => this.query(),
-    getPage: (page, { filter, searchText }) =>
-      this.messagesService.getConversations(page, searchText, filter === ConversationListFilter.Unread),
+    getPage: (page) => this.getPage(page),
     perPage: PAGE_SIZE,
     idOf: userIdOf,
   });
@@ -70,11 +70,23 @@ export class Conversations {
 
   constructor() {
     const store = inject(Store);
-    store
-      .select(selectServerSentEvent)
+    // The last event is kept: what it told is part of the list.
+    const events$ = store.select(selectServerSentEvent).pipe(skip(1));
+    events$
       .pipe(
-        // The last event is kept: what it told is part of the list.
-        skip(1),
+        filter(({ name }) => name === 'missed'),
+        switchMap(() => this.getPage(1).pipe(catchError(() => EMPTY))),
+        takeUntilDestroyed(),
+      )
+      .subscribe((latest) =>
+        latest
+          .toReversed()
+          // An event may have brought something newer meanwhile.
+          .filter((conversation) => lastIdOf(conversation) >= lastIdOf(this.find(userIdOf(conversation))))
+          .forEach((conversation) => this.receive(conversation)),
+      );
+    events$
+      .pipe(
         filter(({ name }) => name === 'messages'),
         map(({ data }) => data as MessagesEvent),
         takeUntilDestroyed(),
@@ -139,6 +151,11 @@ export class Conversations {
         error: failureIsTold,
       });
     });
+  }
+
+  private getPage(page: number): Observable<ChatConversation[]> {
+    const { filter: kind, searchText } = this.query();
+    return this.messagesService.getConversations(page, searchText, kind === ConversationListFilter.Unread);
   }
 
   private change(userId: number, changes: Partial<ChatConversation>): void {

@@ -8,6 +8,7 @@ import { finalize, map, of, startWith, switchMap } from 'rxjs';
 import { failureIsTold } from '../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../core/feedback/zn-loading.service';
 import { injectGroupOfPage } from '../core/groups/group-data';
+import { namePage } from '../core/navigation/page-name';
 import { PortalService } from '../core/portal/portal.service';
 import { HorizontalSettingsService } from '../core/settings/horizontal-settings.service';
 import { LanguageService } from '../core/translations/language.service';
@@ -18,6 +19,7 @@ import { ImageSelectAndCropComponent } from '../shared/files/image-select-and-cr
 import { FieldErrorPipe } from '../shared/form-field/field-error.pipe';
 import { focusFirstError } from '../shared/form-field/focus-first-error';
 import { FORM_FIELD } from '../shared/form-field/form-field';
+import { SendingDirective } from '../shared/form-field/sending.directive';
 import { LanguageToggleComponent } from '../shared/messages/language-toggle.component';
 import { PageHeadComponent } from '../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../shared/pipes/translate.pipe';
@@ -66,6 +68,7 @@ const textsOf = (translation?: NewsWidgetTranslation) =>
     ReactiveFormsModule,
     RichTextComponent,
     SelectFilterComponent,
+    SendingDirective,
     TranslatePipe,
   ],
   templateUrl: './news-create.component.html',
@@ -131,13 +134,13 @@ export class NewsCreateComponent {
   private readonly newPicture = signal<File | null>(null);
   protected readonly isSaving = signal(false);
   protected readonly isEmpty = signal(false);
-  private isSaved = false;
 
   constructor() {
     if (this.groupId) {
       this.store.dispatch(NewsWidgetActions.getNewsWidgets({ groupId: this.groupId }));
     }
-    protectChanges(() => Boolean(this.form()?.dirty || this.newPicture()) && !this.isSaved);
+    namePage(() => this.loaded()?.widgetTranslations[this.languageService.languageToWrite()]?.title);
+    protectChanges(() => Boolean(this.form()?.dirty || this.newPicture()));
   }
 
   protected chooseKind(isVideoChat: boolean): void {
@@ -199,7 +202,8 @@ export class NewsCreateComponent {
   }
 
   private finish(widgetId: number, { allowedUserTypes, isVideoChat }: NewsWidgetItemDto): void {
-    this.isSaved = true;
+    this.form()!.markAsPristine();
+    this.newPicture.set(null);
     this.eventLogService.log('adminend', this.widgetId ? 'news_edit_widget' : 'news_create_widget_end', {
       target: { widgetId, allowedUserTypes, isVideoChat },
       group_id: this.groupId,

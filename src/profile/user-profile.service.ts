@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
+import { injectFalseIsFailure } from '../core/feedback/false-is-failure';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import { UserApprovalStatus } from '../core/member/user-approval-status';
 import type { MentorshipItemType } from '../core/offers/mentorship-item-type';
@@ -26,6 +27,7 @@ export interface AdminData {
 export class UserProfileService {
   private readonly znApiService = inject(ZnApiService);
   private readonly languageService = inject(LanguageService);
+  private readonly falseIsFailure = injectFalseIsFailure();
 
   getUserProfile(userId: number, isForEdit = false): Observable<UserProfile | null> {
     return this.znApiService
@@ -62,9 +64,8 @@ export class UserProfileService {
     return this.znApiService.post(`/UserProfile/${userId}/updateAdminData`, adminData);
   }
 
-  /** An empty answer means that nothing was saved. */
   updateUserProfile(profile: UserProfileForEdit): Observable<unknown> {
-    return this.znApiService.post(`/UserProfile/${profile.userProfile.id}/Edit`, profile);
+    return this.falseIsFailure(this.znApiService.post(`/UserProfile/${profile.userProfile.id}/Edit`, profile));
   }
 
   /** Answers the address of the new photo. */

@@ -14,7 +14,6 @@ import {
 export const userSettingsRoutes: Routes = [
   {
     path: '',
-    title: 'settings',
     component: UserSettingsComponent,
     canActivate: [SettingsAccessGuard],
     resolve: { userId: userIdResolver, pureAdmin: pureAdminResolver },
@@ -22,22 +21,26 @@ export const userSettingsRoutes: Routes = [
       { path: '', pathMatch: 'full', redirectTo: 'account' },
       {
         path: 'account',
+        title: 'account',
         canActivate: [AccountTabGuard],
         resolve: { model: accountModelResolver },
         loadComponent: () => import('./account/account.component').then((m) => m.AccountComponent),
       },
       {
         path: 'notifications',
+        title: 'notifications',
         resolve: { model: notificationsModelResolver },
         loadComponent: () => import('./notifications/notifications.component').then((m) => m.NotificationsComponent),
       },
       {
         path: 'privacy',
+        title: 'privacy',
         resolve: { privacySettings: privacySettingsResolver, adminPrivacySettings: adminPrivacySettingsResolver },
         loadComponent: () => import('./privacy/privacy.component').then((m) => m.PrivacyComponent),
       },
       {
         path: 'subscriptions',
+        title: 'subscriptions',
         loadComponent: () =>
           import('./subscriptions/settings-subscriptions.component').then((m) => m.SettingsSubscriptionsComponent),
       },

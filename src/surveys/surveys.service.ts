@@ -31,13 +31,13 @@ export class SurveysService {
     return this.falseIsFailure(this.znApiService.post(rootOf(programId), survey));
   }
 
-  /** Tells whether it was stored, as the next one tells whether it was deleted. */
+  /** Tells whether it was stored. */
   updateSurvey(survey: SurveyForSave, programId: string | null): Observable<boolean> {
     return this.znApiService.put(rootOf(programId), survey).pipe(map(Boolean));
   }
 
-  deleteSurvey(surveyId: string, programId: string | null): Observable<boolean> {
-    return this.znApiService.delete(`${rootOf(programId)}/${surveyId}`).pipe(map(Boolean));
+  deleteSurvey(surveyId: string, programId: string | null): Observable<unknown> {
+    return this.falseIsFailure(this.znApiService.delete(`${rootOf(programId)}/${surveyId}`));
   }
 
   postMessageSend(message: AdminMessageDtoForSend, surveyId: string, programId: string | null): Observable<unknown> {

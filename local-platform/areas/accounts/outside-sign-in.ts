@@ -56,7 +56,7 @@ export function returnFromProvider({ query, response }: Call): void {
 }
 
 export function addLogin({ body }: Call<ExternalLoginLink>): Content {
-  if (body.check !== checkOf(body.providerKey)) {
+  if (body.check !== checkOf(body.providerKey, body.userId)) {
     throw new Failure(400, 'This login could not be verified. Please sign in with it once more.');
   }
   const person = personById(Number(body.userId));

@@ -77,14 +77,14 @@ export function visitorWith(provider: string, email: string): Visitor {
       `loginProvider=${provider}`,
       `userId=${person?.id ?? ''}`,
       `k=${key}`,
-      `check=${checkOf(key)}`,
+      `check=${checkOf(key, person?.id)}`,
     ].join('&'),
   };
 }
 
-/** The value with which the client proves that a provider key came from here. */
-export const checkOf = (key: string): string =>
-  createHash('sha256').update(`${key} came from here`).digest('hex').slice(0, 24);
+/** The value with which the client proves that a provider key came from here, and to which account it may be added. */
+export const checkOf = (key: string, userId: number | string = ''): string =>
+  createHash('sha256').update(`${key} came from here${userId}`).digest('hex').slice(0, 24);
 
 /** Members whom the provider page offers. */
 export const usualVisitors = (): Person[] =>

@@ -48,13 +48,14 @@ export function addPhotos(
     throw new Failure(400, 'These are too many photos at once.');
   }
   const texts = uploads.map((upload) => checkedText(upload.text, false));
+  const now = Date.now();
   return uploads.map((upload, index) =>
     addPhoto({
       ...place,
       id: nextId(),
       postId: null,
       authorId: me.id,
-      created: new Date(Date.now() - index),
+      created: new Date(now - index),
       text: texts[index]!,
       taggedIds: knownPeople(upload.taggedUserIds),
       likedIds: new Set(),

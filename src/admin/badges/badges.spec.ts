@@ -64,11 +64,15 @@ describe('badge administration', () => {
     expect(page.querySelector('badge-criteria')).not.toBeNull();
     page.querySelector<HTMLInputElement>('.pick input')!.click();
     save.click();
+    answer('/badges/a-guid', badge);
     requestTo('/badges/a-guid').flush(null, { status: 500, statusText: 'Server Error' });
     TestBed.tick();
     expect(save.disabled).toBe(false);
     save.click();
-    expect(requestTo('/badges/a-guid').request.body).toEqual({ ...badge, userTypeIds: null, badgeCriteria: null });
+    // What others have changed since the form was opened.
+    const theirs = { ...badge, translations: { 1: 'Theirs' }, isActivated: false };
+    answer('/badges/a-guid', theirs);
+    expect(requestTo('/badges/a-guid').request.body).toEqual({ ...theirs, userTypeIds: null, badgeCriteria: null });
   });
 
   it('asks for a title in the default language before any other', async () => {

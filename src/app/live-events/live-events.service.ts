@@ -24,16 +24,17 @@ export class LiveEventsService {
     ).pipe(
       startWith(true),
       distinctUntilChanged(),
-      switchMap((isPageAlive) => (isPageAlive ? this.open(user) : EMPTY)),
+      switchMap((isPageAlive, index) => (isPageAlive ? this.open(user, index > 0) : EMPTY)),
     );
   }
 
-  private open(user: CurrentUser): Observable<ServerSentEvent> {
+  private open(user: CurrentUser, isBack: boolean): Observable<ServerSentEvent> {
     return new Observable((subscriber) => {
       const listener = new SseListener(
         new ConnectionLock(this.storage),
         () => this.getConnectionUrl(user),
         (event) => subscriber.next(event),
+        isBack,
       );
       return () => listener.close();
     });

@@ -118,4 +118,19 @@ describe('SseListener', () => {
     await vi.advanceTimersByTimeAsync(40_000);
     expect(streams.size).toBe(1);
   });
+
+  it('tells every tab to catch up after a gap, and none that has just been opened', async () => {
+    const connected = () => [...streams][0]?.dispatchEvent(new Event('open'));
+    openTab('first');
+    await vi.advanceTimersByTimeAsync(0);
+    connected();
+    openTab('second');
+    await vi.advanceTimersByTimeAsync(0);
+    expect(received).toEqual([]);
+
+    [...streams][0]?.dispatchEvent(new Event('error'));
+    await vi.advanceTimersByTimeAsync(40_000);
+    connected();
+    expect(received.sort()).toEqual(['first: missed', 'second: missed']);
+  });
 });

@@ -24,6 +24,8 @@ export class SseListener {
     private readonly lock: ConnectionLock,
     private readonly getConnectionUrl: () => Promise<string>,
     private readonly dataReceived: (event: ServerSentEvent) => void,
+    /** The page has been there without a connection: what was pushed meanwhile is lost. */
+    private isLate = false,
   ) {
     this.channel?.addEventListener('message', ({ data }: MessageEvent<ServerSentEvent | null>) => {
       if (data && !this.lock.isMine) {
@@ -31,18 +33,23 @@ export class SseListener {
       }
       this.tryAgain(this.relayDelay);
     });
+    globalThis.addEventListener('online', this.lineIsBack);
     void this.tryToActivate();
   }
 
   close(): void {
     this.isClosed = true;
+    globalThis.removeEventListener('online', this.lineIsBack);
     clearTimeout(this.timer);
     this.disconnect();
     this.channel?.close();
   }
 
+  private readonly lineIsBack = () => this.tryAgain(this.relayDelay);
+
   private tryAgain(delay: number): void {
     if (!this.isClosed && !this.lock.isMine) {
+      this.isLate = true;
       clearTimeout(this.timer);
       this.timer = setTimeout(() => void this.tryToActivate(), delay);
     }
@@ -72,6 +79,13 @@ export class SseListener {
     this.stream = stream;
     this.lock.countConnection(1);
     this.timer = setTimeout(() => this.renew(), RENEWAL);
+    stream.addEventListener('open', () => {
+      const event: ServerSentEvent = { name: 'missed' };
+      this.channel?.postMessage(event);
+      if (this.isLate) {
+        this.dataReceived(event);
+      }
+    });
     stream.addEventListener('message', ({ data }: MessageEvent<string>) => {
       const event = data === 'initialized' ? null : (JSON.parse(data) as HubMessage).M?.[0]?.A?.[0];
       if (event) {

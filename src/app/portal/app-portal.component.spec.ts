@@ -30,8 +30,8 @@ describe('AppPortalComponent', () => {
           provide: PortalService,
           useValue: {
             getPortalNavbarItems: () => [{ title: 'portal' }],
-            getVolunteerNavbarItems: (isMember: boolean) => [{ title: `volunteer ${isMember}` }],
-            getVolunteerInitiativeNavbarItems: (id: number, isMember: boolean) => [{ title: `${id} ${isMember}` }],
+            getVolunteerNavbarItems: (mayEnter: boolean) => [{ title: `volunteer ${mayEnter}` }],
+            getVolunteerInitiativeNavbarItems: (id: number, mayEnter: boolean) => [{ title: `${id} ${mayEnter}` }],
           },
         },
       ],
@@ -59,6 +59,8 @@ describe('AppPortalComponent', () => {
     expect(await open('/volunteer/initiatives/12/feed')).toBe('volunteer true');
     groupHeader.set({ id: 12, groupMemberStatus: GroupMemberStatus.Pending });
     expect(await title()).toBe('12 false');
+    groupHeader.set({ id: 12, groupMemberStatus: null, isGroupAdmin: true });
+    expect(await title()).toBe('12 true');
     expect(await open('/groups/5')).toBe('portal');
   });
 });

@@ -80,14 +80,15 @@ export class AppPortalComponent {
   private buildNavbarItems(): NavbarItem[] | undefined {
     const group = this.groupData();
     if (group?.isVolunteer) {
-      const { id, groupMemberStatus } = this.groupHeader();
+      const { id, isGroupAdmin, groupMemberStatus } = this.groupHeader();
       if (id !== group.groupId) {
         return undefined;
       }
-      const isMember = groupMemberStatus === GroupMemberStatus.Approved;
+      // Whoever looks after it may enter without having joined.
+      const mayEnter = isGroupAdmin || groupMemberStatus === GroupMemberStatus.Approved;
       return group.isInitiative
-        ? this.portalService.getVolunteerInitiativeNavbarItems(id, isMember)
-        : this.portalService.getVolunteerNavbarItems(isMember);
+        ? this.portalService.getVolunteerInitiativeNavbarItems(id, mayEnter)
+        : this.portalService.getVolunteerNavbarItems(mayEnter);
     }
     const settings = this.featureSettings();
     return settings === undefined ? undefined : this.portalService.getPortalNavbarItems(settings);

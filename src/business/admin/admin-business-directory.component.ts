@@ -10,6 +10,7 @@ import { EventLogService } from '../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { settle } from '../../shared/form-field/settle';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
@@ -97,7 +98,8 @@ export class AdminBusinessDirectoryComponent {
   }
 
   protected saveLink(): void {
-    const linkUrl = this.form.getRawValue().linkUrl.trim() || null;
+    const sent = this.form.getRawValue();
+    const linkUrl = sent.linkUrl.trim() || null;
     const keywords = this.settings.value()?.linkUrl ?? '';
     this.isSavingLink.set(true);
     this.businessDirectoryService
@@ -109,7 +111,7 @@ export class AdminBusinessDirectoryComponent {
       .subscribe({
         next: () => {
           this.show({ linkUrl });
-          this.form.markAsPristine();
+          settle(this.form, sent);
           this.tellSuccess();
           this.eventLogService.log('adminend', 'business_directory_update_link_payment', { keywords });
         },

@@ -7,11 +7,11 @@ import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { finalize, firstValueFrom, map } from 'rxjs';
+import { firstValueFrom, map } from 'rxjs';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
-import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { UrlHelper } from '../../core/helpers/url-helper';
 import { UsersService } from '../../core/member/users.service';
+import { namePage } from '../../core/navigation/page-name';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DialogMediumComponent } from '../../shared/dialogs/ready-made/dialog-medium.component';
@@ -22,6 +22,7 @@ import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { LocationComponent } from '../../shared/location/location.component';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
@@ -61,6 +62,7 @@ import { PostSuccessDialogComponent } from './post-success-dialog.component';
     SafeHtmlPipe,
     SaveBarComponent,
     SelectFilterComponent,
+    SendingDirective,
     TranslatePipe,
   ],
   templateUrl: './business-form.component.html',
@@ -97,6 +99,7 @@ export class BusinessFormComponent {
   constructor() {
     this.store.dispatch(BusinessHubActions.getCategories());
     this.store.dispatch(BusinessHubActions.getBusinessSettings());
+    namePage(() => this.business?.name);
     protectChanges(() => this.form.dirty);
   }
 
@@ -113,11 +116,8 @@ export class BusinessFormComponent {
       : this.businessHubService.createBusiness(body);
     this.isSaving.set(true);
     request$
-      .pipe(
-        finalize(() => this.isSaving.set(false)),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe({ next: (id) => void this.leave(id), error: failureIsTold });
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({ next: (id) => void this.leave(id), error: () => this.isSaving.set(false) });
   }
 
   /** Says how the business stands, and goes to it or back to the others. */
@@ -128,7 +128,8 @@ export class BusinessFormComponent {
       (this.business?.approvalStatus ?? BusinessStatus.Pending) === BusinessStatus.Pending;
     const answer = isPending ? this.tellPending() : this.tellSuccess(id);
     this.openPayment();
-    void this.router.navigateByUrl((await answer) ? `/business-hub/business/${id}` : '/business-hub');
+    await this.router.navigateByUrl((await answer) ? `/business-hub/business/${id}` : '/business-hub');
+    this.isSaving.set(false);
   }
 
   private async tellPending(): Promise<boolean> {

@@ -108,9 +108,12 @@ export class LayersService {
     return { address: this.window?.location.href, depth: depthOf(this.history?.state) };
   }
 
-  /** Whoever double-clicks a button did not mean what its first half has put in the way of the second. */
+  /**
+   * Whoever double-clicks a button did not mean what its first half has put in the way of the second. Nor is anything
+   * meant to be sent twice: on a slow phone the second half comes before the page shows that it is being sent.
+   */
   private keepFromDoubleClick(event: MouseEvent): void {
-    if (event.detail > 1 && this.isFresh) {
+    if (event.detail > 1 && (this.isFresh || isOrder(event.target))) {
       event.preventDefault();
       event.stopImmediatePropagation();
     } else if (event.type === 'mousedown') {
@@ -118,3 +121,6 @@ export class LayersService {
     }
   }
 }
+
+const isOrder = (target: EventTarget | null): boolean =>
+  target instanceof Element && target.closest('.btn.primary, [type="submit"]') !== null;

@@ -1,11 +1,19 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormControl, NG_VALUE_ACCESSOR, ReactiveFormsModule } from '@angular/forms';
+import {
+  FormControl,
+  NG_VALIDATORS,
+  NG_VALUE_ACCESSOR,
+  ReactiveFormsModule,
+  type ValidationErrors,
+  type Validator,
+} from '@angular/forms';
 import { forkJoin, map, of, Subject, switchMap, type Observable } from 'rxjs';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { orElse } from '../../core/helpers/or-else';
 import { PortalService } from '../../core/portal/portal.service';
 import { ValueAccessor } from '../../shared/form-field/value-accessor';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AutocompleteChipsExtendedComponent } from '../../shared/user-picker/autocomplete-chips-extended.component';
 import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-option';
 import type { SearchableAutoComplete } from '../../shared/user-picker/searchable-auto-complete';
@@ -13,18 +21,26 @@ import type { SearchableAutoComplete } from '../../shared/user-picker/searchable
 /** Chooses options of a profile attribute that has too many for a list. The value are their ids. */
 @Component({
   selector: 'category-chips',
-  imports: [AutocompleteChipsExtendedComponent, ReactiveFormsModule],
+  imports: [AutocompleteChipsExtendedComponent, ReactiveFormsModule, TranslatePipe],
   template: `
     <zn-autocomplete-chips-extended
       [formControl]="chosen"
       [label]="placeholder()"
       [searchableAutoComplete]="items"
       [visible]="true"
+      (focusout)="leave($event.target)"
+      (input)="refuse(false)"
     />
+    @if (isUnknown()) {
+      <p class="error">{{ 'chooseOneFromList' | translate }}</p>
+    }
   `,
-  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: CategoryChipsComponent, multi: true }],
+  providers: [
+    { provide: NG_VALUE_ACCESSOR, useExisting: CategoryChipsComponent, multi: true },
+    { provide: NG_VALIDATORS, useExisting: CategoryChipsComponent, multi: true },
+  ],
 })
-export class CategoryChipsComponent extends ValueAccessor<number[]> {
+export class CategoryChipsComponent extends ValueAccessor<number[]> implements Validator {
   private readonly znApiService = inject(ZnApiService);
   private readonly portalService = inject(PortalService);
 
@@ -34,13 +50,17 @@ export class CategoryChipsComponent extends ValueAccessor<number[]> {
 
   protected readonly chosen = new FormControl<AutocompleteOption[]>([], { nonNullable: true });
   protected readonly items: SearchableAutoComplete = { searchValues: (text) => this.search(text) };
+  /** The field was left with a text that was not chosen. */
+  protected readonly isUnknown = signal(false);
   private readonly written = new Subject<readonly number[]>();
+  private recheck?: () => void;
 
   constructor() {
     super();
-    this.chosen.valueChanges
-      .pipe(takeUntilDestroyed())
-      .subscribe((items) => this.report(items.map(({ id }) => Number(id))));
+    this.chosen.valueChanges.pipe(takeUntilDestroyed()).subscribe((items) => {
+      this.isUnknown.set(false);
+      this.report(items.map(({ id }) => Number(id)));
+    });
     this.written
       .pipe(
         switchMap((ids) => (ids.length ? forkJoin(ids.map((id) => this.find(id))) : of([]))),
@@ -55,6 +75,25 @@ export class CategoryChipsComponent extends ValueAccessor<number[]> {
 
   override setDisabledState(isDisabled: boolean): void {
     this.chosen[isDisabled ? 'disable' : 'enable']({ emitEvent: false });
+  }
+
+  validate(): ValidationErrors | null {
+    return this.isUnknown() ? { unknownOption: true } : null;
+  }
+
+  registerOnValidatorChange(recheck: () => void): void {
+    this.recheck = recheck;
+  }
+
+  protected leave(field: EventTarget | null): void {
+    this.refuse(field instanceof HTMLInputElement && Boolean(field.value.trim()));
+  }
+
+  protected refuse(isUnknown: boolean): void {
+    if (isUnknown !== this.isUnknown()) {
+      this.isUnknown.set(isUnknown);
+      this.recheck?.();
+    }
   }
 
   private search(text: string): Observable<AutocompleteOption[]> {

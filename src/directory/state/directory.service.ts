@@ -58,18 +58,22 @@ export class DirectoryService {
     coordinates: MapPoint | null = null,
   ): Observable<DirectorySearchResult> {
     return this.znApiService
-      .post<DirectorySearchResult>('/Directory/Search', {
+      .post<DirectorySearchResult | null>('/Directory/Search', {
         ...searchOf(filter, pageNumber),
         ...(coordinates && { coordinates: { lat: coordinates.lat, lng: coordinates.lng } }),
         bounds: null,
       })
-      .pipe(map((result) => withLists(result, 'data')));
+      .pipe(map((result) => withLists(result ?? { data: [], totalCount: 0 }, 'data')));
   }
 
   getDirectoryMarkersByFilter(filter: DirectoryFilter, bounds: MapArea): Observable<DirectoryMapSearchResult> {
     return this.znApiService
-      .post<DirectoryMapSearchResult>('/Directory/Map/Search', { ...searchOf(filter, 1), coordinates: null, bounds })
-      .pipe(map((result) => withLists(result, 'markers')));
+      .post<DirectoryMapSearchResult | null>('/Directory/Map/Search', {
+        ...searchOf(filter, 1),
+        coordinates: null,
+        bounds,
+      })
+      .pipe(map((result) => withLists(result ?? { markers: [], totalCount: 0 }, 'markers')));
   }
 
   /** Whatever does not arrive is left out: the list works without all of it. */

@@ -54,8 +54,8 @@ export class EventDeletionComponent {
   protected readonly isAsking = signal(false);
   private readonly event = signal<EventItem | null>(null);
   protected readonly hasMultipleLocations = computed(() => {
-    const { isPublic, baseGroups = [] } = this.event() ?? {};
-    return baseGroups.length > (isPublic ? 0 : 1);
+    const { isPublic, baseGroups } = this.event() ?? {};
+    return (baseGroups?.length ?? 0) > (isPublic ? 0 : 1);
   });
 
   ask(event: EventItem): void {

@@ -13,6 +13,7 @@ import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { addressOfGroup, injectGroupOfPage } from '../../core/groups/group-data';
 import { GroupHeaderService } from '../../core/groups/group-header.service';
 import { orElse } from '../../core/helpers/or-else';
+import { namePage } from '../../core/navigation/page-name';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import type { CroppedImage } from '../../shared/files/cropped-image';
@@ -21,6 +22,7 @@ import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and
 import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { RichTextComponent } from '../../shared/rich-text/rich-text.component';
@@ -72,6 +74,7 @@ const saveTypeNames: Record<EventSaveType, string> = {
     RichTextComponent,
     RouterLink,
     SaveBarComponent,
+    SendingDirective,
     TranslatePipe,
   ],
   templateUrl: './event-create.component.html',
@@ -132,6 +135,7 @@ export class EventCreateComponent {
   private saveType?: EventSaveType;
 
   constructor() {
+    namePage(() => this.event()?.name);
     protectChanges(() => this.form().dirty);
     effect(() => {
       this.form();

@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal, model } from '@angular/core';
+import { Component, inject, input, linkedSignal, model, untracked } from '@angular/core';
 import { AppConstants } from '../../core/environment/app-constants';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { FileHelper } from '../../core/files/file-helper';
@@ -37,7 +37,11 @@ export class EventFeedImageComponent {
   /** A new picture that may be saved. */
   readonly image = model<File | null>(null);
 
-  protected readonly shown = linkedSignal(() => this.stored() ?? null);
+  /** A picture that was chosen while the one before was saved stays. */
+  protected readonly shown = linkedSignal<string | null, string | null>({
+    source: () => this.stored() ?? null,
+    computation: (stored, previous) => (previous && untracked(this.image) ? previous.value : stored),
+  });
   private readonly accepted = linkedSignal(() => this.stored() ?? null);
 
   /** A picture that cannot be used leaves the one before in its place. */

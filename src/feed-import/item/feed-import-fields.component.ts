@@ -1,10 +1,14 @@
-import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, untracked } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormArray, FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { MatTooltip } from '@angular/material/tooltip';
+import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
+import { filter } from 'rxjs';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { convertBackDisplayTimeZone } from '../../events/model/event-zone';
+import { settle } from '../../shared/form-field/settle';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 import { type FeedFieldMapping, FeedFieldType } from '../model/feed-field-mapping';
@@ -36,25 +40,37 @@ export class FeedImportFieldsComponent {
   protected readonly rows = computed(() => this.allMappings()[this.feed().id]);
   /** Choices are stored with the feed, so they wait for its first save. */
   protected readonly isStored = computed(() => this.feed().id > 0);
-  protected readonly form = computed(
-    () =>
-      new FormArray(
-        (this.rows() ?? []).map(
-          (row) => new FormControl({ value: chosenField(row), disabled: !this.isStored() }, { nonNullable: true }),
-        ),
-      ),
-  );
+  /** What is chosen while the fields are saved stays. */
+  protected readonly form = linkedSignal<readonly FeedFieldMapping[], FormArray<FormControl<string>>>({
+    source: () => this.rows() ?? [],
+    computation: (rows, previous) =>
+      previous?.value.dirty && previous.value.length === rows.length
+        ? previous.value
+        : new FormArray(
+            rows.map(
+              (row) => new FormControl({ value: chosenField(row), disabled: !this.isStored() }, { nonNullable: true }),
+            ),
+          ),
+  });
   private readonly externalFieldOptions = computed(
     () =>
       this.options().find(({ key }) => key === this.selectedRootElement())?.values ?? this.feed().externalFieldOptions,
   );
   protected readonly typeKeys = FeedFieldType;
+  private sent: readonly string[] = [];
 
   constructor() {
     effect(() => {
       const { id } = this.feed();
       untracked(() => this.load(id));
     });
+    inject(Actions)
+      .pipe(
+        ofType(FeedImportActions.saveFeedFieldsSuccess),
+        filter(({ feedId }) => feedId === this.feed().id),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => settle(this.form(), this.sent));
   }
 
   hasChanges(): boolean {
@@ -82,8 +98,8 @@ export class FeedImportFieldsComponent {
   }
 
   protected save(): void {
-    const chosen = this.form().getRawValue();
-    const fieldMappings = this.rows()!.map((row, index) => ({ ...row, externalFieldName: chosen[index]! }));
+    this.sent = this.form().getRawValue();
+    const fieldMappings = this.rows()!.map((row, index) => ({ ...row, externalFieldName: this.sent[index]! }));
     this.store.dispatch(FeedImportActions.saveFeedFields({ feedId: this.feed().id, fieldMappings }));
   }
 }

@@ -1,4 +1,14 @@
-import { Component, computed, ElementRef, inject, input, linkedSignal, untracked, viewChild } from '@angular/core';
+import {
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatOption } from '@angular/material/core';
@@ -14,9 +24,11 @@ import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { focusFirstError } from '../../shared/form-field/focus-first-error';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
+import { settle } from '../../shared/form-field/settle';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { EventFeedImageComponent } from './event-feed-image.component';
-import { buildFeedForm, takeRootElements, uniqueFeedUrl } from './feed-form';
+import { buildFeedForm, type FeedForm, takeRootElements, uniqueFeedUrl } from './feed-form';
 import { FeedImportFieldsComponent } from './feed-import-fields.component';
 import { feedImportFeature } from '../feed-import-state';
 import { FeedImportActions } from '../feed-import.actions';
@@ -51,6 +63,7 @@ const texts = {
     MatOption,
     MatSelect,
     ReactiveFormsModule,
+    SendingDirective,
     TranslatePipe,
   ],
   templateUrl: './feed-import-item.component.html',
@@ -86,9 +99,13 @@ export class FeedImportItemComponent {
     computation: (isOpen, previous) => isOpen || Boolean(previous?.value),
   });
 
-  protected readonly form = computed(() => {
-    const feed = this.feed();
-    return untracked(() => buildFeedForm(feed, uniqueFeedUrl(this.existingFeedsUrls, this.index)));
+  /** What is written while the feed is saved stays. */
+  protected readonly form = linkedSignal<ImportFeed, FeedForm>({
+    source: this.feed,
+    computation: (feed, previous) =>
+      previous?.value.dirty
+        ? previous.value
+        : untracked(() => buildFeedForm(feed, uniqueFeedUrl(this.existingFeedsUrls, this.index))),
   });
   private readonly formValue = toSignal(
     toObservable(this.form).pipe(
@@ -105,7 +122,10 @@ export class FeedImportItemComponent {
   protected readonly isSymplicity = computed(() => this.source() === FeedSourceType.symplicity);
   protected readonly rootElement = computed(() => this.formValue()?.rootElement ?? '');
   /** The picture that goes with the next save. */
-  protected readonly image = linkedSignal<ImportFeed, File | null>({ source: this.feed, computation: () => null });
+  protected readonly image = signal<File | null>(null);
+  /** The first save puts another form in its place, so nobody writes in it meanwhile. */
+  protected readonly isCreating = signal(false);
+  private sent: { fields: object; image: File | null } = { fields: {}, image: null };
 
   private readonly allRootElements = this.store.selectSignal(feedImportFeature.selectRootElements);
   protected readonly rootElements = computed(() => (this.isOpen() ? this.allRootElements() : []));
@@ -115,13 +135,27 @@ export class FeedImportItemComponent {
   });
 
   constructor() {
-    inject(Actions)
+    const actions$ = inject(Actions);
+    actions$
       .pipe(
         ofType(FeedImportActions.validateFeedSuccess),
         filter(({ feedId }) => feedId === this.feed().id && this.isCustom()),
         takeUntilDestroyed(),
       )
       .subscribe(({ rootElements }) => takeRootElements(this.form(), rootElements, this.feed().id > 0));
+    actions$
+      .pipe(
+        ofType(FeedImportActions.saveFeedSuccess),
+        filter(({ formerId }) => formerId === this.feed().id),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        settle(this.form(), this.sent.fields);
+        this.image.update((image) => (image === this.sent.image ? null : image));
+      });
+    actions$
+      .pipe(ofType(FeedImportActions.feedImportError), takeUntilDestroyed())
+      .subscribe(() => this.isCreating.set(false));
   }
 
   hasChanges(): boolean {
@@ -146,8 +180,12 @@ export class FeedImportItemComponent {
       focusFirstError(this.host);
     } else if (!this.isBusy()) {
       const title = `${this.languageService.translate('AutomatedFeed')} ${this.index() + 1}`;
-      const feed = { ...form.getRawValue(), id: this.feed().id, title };
-      this.store.dispatch(FeedImportActions.saveFeed({ feed, image: this.image() }));
+      const { id } = this.feed();
+      const fields = form.getRawValue();
+      const image = this.image();
+      this.sent = { fields, image };
+      this.isCreating.set(id === 0);
+      this.store.dispatch(FeedImportActions.saveFeed({ feed: { ...fields, id, title }, image }));
     }
   }
 

@@ -243,12 +243,12 @@ export class PostDialogComponent {
   }
 
   private hasChanges(): boolean {
-    const { basicPhotos = [], files = [] } = this.feedItem ?? {};
+    const { basicPhotos, files } = this.feedItem ?? {};
     return (
       this.isSubmitted() ||
       toPlainText(this.text()) !== toPlainText(this.initialText()) ||
-      this.media().length !== basicPhotos.length ||
-      this.documents().length !== files.length ||
+      this.media().length !== (basicPhotos?.length ?? 0) ||
+      this.documents().length !== (files?.length ?? 0) ||
       [...this.media(), ...this.documents()].some(({ file }) => file)
     );
   }

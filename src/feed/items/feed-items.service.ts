@@ -96,7 +96,6 @@ export class FeedItemsService {
   togglePin(post: FeedItem, groupId?: number): Observable<unknown> {
     const isPinned = !post.isPinned;
     return this.feedService.updatePin(post.id, isPinned, groupId).pipe(
-      filter(Boolean),
       tap(() => {
         this.change(post, (now) => ({ ...now, isPinned }));
         this.pinToggled.next({ ...post, isPinned });
@@ -107,7 +106,6 @@ export class FeedItemsService {
 
   deletePost(post: FeedItem, groupId?: number): Observable<unknown> {
     return this.feedService.deleteFeedItem(post.id, groupId).pipe(
-      filter(Boolean),
       tap(() => this.remove(post)),
       this.forgetIfGone(post),
       this.showLeaving(post),

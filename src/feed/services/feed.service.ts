@@ -92,7 +92,7 @@ export class FeedService {
 
   updatePin(id: number, isPinned: boolean, groupId?: number): Observable<boolean> {
     const body = new HttpParams().set('', isPinned);
-    return this.znApiService.put(`${this.root(groupId)}/feed/${id}/pin`, body).pipe(map(Boolean));
+    return this.falseIsFailure(this.znApiService.put(`${this.root(groupId)}/feed/${id}/pin`, body)).pipe(map(Boolean));
   }
 
   updatePhoto(
@@ -105,9 +105,9 @@ export class FeedService {
 
   /** From the portal a post goes from every group that it was written into. */
   deleteFeedItem(id: number, groupId?: number): Observable<boolean> {
-    return this.znApiService
-      .delete(`${this.root(groupId)}/feed/${id}?isDeleteAllGroups=${!groupId}`)
-      .pipe(map(Boolean));
+    return this.falseIsFailure(
+      this.znApiService.delete(`${this.root(groupId)}/feed/${id}?isDeleteAllGroups=${!groupId}`),
+    ).pipe(map(Boolean));
   }
 
   deletePhoto(id: number, groupId?: number): Observable<unknown> {

@@ -70,6 +70,8 @@ export class RecentlyOnlineComponent {
         skip(1),
         filter(({ name }) => name === 'online'),
         debounceTime(delay),
+        // Nobody has asked: a line that is cut by then is no news.
+        filter(() => navigator.onLine),
         takeUntilDestroyed(),
       )
       .subscribe(() => this.answer.reload());

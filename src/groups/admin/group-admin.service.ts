@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable, startWith, Subject, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { saveFile } from '../../core/files/file-saver';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { GroupData } from '../../core/groups/group-data';
@@ -37,6 +38,7 @@ export class GroupAdminService implements UserBaseActions {
   private readonly znApiService = inject(ZnApiService);
   private readonly groupHeaderService = inject(GroupHeaderService);
   private readonly root = injectGroupRoot();
+  private readonly falseIsFailure = injectFalseIsFailure();
   private readonly decisions = new Subject<void>();
 
   getGroupDetails(groupId: number): Observable<GroupDetails> {
@@ -47,7 +49,7 @@ export class GroupAdminService implements UserBaseActions {
     details: GroupDetailsUpdate,
     logo: CroppedImageBlob | null,
     banner: CroppedImageBlob | null,
-  ): Observable<GroupDetails | null> {
+  ): Observable<GroupDetails> {
     const form = new FormData();
     form.append('json', JSON.stringify(details));
     if (logo && details.isLogoModified) {
@@ -56,13 +58,15 @@ export class GroupAdminService implements UserBaseActions {
     if (banner && details.isBannerModified) {
       form.append('banner', banner, banner.fileName);
     }
-    return this.znApiService
-      .put<GroupDetails | null>(this.admin(details.id, 'details'), form)
-      .pipe(tap((group) => group && this.groupHeaderService.notifyUpdateHeader(group)));
+    return this.falseIsFailure(this.znApiService.put<GroupDetails>(this.admin(details.id, 'details'), form)).pipe(
+      tap((group) => this.groupHeaderService.notifyUpdateHeader(group)),
+    );
   }
 
   getGroupSettings(group: GroupData): Observable<GroupAdminSettings<GroupUser> | null> {
-    return this.znApiService.get(this.settingsOf(group));
+    return this.znApiService
+      .get<GroupAdminSettings<GroupUser> | null>(this.settingsOf(group))
+      .pipe(map((settings) => withLists(settings, 'groupLabels')));
   }
 
   /** Answers whether they were saved. The back end says so with the settings or, for an initiative, with a number. */
@@ -86,11 +90,13 @@ export class GroupAdminService implements UserBaseActions {
   }
 
   getGroupFilters(groupId: number): Observable<Partial<GroupFilters> | null> {
-    return this.znApiService.get(this.admin(groupId, 'member-filters'));
+    return this.znApiService
+      .get<Partial<GroupFilters> | null>(this.admin(groupId, 'member-filters'))
+      .pipe(map((filters) => withLists(filters, 'additionalSettingIds', 'categoryFieldItems', 'locations')));
   }
 
   updateGroupFilters(filters: GroupMemberFilters): Observable<unknown> {
-    return this.znApiService.put(this.admin(filters.id, 'member-filters'), filters);
+    return this.falseIsFailure(this.znApiService.put(this.admin(filters.id, 'member-filters'), filters));
   }
 
   getGroupAdmins(groupId: number): Observable<GroupUser[]> {

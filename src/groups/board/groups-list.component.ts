@@ -22,7 +22,8 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
             <a class="name whole" [routerLink]="['/groups', entry.group.id, 'about']">{{ entry.group.name }}</a>
           </h3>
           <p class="line small soft">
-            <mat-icon class="i small">group</mat-icon>{{ entry.group.membersCount }} {{ 'members' | translate }}
+            <mat-icon class="i small">group</mat-icon>{{ entry.group.membersCount }}
+            {{ (entry.group.membersCount === 1 ? 'member' : 'members') | translate }}
           </p>
           <p class="cut" dir="auto">{{ entry.description }}</p>
           @if (entry.group.labels?.length) {

@@ -20,6 +20,7 @@ import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DialogComponent } from '../../shared/dialogs/dialog.component';
 import type { CroppedImageBlob } from '../../shared/files/cropped-image';
 import { focusFirstError } from '../../shared/form-field/focus-first-error';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
@@ -49,6 +50,7 @@ interface Step {
     GeneralDetailsComponent,
     PageHeadComponent,
     RouterLink,
+    SendingDirective,
     TranslatePipe,
   ],
   templateUrl: './group-create.component.html',
@@ -80,6 +82,7 @@ export class GroupCreateComponent {
   protected readonly step = signal(0);
   /** A premium group is being checked, or the new group is on its way. */
   protected readonly isWaiting = signal(false);
+  protected readonly isSubmitting = signal(false);
   protected readonly shouldShowPendingApprovalDialog = signal(false);
   protected readonly board = this.isVolunteer ? '/volunteer/admin/initiatives' : '/groups';
   protected readonly userFilters: AutoCompleteUserFilters = {
@@ -87,8 +90,6 @@ export class GroupCreateComponent {
     groupId: null,
     groupTaggableUsersType: GroupTaggableUsersType.UsersForCreate,
   };
-
-  private readonly isSubmitting = signal(false);
 
   constructor() {
     protectChanges(() => this.form.dirty && !this.isSubmitting());

@@ -44,10 +44,12 @@ export class GroupMembersService {
     pageNumber: number,
     groupId: number,
   ): Observable<GroupDirectoryPage | null> {
-    return this.znApiService.post(`${this.root(groupId)}/members/Search`, {
-      ...filter,
-      paginationFilter: { pageNumber, perPage: MEMBERS_PER_PAGE },
-    });
+    return this.znApiService
+      .post<GroupDirectoryPage | null>(`${this.root(groupId)}/members/Search`, {
+        ...filter,
+        paginationFilter: { pageNumber, perPage: MEMBERS_PER_PAGE },
+      })
+      .pipe(map((page) => withLists(page, 'data')));
   }
 
   /** What the filter offers for this group. It leaves out what could not be loaded. */

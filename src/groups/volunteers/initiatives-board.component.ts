@@ -29,7 +29,10 @@ import { InitiativeService } from './initiative.service';
               <img alt="" loading="lazy" [src]="initiative.logoUrl" />
               <span>
                 <span class="name" dir="auto">{{ initiative.name }}</span><br />
-                <span class="small soft">{{ initiative.membersCount }} {{ 'volunteers' | translate }}</span>
+                <span class="small soft"
+                  >{{ initiative.membersCount }}
+                  {{ (initiative.membersCount === 1 ? 'volunteerSmall' : 'volunteers') | translate }}</span
+                >
               </span>
             </a>
           }

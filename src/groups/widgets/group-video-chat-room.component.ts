@@ -1,7 +1,7 @@
 import { Component, computed, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { filter, finalize, map, type Observable } from 'rxjs';
+import { filter, finalize, map, type Observable, skip } from 'rxjs';
 import { selectGroupVideoChatRoomId, selectServerSentEvent } from '../../core/app-state/app-state';
 import { AppActions } from '../../core/app-state/app.actions';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
@@ -48,8 +48,15 @@ export class GroupVideoChatRoomComponent implements OnInit {
 
   ngOnInit(): void {
     this.follow(this.groupsVideoChatService.getVideoChatRoom(this.groupId()));
-    this.store
-      .select(selectServerSentEvent)
+    const events$ = this.store.select(selectServerSentEvent);
+    events$
+      .pipe(
+        skip(1),
+        filter(({ name }) => name === 'missed'),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => this.follow(this.groupsVideoChatService.getVideoChatRoom(this.groupId())));
+    events$
       .pipe(
         filter(({ name }) => name === 'groupVideoChat'),
         map(({ data }) => data as VideoChatRoom | null),

@@ -9,11 +9,10 @@ import {
   Validators,
 } from '@angular/forms';
 import { MatInput } from '@angular/material/input';
-import { finalize, map } from 'rxjs';
+import { finalize, map, switchMap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { FileHelper } from '../../core/files/file-helper';
-import { ObjectHelper } from '../../core/helpers/object-helper';
 import { UrlHelper } from '../../core/helpers/url-helper';
 import { LanguageService } from '../../core/translations/language.service';
 import type { PlatformLanguage } from '../../core/translations/platform-language';
@@ -22,6 +21,8 @@ import type { CroppedImage } from '../../shared/files/cropped-image';
 import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and-crop.component';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { settle } from '../../shared/form-field/settle';
+import { valuesOver } from '../../shared/form-field/values-over';
 import { LanguageToggleComponent } from '../../shared/messages/language-toggle.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
@@ -75,7 +76,6 @@ export class ExternalJobComponent {
   protected readonly isBusy = this.loadingService.isPageLoading;
 
   protected readonly languageId = linkedSignal(() => this.languageService.languageToWrite());
-  /** Saving keeps it: somebody may be writing on. */
   protected readonly form = computed(() => {
     const settings = this.loaded();
     const languages = this.languageService.languages();
@@ -129,19 +129,36 @@ export class ExternalJobComponent {
     }
   }
 
-  /** Texts that are not right yet stay in the form. */
+  /** Others change the same banner: only what was changed here is put into what is stored by now. */
   private store(whenRefused?: () => void): void {
     const form = this.form();
-    const written = form.valid ? form.getRawValue() : null;
+    const show = this.isShown();
+    const imageUrl = this.imageUrl();
+    const isSwitched = show !== this.settings().show;
+    let sent: unknown;
     this.loadingService.start();
     this.externalJobService
-      .postExternalJobWidgetSettings({ ...(written ? this.written() : this.settings()), show: this.isShown() })
-      .pipe(finalize(() => this.loadingService.stop()))
+      .getExternalJobWidgetSettings()
+      .pipe(
+        switchMap((answer) => {
+          const stored = answer ?? emptySettings;
+          // Texts that are not right yet stay in the form.
+          sent = form.valid ? form.getRawValue() : null;
+          return this.externalJobService.postExternalJobWidgetSettings({
+            ...(form.valid ? this.written(stored, imageUrl) : stored),
+            show: isSwitched ? show : stored.show,
+          });
+        }),
+        finalize(() => this.loadingService.stop()),
+      )
       .subscribe({
         next: (stored) => {
-          this.settings.set(stored ?? emptySettings);
-          if (ObjectHelper.isDeepEqual(form.getRawValue(), written)) {
-            form.markAsPristine();
+          const chosenUrl = this.imageUrl();
+          settle(form, sent);
+          // Saving keeps a form in which somebody is writing on.
+          (form.pristine ? this.stored : this.settings).set(stored ?? emptySettings);
+          if (chosenUrl !== imageUrl) {
+            this.imageUrl.set(chosenUrl);
           }
           this.loadingService.stop('UpdateSuccessful');
         },
@@ -150,16 +167,18 @@ export class ExternalJobComponent {
   }
 
   /** A button leads somewhere: without an address no language has one. */
-  private written(): ExternalJobWidgetSettings {
-    const { link, texts } = this.form().getRawValue();
-    const translations = Object.entries(texts).map(
-      ([id, words]) => [id, link ? words : { ...words, buttonText: '' }] as const,
-    );
+  private written(stored: ExternalJobWidgetSettings, imageUrl: string): ExternalJobWidgetSettings {
+    const { link, texts } = this.form().controls;
+    const address = link.dirty ? UrlHelper.getFormattedUrl(link.value, true) || null : stored.link;
+    const translations = Object.entries(texts.controls).map(([id, words]) => {
+      const known = stored.widgetTranslations[Number(id)] ?? words.getRawValue();
+      return [id, { ...known, ...valuesOver(known, words), ...(!address && { buttonText: '' }) }] as const;
+    });
     return {
-      ...this.settings(),
-      imageUrl: this.imageUrl(),
-      link: UrlHelper.getFormattedUrl(link, true) || null,
-      widgetTranslations: { ...this.settings().widgetTranslations, ...Object.fromEntries(translations) },
+      ...stored,
+      imageUrl: imageUrl === this.settings().imageUrl ? stored.imageUrl : imageUrl,
+      link: address,
+      widgetTranslations: { ...stored.widgetTranslations, ...Object.fromEntries(translations) },
     };
   }
 

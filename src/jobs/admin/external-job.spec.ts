@@ -39,6 +39,9 @@ describe('the banner beside the job board', () => {
     await fixture.whenStable();
   });
 
+  // Its notices load late.
+  afterEach(() => vi.dynamicImportSettled());
+
   it('has a button only with an address, in every language', () => {
     type('#externalJobLinkUrlInput', '');
     find('#externalJobSaveButton').click();
@@ -47,15 +50,37 @@ describe('the banner beside the job board', () => {
 
     type('#externalJobButtonTextInput', '');
     find('#externalJobSaveButton').click();
+    answer('/JobsSettings/external-job', stored);
     const sent = requestTo('/JobsSettings/external-job').request.body as ExternalJobWidgetSettings;
     expect(sent.link).toBeNull();
     expect(Object.values(sent.widgetTranslations).map(({ buttonText }) => buttonText)).toEqual(['', '']);
+  });
+
+  it.each([
+    ['its texts are saved', '#externalJobSaveButton', true],
+    ['it is switched off', '#extCheckJobs', false],
+  ])('keeps what others have changed, and what is written meanwhile, when %s', async (_, button, show) => {
+    const { 1: english, 2: french } = stored.widgetTranslations;
+    const translationsWith = (title: string) => ({ 1: { ...english!, title, description: 'Theirs' }, 2: french! });
+    const theirs = { ...stored, link: 'https://b.example', widgetTranslations: translationsWith('Fair') };
+    type('#externalJobTitleInput', 'Our fair');
+    find(button).click();
+    answer('/JobsSettings/external-job', theirs);
+    const saved = { ...theirs, show, widgetTranslations: translationsWith('Our fair') };
+    fixture.componentInstance['texts']().controls.title.setValue('Our fair, with cake');
+    expect(answer('/JobsSettings/external-job', saved).request.body).toEqual(saved);
+    await fixture.whenStable();
+    expect(fixture.componentInstance['texts']().controls.title).toMatchObject({
+      value: 'Our fair, with cake',
+      dirty: true,
+    });
   });
 
   it('shows itself again when it could not be switched off', () => {
     const toggle = find<HTMLInputElement>('#extCheckJobs');
     toggle.click();
     fixture.detectChanges();
+    answer('/JobsSettings/external-job', stored);
     requestTo('/JobsSettings/external-job').flush(null, { status: 500, statusText: 'Server Error' });
     fixture.detectChanges();
     expect(toggle.checked).toBe(true);

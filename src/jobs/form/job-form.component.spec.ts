@@ -116,8 +116,11 @@ describe('the form of a job', () => {
       jobTypes: { 1: '' },
       userTypesAllowed: { 2: 0 },
     });
+    await settle();
+    expect(element().querySelector('form')!.inert).toBe(true);
     request.flush(null, { status: 500, statusText: 'Error' });
     await settle();
+    expect(element().querySelector('form')!.inert).toBe(false);
     expect(field('title').value).toBe('Baker');
     expect(element().querySelector<HTMLButtonElement>('zn-save-bar button')!.disabled).toBe(false);
   });

@@ -21,6 +21,7 @@ import type { PlatformLocation } from '../../core/google/platform-location';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { orElse } from '../../core/helpers/or-else';
 import { UsersService } from '../../core/member/users.service';
+import { namePage } from '../../core/navigation/page-name';
 import { PortalService } from '../../core/portal/portal.service';
 import type { CompanyDetails, TranslatedCategoryItem } from '../../core/portal/portal-lookups';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -31,6 +32,7 @@ import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { RichTextComponent } from '../../shared/rich-text/rich-text.component';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
@@ -72,6 +74,7 @@ export interface JobChoices {
     RouterLink,
     SaveBarComponent,
     SelectFilterComponent,
+    SendingDirective,
     TranslatePipe,
   ],
   templateUrl: './job-form.component.html',
@@ -104,13 +107,13 @@ export class JobFormComponent implements OnInit {
   protected readonly isLookingUp = signal(false);
   private file: File | null = null;
   private isFileRemoved = false;
-  private isSaved = false;
 
   /** The id of a known company, or nothing for a new one. */
   private readonly recognised = new Subject<number | null>();
 
   constructor() {
-    protectChanges(() => this.form.dirty && !this.isSaved);
+    namePage(() => this.choices().job?.title);
+    protectChanges(() => this.form.dirty);
     this.recognised
       .pipe(
         switchMap((id) => (id ? this.lookUp(id) : EMPTY)),
@@ -180,7 +183,7 @@ export class JobFormComponent implements OnInit {
       .pipe(finalize(() => this.isSaving.set(false)))
       .subscribe({
         next: () => {
-          this.isSaved = true;
+          this.form.markAsPristine();
           // The member may have gone on meanwhile.
           if (!this.destroyRef.destroyed) {
             void this.router.navigateByUrl(this.board);

@@ -105,6 +105,8 @@ export class MessageDraft {
   );
   private id = 0;
   private readonly kept: Partial<Record<DraftPart, string>> = { texts: '{}' };
+  /** What the back end did not take; it may not take it later either. */
+  private readonly refused = new Set<DraftPart>();
   /** As analytics have heard of them: there it counts when a field is left. */
   private readonly logged: Partial<Record<DraftPart, string>> = { texts: '{}' };
   private readonly saves = new Subject<Observable<number>>();
@@ -120,9 +122,9 @@ export class MessageDraft {
     this.form.valueChanges.pipe(debounceTime(PAUSE), takeUntilDestroyed()).subscribe(() => {
       (['internalName', 'replyEmailAddress', 'texts'] as const).forEach((part) => this.keep(part, quietly));
     });
-    // Whoever leaves the page may be in the middle of a sentence.
+    // Whoever leaves the page may be in the middle of a sentence. After a failure they were asked before.
     inject(DestroyRef).onDestroy(() => {
-      this.keepTexts('bodyText');
+      this.keepTexts('bodyText', this.isAtRisk() ? quietly : undefined);
       this.saves.complete();
     });
   }
@@ -161,9 +163,14 @@ export class MessageDraft {
     this.logChange(key, key, value);
   }
 
-  keepTexts(field: keyof AdminMessageTranslation): void {
-    this.keep('texts');
+  keepTexts(field: keyof AdminMessageTranslation, options?: RequestOptions): void {
+    this.keep('texts', options);
     this.logChange('texts', field, this.translations()[this.languageId()]?.[field].trim() ?? '');
+  }
+
+  /** Whether something that was written would be gone with the page. */
+  isAtRisk(): boolean {
+    return this.refused.size > 0;
   }
 
   uploadBanner(image: File): Observable<unknown> {
@@ -270,7 +277,17 @@ export class MessageDraft {
         : this.adminMailService.patchField(this.messageType, { id: this.id, key: part, value }, this.groupId, options),
     );
     // What was not stored is new again.
-    this.saves.next(save$.pipe(tap({ error: () => delete this.kept[part] })));
+    this.saves.next(
+      save$.pipe(
+        tap({
+          next: () => this.refused.delete(part),
+          error: () => {
+            delete this.kept[part];
+            this.refused.add(part);
+          },
+        }),
+      ),
+    );
   }
 
   private logChange(part: DraftPart, field: string, keywords: string): void {

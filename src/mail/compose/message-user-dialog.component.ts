@@ -2,6 +2,7 @@ import { Component, inject, viewChild } from '@angular/core';
 import { type MatDialog, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { injectClosing } from '../../shared/dialogs/dialog-closing';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { SurveyInvitation } from './message-draft';
 import { MessageUserComponent } from './message-user.component';
@@ -9,7 +10,7 @@ import { MessageUserComponent } from './message-user.component';
 /** Invites to a survey by e-mail. It stays open until the invitation has been sent. */
 @Component({
   selector: 'zn-message-user-dialog',
-  imports: [MatDialogModule, MatIcon, MessageUserComponent, TranslatePipe],
+  imports: [MatDialogModule, MatIcon, MessageUserComponent, SendingDirective, TranslatePipe],
   template: `
     <div class="dialog-head">
       <h2 mat-dialog-title>{{ 'surveys_SendSurveyViaEmail' | translate }}</h2>
@@ -17,7 +18,9 @@ import { MessageUserComponent } from './message-user.component';
         <mat-icon class="i">close</mat-icon>
       </button>
     </div>
-    <div class="dialog-body"><message-user (sent)="dialogRef.close()" /></div>
+    <div class="dialog-body">
+      <message-user #form [znSending]="form.isBusy()" (sent)="dialogRef.close()" />
+    </div>
   `,
   styles: `
     :host {

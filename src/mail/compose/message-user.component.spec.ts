@@ -2,6 +2,7 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { MAT_DIALOG_DATA } from '@angular/material/dialog';
 import { provideRouter, Router } from '@angular/router';
 import { of } from 'rxjs';
+import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { eventually } from '../../testing/eventually';
@@ -106,6 +107,23 @@ describe('MessageUserComponent', () => {
     fixture.destroy();
     const draft = answer('/groups/42/admin-messages/translation', 8).request.body as AdminMessageDtoForSend;
     expect([draft.id, draft.groupId, draft.adminMessageTranslations['1']?.subject]).toEqual([8, 42, 'Supper is late']);
+  });
+
+  it('holds the page while the back end does not take what was written', async () => {
+    await open('/admin/mail/message-users');
+    await eventually(() => answer('/distribution-lists/mailing-view', []));
+    answer('/admin-messages', stored);
+    await eventually(() => expect(page.querySelector('#messageUserMessageNameInput')).toBeTruthy());
+    const hasChanges = () => TestBed.inject(UnsavedChangesService).exist();
+    type('#messageUserMessageNameInput', 'Lunch');
+    expect(hasChanges()).toBe(false);
+    requestTo('/admin-messages/0').flush(null, { status: 500, statusText: '' });
+    expect(hasChanges()).toBe(true);
+    // Another try is no success yet.
+    type('#messageUserMessageNameInput', 'Lunch');
+    expect(hasChanges()).toBe(true);
+    answer('/admin-messages/0', 7);
+    expect(hasChanges()).toBe(false);
   });
 
   it('sends nothing before it is complete, and then to the chosen list', async () => {

@@ -23,6 +23,7 @@ import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { EmailPreviewDialogComponent } from '../../shared/mail-preview/email-preview-dialog.component';
 import { FoldCardComponent } from '../../shared/page-layout/fold-card.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import type { AdminMessageDtoForSend, AdminMessagePreview } from '../model/admin-message';
 import { AdminMailService } from './admin-mail.service';
@@ -64,10 +65,10 @@ export class MessageUserComponent {
 
   /** The message is on its way to its recipients. */
   readonly sent = output();
+  readonly isBusy = signal(false);
 
   protected readonly draft = inject(MessageDraft);
   protected readonly start = rxResource({ stream: () => this.draft.load() });
-  protected readonly isBusy = signal(false);
   protected readonly panels: Record<MessagePanel, WritableSignal<boolean>> = {
     recipients: signal(false),
     message: signal(false),
@@ -102,6 +103,10 @@ export class MessageUserComponent {
     const texts = this.draft.problems().map(({ textKey }) => this.languageService.translate(textKey));
     return [...new Set(texts)].join(' · ');
   });
+
+  constructor() {
+    protectChanges(() => this.draft.isAtRisk());
+  }
 
   hasChanges(): boolean {
     return this.draft.form.dirty;

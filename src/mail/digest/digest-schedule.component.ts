@@ -34,6 +34,7 @@ import { DigestFrequency, type DigestScheduleDto } from '../model/digest';
 import { DistributionListDialogSource } from '../model/distribution-list';
 import { SendToType, sendToOptions } from '../model/send-to-type';
 import { DigestService } from './digest.service';
+import { isForNobody } from './is-for-nobody';
 import { NextDigestComponent } from './next-digest.component';
 
 /** By what the recipients are chosen. */
@@ -145,7 +146,7 @@ export class DigestScheduleComponent {
         accepted = ids;
       }
     });
-    this.form.addValidators(() => (this.isForNobody() ? { nobody: true } : null));
+    this.form.addValidators(() => (isForNobody(this.mapDigestScheduleDto()) ? { nobody: true } : null));
     effect(() => {
       if (this.page.hasValue() && this.mailingLists.hasValue()) {
         const lists = this.mailingLists.value() ?? [];
@@ -180,16 +181,6 @@ export class DigestScheduleComponent {
         },
         error: failureIsTold,
       });
-  }
-
-  private isForNobody(): boolean {
-    const { frequency, sendTo, mailingListIds, affiliations, sendToPrepopWithoutAffiliation } =
-      this.mapDigestScheduleDto();
-    const hasRecipients =
-      sendTo === SendToType.MailingList
-        ? mailingListIds?.length
-        : affiliations?.length || sendToPrepopWithoutAffiliation;
-    return frequency !== DigestFrequency.Never && !hasRecipients;
   }
 
   private dropDeletedLists(lists: readonly { id: number }[]): void {

@@ -4,11 +4,12 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
-import { catchError, filter, map, of, switchMap, tap } from 'rxjs';
+import { catchError, filter, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { FileHelper } from '../../core/files/file-helper';
 import { ObjectHelper } from '../../core/helpers/object-helper';
+import { orElse } from '../../core/helpers/or-else';
 import { SavedWhole } from '../../core/settings/saved-whole';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { BeePluginType } from '../../shared/designer/bee-plugin-type';
@@ -62,9 +63,12 @@ export class DigestComponent {
     stream: () =>
       this.stored.load().pipe(
         switchMap((digest) =>
-          digest.isBeePluginEnabled
-            ? this.digestService.getBeeToken().pipe(map((beeToken) => ({ ...digest, beeToken })))
-            : of({ ...digest, beeToken: null }),
+          forkJoin({
+            beeToken: digest.isBeePluginEnabled ? this.digestService.getBeeToken() : of(null),
+            isForNobody: digest.nextDigestDate
+              ? this.digestService.isScheduledForNobody().pipe(orElse(false))
+              : of(false),
+          }).pipe(map((others) => ({ ...digest, ...others }))),
         ),
         tap((digest) => this.start(digest)),
       ),

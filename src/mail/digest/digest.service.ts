@@ -1,10 +1,12 @@
 import { inject, Service } from '@angular/core';
-import { defer, finalize, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { defer, finalize, forkJoin, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { ApiServerType } from '../../core/gateway/api-server-type';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import { AdminMailService } from '../compose/admin-mail.service';
 import type { DigestDto, DigestForPost, DigestScheduleDto, DigestSections } from '../model/digest';
+import { isForNobody } from './is-for-nobody';
 
 /** The e-mail that tells members regularly what has happened: its content, its schedule and its sending. */
 @Service()
@@ -12,6 +14,7 @@ export class DigestService {
   private readonly znApiService = inject(ZnApiService);
   private readonly loadingService = inject(ZnLoadingService);
   private readonly horizontalSettingsService = inject(HorizontalSettingsService);
+  private readonly adminMailService = inject(AdminMailService);
 
   getDigest(): Observable<DigestDto> {
     return this.znApiService.get('/digests');
@@ -35,6 +38,23 @@ export class DigestService {
                 .pipe(map(({ timeZoneId }) => ({ ...schedule, timeZone: timeZoneId ?? '' }))),
         ),
       );
+  }
+
+  /** The mailing lists or affiliations that were chosen may all be deleted by now. */
+  isScheduledForNobody(): Observable<boolean> {
+    return forkJoin([
+      this.getDigestSchedule(),
+      this.adminMailService.getDistributionLists(0),
+      this.horizontalSettingsService.getUserTypes(),
+    ]).pipe(
+      map(([schedule, lists, userTypes]) =>
+        isForNobody({
+          ...schedule,
+          mailingListIds: among(schedule.mailingListIds, lists),
+          affiliations: among(schedule.affiliations, userTypes),
+        }),
+      ),
+    );
   }
 
   postDigest(digest: DigestForPost): Observable<unknown> {
@@ -94,3 +114,6 @@ export class DigestService {
     });
   }
 }
+
+const among = (ids: readonly number[] | null, records: readonly { id: number }[] | null): number[] =>
+  (ids ?? []).filter((id) => records?.some((record) => record.id === id));

@@ -11,7 +11,7 @@ import { ZnMentoringMatchMemberTypeEnum as Member } from '../model/match-member-
 import { MentoringMatchingDirectionTypeEnum as Direction } from '../model/matching-direction-type';
 import { matchingFeature } from './matching-state';
 import { MatchingActions } from './matching.actions';
-import { matchingSearchRoutes } from './matching.routes';
+import { matchingSearchRoutes, participantsSearchRoute } from './matching.routes';
 import { MatchingService } from './matching.service';
 import { MentoringAutoMatchProcessType } from './model/auto-match';
 import { ZnMentoringProcessTypeEnum as Process } from './model/match-mail';
@@ -55,6 +55,7 @@ describe('Matching', () => {
     );
     const routes = [
       { path: 'admin/mentoring/programs/:id/matches/search', children: matchingSearchRoutes },
+      { path: 'admin/mentoring/programs/:id/users/search', children: participantsSearchRoute },
       { path: '**', children: [] },
     ];
     TestBed.configureTestingModule({
@@ -82,6 +83,28 @@ describe('Matching', () => {
     await go(`${programs}/abc/matches`);
     await go(searchPage);
     expect(choices().flow).toBe(MatchingFlowTypeEnum.AutoMatch);
+  });
+
+  it.each([
+    [searchPage, 'showMatchesCapitals'],
+    [`${programs}/abc/users/search`, 'mentorPrograms_AddUsersAllCapitals'],
+  ])('does not take a place that nobody chose for everybody: %s', async (address, button) => {
+    await go(address);
+    for (const path of ['/groups/allowed-list', '/UserTypes', '/mentorship/settings', '/category-fields/1']) {
+      answer(path);
+    }
+    await harness.fixture.whenStable();
+    const page = harness.routeNativeElement!;
+    [...page.querySelectorAll('label')].find(({ textContent }) => textContent.includes('chooseFilters'))!.click();
+    harness.detectChanges();
+    const place = page.querySelector<HTMLInputElement>('zn-location input')!;
+    place.value = 'Nowhere';
+    place.dispatchEvent(new Event('input'));
+    place.dispatchEvent(new Event('blur'));
+    click(button);
+    await eventually(() => expect(document.activeElement).toBe(place));
+    expect(place.closest('details')!.open).toBe(true);
+    TestBed.inject(HttpTestingController).expectNone(({ url }) => url.includes('/mentoring-programs/'));
   });
 
   describe('confirmed', () => {

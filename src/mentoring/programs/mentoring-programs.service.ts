@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { EMPTY, map, type Observable } from 'rxjs';
+import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { isAdminAddress } from '../../core/navigation/page-address';
 import type { MentoringProgramUser } from '../model/participant';
@@ -24,6 +25,7 @@ export interface ProgramsPageQuery {
 export class MentoringProgramsService {
   private readonly znApiService = inject(ZnApiService);
   private readonly router = inject(Router);
+  private readonly falseIsFailure = injectFalseIsFailure();
 
   getMentoringProgramsBoard(query: ProgramsPageQuery): Observable<ProgramsPage<ProgramForView>> {
     return this.getPage<ProgramForView>(`${this.base}/board`, query).pipe(
@@ -55,29 +57,31 @@ export class MentoringProgramsService {
     return this.getPage(`/mentoring-programs/${programId}/participants`, query);
   }
 
-  /** Everybody without ids. Tells whether they were removed. */
-  deleteUsersFromProgram(programId: string, userIds: readonly number[] | null): Observable<boolean> {
+  /** Everybody without ids. */
+  deleteUsersFromProgram(programId: string, userIds: readonly number[] | null): Observable<unknown> {
     const path = `/mentoring-programs/${programId}/participants`;
-    return (userIds ? this.znApiService.post(path, userIds) : this.znApiService.delete(path)).pipe(map(Boolean));
+    return this.falseIsFailure(userIds ? this.znApiService.post(path, userIds) : this.znApiService.delete(path));
   }
 
   getMatches(programId: string, query: ProgramsPageQuery): Observable<ProgramsPage<MentoringProgramMatch>> {
     return this.getPage(`/mentoring-programs/${programId}/matches`, query);
   }
 
-  /** All of them without ids. Tells whether they were ended. */
-  endRelationships(programId: string, relationshipIds: readonly number[] | null): Observable<boolean> {
+  /** All of them without ids. */
+  endRelationships(programId: string, relationshipIds: readonly number[] | null): Observable<unknown> {
     const path = `/mentoring-programs/${programId}/manage-relationships`;
     if (!relationshipIds) {
-      return this.znApiService.patch(`${path}/end-all-relationships`, null).pipe(map(Boolean));
+      return this.falseIsFailure(this.znApiService.patch(`${path}/end-all-relationships`, null));
     }
     const [first, ...others] = relationshipIds;
     if (first === undefined) {
       return EMPTY;
     }
-    return others.length
-      ? this.znApiService.patch(`${path}/end-relationships`, relationshipIds).pipe(map(Boolean))
-      : this.znApiService.patch(`${path}/end-relationship/${first}`, null).pipe(map(Boolean));
+    return this.falseIsFailure(
+      others.length
+        ? this.znApiService.patch(`${path}/end-relationships`, relationshipIds)
+        : this.znApiService.patch(`${path}/end-relationship/${first}`, null),
+    );
   }
 
   /** Administrators reach every program, members those that they run. */

@@ -11,6 +11,7 @@ import { RequestStatus } from '../../profile/model/request-status';
 import { injectClosing } from '../../shared/dialogs/dialog-closing';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { declineTexts } from './decline-texts';
 import type { MentoringRelationship } from './mentoring-relationship';
@@ -19,7 +20,16 @@ import { UserMentoringService } from './user-mentoring.service';
 /** Declines a request with a message. Answers whether it did. */
 @Component({
   selector: 'decline-dialog',
-  imports: [FieldErrorPipe, FORM_FIELD, MatDialogModule, MatIcon, MatInput, ReactiveFormsModule, TranslatePipe],
+  imports: [
+    FieldErrorPipe,
+    FORM_FIELD,
+    MatDialogModule,
+    MatIcon,
+    MatInput,
+    ReactiveFormsModule,
+    SendingDirective,
+    TranslatePipe,
+  ],
   template: `
     <div class="dialog-head">
       <h2 mat-dialog-title dir="auto">{{ texts.subject }}</h2>
@@ -27,7 +37,7 @@ import { UserMentoringService } from './user-mentoring.service';
         <mat-icon class="i">close</mat-icon>
       </button>
     </div>
-    <div class="dialog-body">
+    <div class="dialog-body" [znSending]="isSending()">
       @let label = 'message' | translate;
       <mat-form-field>
         <mat-label>{{ label }}</mat-label>

@@ -25,6 +25,8 @@ import { LanguageService } from '../../core/translations/language.service';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { focusFirstError } from '../../shared/form-field/focus-first-error';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
+import { settle } from '../../shared/form-field/settle';
 import { languageToCorrect } from '../../shared/messages/language-to-correct';
 import { LanguageToggleComponent } from '../../shared/messages/language-toggle.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -50,6 +52,7 @@ import type { TemplateSubject } from './template-subject';
     ReactiveFormsModule,
     RichTextComponent,
     SelectFilterComponent,
+    SendingDirective,
     TranslatePipe,
   ],
   templateUrl: './message-templates-create-edit.component.html',
@@ -115,6 +118,7 @@ export class MessageTemplatesCreateEditComponent {
       afterNextRender(() => focusFirstError(this.host), { injector: this.injector });
       return;
     }
+    const sent = form.getRawValue();
     const template = templateOf(form, this.template());
     const groupId = this.group()?.groupId;
     const request$ = template.localizedItemId
@@ -125,7 +129,7 @@ export class MessageTemplatesCreateEditComponent {
     this.isSaving.set(true);
     request$.pipe(finalize(() => this.isSaving.set(false))).subscribe({
       next: (saved) => {
-        form.markAsPristine();
+        settle(form, sent);
         this.saved.emit(saved);
       },
       error: failureIsTold,

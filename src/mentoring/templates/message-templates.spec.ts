@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 import { type MessageTemplate, MessageTemplateType } from '../../core/offers/message-template';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -89,6 +90,20 @@ describe('message templates', () => {
     await settle();
     expect([...element.querySelectorAll('h2')].map((heading) => heading.textContent)).toContain('Two, done');
     expect(element.querySelector<HTMLInputElement>('#subject_1')!.value).toBe('One, half written');
+  });
+
+  it('keep what was written while they were being saved, as a change', async () => {
+    const { press, settle, write } = await open('/templates');
+    const hasChanges = () => TestBed.inject(UnsavedChangesService).exist();
+    write('#subject_1', 'One, sent');
+    press('#save_1');
+    write('#subject_1', 'One, sent and changed');
+    answer('/message-templates/1', true);
+    await settle();
+    expect(hasChanges()).toBe(true);
+    press('#save_1');
+    answer('/message-templates/1', true);
+    expect(hasChanges()).toBe(false);
   });
 
   it('need their texts in the default language, which comes into view', async () => {

@@ -10,6 +10,7 @@ import { filter, finalize, map, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { injectGroupOfPage } from '../../core/groups/group-data';
+import { namePage } from '../../core/navigation/page-name';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import type { InfoDialogData } from '../../shared/dialogs/ready-made/info-dialog-data';
@@ -17,6 +18,7 @@ import { InfoDialogComponent } from '../../shared/dialogs/ready-made/info-dialog
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { PagedList } from '../../shared/lists/paged-list';
 import { LocationComponent } from '../../shared/location/location.component';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
@@ -63,6 +65,7 @@ import { UploadProgressComponent } from './upload-progress.component';
     SaveBarComponent,
     ScrollTriggerComponent,
     SelectFilterComponent,
+    SendingDirective,
     SwitchComponent,
     TranslatePipe,
     UploadProgressComponent,
@@ -96,6 +99,7 @@ export class AlbumCreateComponent {
 
   protected readonly photos = new PhotoDrafts();
   protected readonly form = albumForm(this.photos);
+  private readonly storedName = signal('');
   protected readonly isPublic = toSignal(this.form.controls.isPublic.valueChanges, { initialValue: false });
   /** In percent; null while nothing is on its way. */
   protected readonly progress = signal<number | null>(null);
@@ -119,6 +123,7 @@ export class AlbumCreateComponent {
         map((album) => {
           if (page === 1) {
             fillAlbumForm(this.form, album);
+            this.storedName.set(album.name);
           }
           return album.photos;
         }),
@@ -130,6 +135,7 @@ export class AlbumCreateComponent {
   );
 
   constructor() {
+    namePage(() => this.storedName());
     protectChanges(() => this.form.dirty);
     let shownCount = 0;
     effect(() => {
@@ -160,7 +166,7 @@ export class AlbumCreateComponent {
   }
 
   protected loadAgain(): void {
-    if (this.groups.error()) {
+    if (this.groups.status() === 'error') {
       this.groups.reload();
     }
     if (this.storedPhotos.pages().hasFailed) {

@@ -59,6 +59,7 @@ describe('what arrives only half', () => {
     fail('/albums/7/available-groups');
     await eventually(() => page().querySelector<HTMLButtonElement>('zn-load-failure button')!.click());
     TestBed.tick();
+    expect(page().querySelector('zn-load-failure')).toBeNull();
     answer('/albums/7/available-groups', [
       { id: 1, name: 'Choir', isSelected: false },
       { id: 5, name: 'Rowing', isSelected: true },
@@ -87,7 +88,13 @@ describe('what arrives only half', () => {
     expect(edit!.request.body).toEqual({ id: 11, text: 'Changed', taggedUserIds: [] });
     edit!.flush({ content: { isSuccess: true, data: true, errors: [] } });
     expect(recordIn(answer('/photos', [13]).request.body, 'PhotoForPostDto')).toHaveLength(1);
-    const { request } = requestTo('/photo-entity-relations/add-photos-to-albums');
-    expect(request.body).toEqual({ Item1: [11, 13], Item2: [7] });
+    const again = requestTo('/photo-entity-relations/add-photos-to-albums');
+    expect(again.request.body).toEqual({ Item1: [11, 13], Item2: [7] });
+
+    // What is deleted is not deleted once more.
+    again.flush(null, { status: 500, statusText: 'Trouble' });
+    TestBed.tick();
+    publish()!.click();
+    TestBed.inject(HttpTestingController).expectNone(({ url }) => url.includes('/photos/delete'));
   });
 });

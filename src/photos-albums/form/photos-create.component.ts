@@ -11,6 +11,7 @@ import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { FeedService } from '../../feed/services/feed.service';
 import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
@@ -32,6 +33,7 @@ import { UploadProgressComponent } from './upload-progress.component';
     ReactiveFormsModule,
     RouterLink,
     SaveBarComponent,
+    SendingDirective,
     TranslatePipe,
     UploadProgressComponent,
   ],
@@ -92,7 +94,9 @@ export class PhotosCreateComponent {
         ),
       );
     if (deletedPhotoIds.length) {
-      requests.push(this.photoService.deletePhotos(deletedPhotoIds, groupId));
+      // The back end does not know them any more when the next try comes.
+      const forget = () => deletedPhotoIds.splice(0);
+      requests.push(this.photoService.deletePhotos([...deletedPhotoIds], groupId).pipe(tap(forget)));
     }
     return requests.length ? forkJoin(requests) : of(true);
   }

@@ -27,6 +27,7 @@ import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and
 import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
+import { settle } from '../../shared/form-field/settle';
 import { LocationComponent } from '../../shared/location/location.component';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { AutoFormatPhoneFieldComponent } from '../../shared/phone-number/auto-format-phone-field.component';
@@ -197,7 +198,9 @@ export class EditUserProfileComponent {
 
   protected submitForm(): void {
     const profile = this.profile();
-    const edited = editedProfile(profile, this.form(), this.options(), this.isRemoveImage());
+    const form = this.form();
+    const sent = form.getRawValue();
+    const edited = editedProfile(profile, form, this.options(), this.isRemoveImage());
     this.isSaving.set(true);
     this.eventLogService.log('userend', 'profile_edit', {
       type: String(this.currentUser()?.id),
@@ -207,16 +210,15 @@ export class EditUserProfileComponent {
       .updateUserProfile(edited)
       .pipe(finalize(() => this.isSaving.set(false)))
       .subscribe({
-        next: (answer) => {
-          if (!answer) {
-            return;
-          }
-          this.form().markAsPristine();
-          if (this.isRemoveImage()) {
+        next: () => {
+          settle(form, sent);
+          if (edited.isRemoveImage) {
             this.isRemoveImage.set(false);
             this.showOwnPhoto(profile.defaultUserIconUrl ?? '');
           }
-          this.profile.set(afterSaving(profile, edited));
+          this.profile.update(({ photoUrl, imageGuid }) =>
+            afterSaving(profile, { ...edited, userProfile: { ...edited.userProfile, photoUrl, imageGuid } }),
+          );
           this.loadingService.stop('UpdateSuccessful');
         },
         error: failureIsTold,

@@ -1,3 +1,6 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, provideRouter } from '@angular/router';
+import { of } from 'rxjs';
 import { CategoryFieldSectionType } from '../../core/category-fields/category-field-section-type';
 import {
   CategoryFieldsForSelect,
@@ -5,9 +8,14 @@ import {
 } from '../../core/category-fields/category-fields-for-select';
 import { CategoryFieldType } from '../../core/category-fields/category-field-type';
 import { FieldControlType } from '../../core/category-fields/field-control-type';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { SocialMediaType } from '../../core/member/social-media-type';
+import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 import { MentorshipItemsForSelect } from '../../core/offers/mentorship-items-for-select';
+import { EventLogService } from '../../core/usage-events/event-log.service';
+import { answer, provideTestGateway } from '../../testing/gateway';
 import type { UserProfile, UserProfileCategoryField } from '../model/user-profile';
+import { EditUserProfileComponent } from './edit-user-profile.component';
 import { afterSaving, editedProfile } from './edited-profile';
 import { buildProfileForm } from './profile-form';
 
@@ -105,4 +113,40 @@ it('takes what was typed, and begins the next save with it', () => {
   expect(next.userProfile.categoryFieldsForUserProfile).toEqual(edited.userProfile.categoryFieldsForUserProfile);
   expect(next.majorAndEducation).toEqual(edited.majorAndEducation);
   expect(next.userProfile).toMatchObject({ photoUrl: null, imageGuid: null });
+});
+
+it('keeps what is written while the profile is saved, and asks before that is lost', () => {
+  const data = of({ userProfileForEdit: profile, optionsForSelect: options });
+  TestBed.configureTestingModule({
+    providers: [
+      provideTestGateway(),
+      provideRouter([]),
+      { provide: ActivatedRoute, useValue: { data } },
+      { provide: EventLogService, useValue: { log: vi.fn() } },
+      { provide: ZnLoadingService, useValue: { stop: vi.fn() } },
+    ],
+  });
+  const fixture = TestBed.createComponent(EditUserProfileComponent);
+  const page = fixture.nativeElement as HTMLElement;
+  const write = (text: string) => {
+    const summary = page.querySelector<HTMLTextAreaElement>('#editUserProfileSummary')!;
+    summary.value = text;
+    summary.dispatchEvent(new Event('input'));
+  };
+  const save = () => {
+    TestBed.tick();
+    page.querySelector<HTMLButtonElement>('zn-save-bar button')!.click();
+  };
+  const hasChanges = () => TestBed.inject(UnsavedChangesService).exist();
+  fixture.detectChanges();
+  write('One line.');
+  save();
+  write('One line. A paragraph.');
+  answer('/UserProfile/7/Edit', true);
+  expect(hasChanges()).toBe(true);
+  save();
+  expect(answer('/UserProfile/7/Edit', true).request.body).toMatchObject({
+    userProfile: { summary: 'One line. A paragraph.' },
+  });
+  expect(hasChanges()).toBe(false);
 });

@@ -4,13 +4,14 @@ import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { Router, RouterLink } from '@angular/router';
-import { finalize, switchMap, tap } from 'rxjs';
+import { filter, finalize, switchMap, tap } from 'rxjs';
 import { AdminSettingsService } from '../../admin/settings/admins/admin-settings.service';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { UserApprovalStatus } from '../../core/member/user-approval-status';
+import { changesOver } from '../../core/settings/changes-over';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -25,7 +26,7 @@ import { SwitchComponent } from '../../shared/small-controls/switch.component';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import { nameOf } from '../model/profile-fields';
 import type { AdminNote, UserProfile } from '../model/user-profile';
-import { UserProfileService } from '../user-profile.service';
+import { type AdminData, UserProfileService } from '../user-profile.service';
 import { noteChanges } from './note-changes';
 import { ProfilePage } from './profile-page';
 
@@ -37,6 +38,14 @@ interface WrittenNote {
 }
 
 const birthdayOf = ({ dateOfBirth }: UserProfile): Date | null => (dateOfBirth ? dayOf(dateOfBirth) : null);
+
+const writtenBirthday = (day: Date | null): string | null => day && writtenDay(day);
+
+const storedData = (profile: UserProfile): AdminData => ({
+  dateOfBirth: writtenBirthday(birthdayOf(profile)),
+  uniqueId: profile.uniqueId || null,
+  adminNotes: profile.adminNotes,
+});
 
 /** What administrators see of a member and do for one. Each member has a form of their own. */
 @Component({
@@ -209,22 +218,24 @@ export class ProfileAdminComponent {
       return;
     }
     this.openNote(null);
-    const { id, uniqueId: formerId, adminNotes: formerNotes } = this.profile();
-    const added = this.notes().filter(({ content }) => !content().id);
-    const addedTexts = added.map(({ content }) => content().text);
-    const data = {
-      dateOfBirth: this.dateOfBirth.value && writtenDay(this.dateOfBirth.value),
-      uniqueId: this.uniqueId().trim() || null,
-      adminNotes: this.notes().map(({ content }) => content()),
-    };
+    const { id } = this.profile();
+    const before = storedData(this.profile());
+    const sentNotes = new Map(this.notes().map((note) => [note, note.content()]));
+    const sent = this.writtenData();
     this.isSaving.set(true);
     this.userProfileService
-      .updateAdminData(data, id)
+      .getUserProfile(id)
       .pipe(
-        tap(() => {
-          this.show(id, data);
-          this.loadingService.stop('UpdateSuccessful');
-          this.logSave(id, data, formerId, formerNotes);
+        filter((profile) => profile !== null),
+        switchMap((profile) => {
+          const stored = storedData(profile);
+          const data = changesOver(stored, before, sent);
+          return this.userProfileService.updateAdminData(data, id).pipe(
+            tap(() => {
+              this.loadingService.stop('UpdateSuccessful');
+              this.logSave(id, data, stored);
+            }),
+          );
         }),
         // New notes have got their numbers: a later save must not store them twice.
         switchMap(() => this.userProfileService.getUserProfile(id)),
@@ -232,26 +243,54 @@ export class ProfileAdminComponent {
       )
       .subscribe({
         next: (profile) => {
-          if (profile) {
-            this.show(id, profile);
-            added.forEach((note, index) => this.number(note, addedTexts[index]!));
+          // Somebody else may be on show by now.
+          if (profile && this.profile().id === id) {
+            this.number(sentNotes, profile.adminNotes);
+            this.takeOver(profile, { ...sent, adminNotes: [...sentNotes.values()] });
           }
         },
         error: failureIsTold,
       });
   }
 
-  /** Unless somebody else is on show by now. */
-  private show(id: number, changes: Partial<UserProfile>): void {
-    if (this.profile().id === id) {
-      this.page.change(changes);
+  private writtenData(): AdminData {
+    return {
+      dateOfBirth: writtenBirthday(this.dateOfBirth.value),
+      uniqueId: this.uniqueId().trim() || null,
+      adminNotes: this.notes().map(({ content }) => content()),
+    };
+  }
+
+  private number(sentNotes: Map<WrittenNote, AdminNote>, stored: readonly AdminNote[]): void {
+    const knownIds = new Set([...sentNotes.values()].map((note) => note.id));
+    for (const [note, sent] of sentNotes) {
+      const id = sent.id ?? stored.find((other) => other.text === sent.text && !knownIds.has(other.id))?.id;
+      knownIds.add(id);
+      sentNotes.set(note, { ...sent, id });
+      note.content.update((content) => ({ ...content, id }));
     }
   }
 
-  private number({ content }: WrittenNote, sentText: string): void {
-    const isKnown = (id?: number) => this.notes().some((note) => note.content().id === id);
-    const stored = this.profile().adminNotes.find(({ id, text }) => text === sentText && !isKnown(id));
-    content.update((note) => ({ ...note, id: stored?.id }));
+  /** What others have changed comes into view, and what was written here since it was sent stays. */
+  private takeOver(profile: UserProfile, sent: AdminData): void {
+    const written = this.writtenData();
+    const shown = changesOver(storedData(profile), sent, written);
+    if (shown.uniqueId !== written.uniqueId) {
+      this.uniqueId.set(shown.uniqueId ?? '');
+    }
+    if (shown.dateOfBirth !== written.dateOfBirth) {
+      this.dateOfBirth.setValue(birthdayOf(profile));
+    }
+    this.notes.update((notes) =>
+      shown.adminNotes.map((content) => {
+        const known = notes.find(
+          (note) => note.content() === content || (content.id && note.content().id === content.id),
+        );
+        known?.content.set(content);
+        return known ?? { content: signal(content) };
+      }),
+    );
+    this.page.change(profile);
   }
 
   private byViewer(note: Pick<AdminNote, 'id' | 'text'>): AdminNote {
@@ -264,16 +303,11 @@ export class ProfileAdminComponent {
     };
   }
 
-  private logSave(
-    id: number,
-    { uniqueId, adminNotes }: Pick<UserProfile, 'uniqueId' | 'adminNotes'>,
-    formerId: string | null,
-    formerNotes: readonly AdminNote[],
-  ): void {
-    const name = formerId ? 'profile_update_unique_id' : 'profile_insert_unique_id';
+  private logSave(id: number, { uniqueId, adminNotes }: AdminData, before: AdminData): void {
+    const name = before.uniqueId ? 'profile_update_unique_id' : 'profile_insert_unique_id';
     this.eventLogService.log('adminend', name, { target: String(id), keywords: uniqueId ?? '' });
     this.eventLogService.log('adminend', 'profile_admin_note_save', {
-      target: noteChanges(formerNotes, adminNotes, this.page.viewer()!.id, (moment) =>
+      target: noteChanges(before.adminNotes, adminNotes, this.page.viewer()!.id, (moment) =>
         this.znDateTimeService.getFormattedDate(moment),
       ),
     });

@@ -58,7 +58,7 @@ describe('what administrators write about a member', () => {
     return { element, fixture, press, type };
   };
 
-  it('stays while something else of the profile changes, and while it is saved', async () => {
+  it('stays while others change the profile, and while it is saved', async () => {
     const { element, fixture, press, type } = open();
     await fixture.whenStable();
     type('#unique-id', 'K-20');
@@ -66,21 +66,27 @@ describe('what administrators write about a member', () => {
     type('textarea', 'Cooks');
     TestBed.inject(ProfilePage).change({ userTypes: [] });
     await press('save');
+    const others = [note(1, 'Sings'), note(5, 'Rows')];
+    answer('/UserProfile/7', { ...profile, adminNotes: others, dateOfBirth: '1990-05-01' });
     type('#unique-id', 'K-204');
     await press('edit');
     type('textarea', 'Sings bass');
 
     const saved = answer('/UserProfile/7/updateAdminData', true).request.body as UserProfile;
-    expect([saved.uniqueId, saved.adminNotes.map(({ text }) => text)]).toEqual(['K-20', ['Sings', 'Cooks']]);
-    answer('/UserProfile/7', { ...profile, uniqueId: 'K-20', adminNotes: [note(1, 'Sings'), note(2, 'Cooks')] });
+    expect([saved.uniqueId, saved.dateOfBirth?.slice(0, 10)]).toEqual(['K-20', '1990-05-01']);
+    expect(saved.adminNotes.map(({ text }) => text)).toEqual(['Sings', 'Rows', 'Cooks']);
+    answer('/UserProfile/7', { ...profile, uniqueId: 'K-20', adminNotes: [...others, note(6, 'Cooks')] });
     await fixture.whenStable();
     expect(element.querySelector<HTMLInputElement>('#unique-id')!.value).toBe('K-204');
+    expect(element.textContent).toContain('Rows');
 
     await press('save');
+    answer('/UserProfile/7', { ...profile, uniqueId: 'K-20', adminNotes: [...others, note(6, 'Cooks')] });
     const { adminNotes } = requestTo('/UserProfile/7/updateAdminData').request.body as UserProfile;
     expect(adminNotes.map(({ id, text, modifiedUserId }) => [id, text, modifiedUserId])).toEqual([
       [1, 'Sings bass', 4],
-      [2, 'Cooks', 4],
+      [5, 'Rows', 3],
+      [6, 'Cooks', 3],
     ]);
   });
 

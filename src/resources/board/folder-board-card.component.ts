@@ -24,9 +24,10 @@ import { FolderMenuComponent } from './folder-menu.component';
   ],
   template: `
     @let one = folder();
+    @let count = one.totalCountOfResources.toString();
     <cover-image [coverImage]="cover()" [openOnClick]="!isMobileModeOn()" [useThumb]="true">
       <span class="tag desk">{{
-        'resourcesCount' | translate: '' : [{ replace: '#count#', with: one.totalCountOfResources.toString() }]
+        (count === '1' ? 'oneResource' : 'resourcesCount') | translate: '' : [{ replace: '#count#', with: count }]
       }}</span>
     </cover-image>
     <div class="about">

@@ -7,6 +7,7 @@ import { Store } from '@ngrx/store';
 import { finalize, of } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { namePage } from '../../core/navigation/page-name';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
@@ -55,6 +56,7 @@ export class CreateFolderComponent {
   protected readonly isSaving = signal(false);
 
   constructor() {
+    namePage(() => (this.folder.hasValue() ? this.folder.value()?.name : null));
     protectChanges(() => Boolean(this.form()?.dirty));
   }
 

@@ -7,6 +7,7 @@ import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { followForm } from '../../shared/form-field/follow-form';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { LabelsControlComponent } from '../../shared/labels/labels-control.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
@@ -27,6 +28,7 @@ import { injectUserTypes } from './user-types';
     ReactiveFormsModule,
     SaveBarComponent,
     SelectFilterComponent,
+    SendingDirective,
     TranslatePipe,
   ],
   templateUrl: './folder-form.component.html',

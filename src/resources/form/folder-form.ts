@@ -23,7 +23,7 @@ export function createFolderForm(folder?: Folder | null) {
       validators: Validators.maxLength(FOLDER_DESCRIPTION_LENGTH),
     }),
     whoCanView: new FormControl<number[]>(folder?.whoCanView ?? [], { nonNullable, validators: Validators.required }),
-    labels: new FormControl<Label[]>(folder?.labels ?? [], { nonNullable }),
+    labels: new FormControl<Label[]>([...(folder?.labels ?? [])], { nonNullable }),
     coverImage: new FormControl<CoverImage>(folder ? coverOf(folder) : { ...emptyCover, type: CoverImageType.Custom }, {
       nonNullable,
       validators: covered,

@@ -8,6 +8,7 @@ import { FileDropComponent } from '../../shared/files/file-drop.component';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { followForm } from '../../shared/form-field/follow-form';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { LabelsControlComponent } from '../../shared/labels/labels-control.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
@@ -29,6 +30,7 @@ import { injectUserTypes } from './user-types';
     LabelsControlComponent,
     MatInput,
     ReactiveFormsModule,
+    SendingDirective,
     TranslatePipe,
     SelectFilterComponent,
   ],

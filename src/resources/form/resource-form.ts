@@ -34,7 +34,7 @@ export function createResourceForm(resource?: Resource | null) {
       nonNullable,
       validators: Validators.maxLength(DESCRIPTION_LENGTH),
     }),
-    labels: new FormControl<Label[]>(resource?.labels ?? [], { nonNullable }),
+    labels: new FormControl<Label[]>([...(resource?.labels ?? [])], { nonNullable }),
     coverImage: new FormControl<CoverImage>(resource ? coverOf(resource) : emptyCover, { nonNullable }),
   });
   form.controls.type.valueChanges.subscribe(() => form.controls.url.updateValueAndValidity());

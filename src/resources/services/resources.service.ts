@@ -69,9 +69,13 @@ export class ResourcesService {
     showProgress: ShowProgress,
     groupId?: number,
   ): Observable<Resource> {
-    return this.znApiService
-      .put<Resource>(`${this.pathOf(folderId, groupId)}/${id}`, body, withUploadProgress(showProgress))
-      .pipe(map(toResource));
+    return this.falseIsFailure(
+      this.znApiService.put<Resource>(
+        `${this.pathOf(folderId, groupId)}/${id}`,
+        body,
+        withUploadProgress(showProgress),
+      ),
+    ).pipe(map(toResource));
   }
 
   deleteResource({ folderId, id }: Resource, groupId?: number): Observable<unknown> {

@@ -8,20 +8,29 @@ import { HorizontalSettingsService } from '../../core/settings/horizontal-settin
 import { LanguageService } from '../../core/translations/language.service';
 import type { Company } from './company';
 import { CompanyComponent } from './company.component';
+import { DirectoryCompanyComponent } from './directory-company.component';
 import { GroupsCompanyComponent } from './groups-company.component';
 
+type Field = 'zn-company' | 'groups-company' | 'directory-company';
+
 @Component({
-  imports: [CompanyComponent, GroupsCompanyComponent, ReactiveFormsModule],
+  imports: [CompanyComponent, DirectoryCompanyComponent, GroupsCompanyComponent, ReactiveFormsModule],
   template: `
-    @if (isGroups()) {
-      <groups-company [formControl]="ids" [customCompanyName]="customName()" />
-    } @else {
-      <zn-company [formControl]="company" />
+    @switch (field()) {
+      @case ('zn-company') {
+        <zn-company [formControl]="company" />
+      }
+      @case ('groups-company') {
+        <groups-company [formControl]="ids" [customCompanyName]="customName()" />
+      }
+      @case ('directory-company') {
+        <directory-company [formControl]="ids" [customCompanyName]="customName()" />
+      }
     }
   `,
 })
 class HostComponent {
-  readonly isGroups = signal(false);
+  readonly field = signal<Field | null>(null);
   readonly customName = signal('');
   readonly company = new FormControl<Company | null>(null);
   readonly ids = new FormControl<number[]>([5]);
@@ -32,9 +41,9 @@ describe('company fields', () => {
   let fixture: ComponentFixture<HostComponent>;
   let box: HTMLInputElement;
 
-  const show = (isGroups: boolean) => {
+  const show = (field: Field) => {
     fixture = TestBed.createComponent(HostComponent);
-    fixture.componentInstance.isGroups.set(isGroups);
+    fixture.componentInstance.field.set(field);
     fixture.detectChanges();
     box = (fixture.nativeElement as HTMLElement).querySelector('input')!;
   };
@@ -72,7 +81,7 @@ describe('company fields', () => {
   afterEach(() => vi.useRealTimers());
 
   it('chooses a company whose name is typed in full, and complains of others', () => {
-    show(false);
+    show('zn-company');
     const { company } = fixture.componentInstance;
     type('Ac', 100);
     type('Acme, Berlin');
@@ -90,33 +99,43 @@ describe('company fields', () => {
   });
 
   it('does not choose by an answer to an older text', () => {
-    show(false);
+    show('zn-company');
     type('Acme');
     type('Acme Works', 100);
     answers[0]!.companies.next([{ id: 7, title: 'Acme' }]);
     expect(fixture.componentInstance.company.value).toEqual({ id: 0, title: 'Acme Works' });
   });
 
-  it('keeps a company that was only looked at, and lets go of it when another name is typed', () => {
-    show(true);
-    const { ids, customName } = fixture.componentInstance;
-    expect(box.value).toBe('Acme, Berlin');
-    leave();
-    expect(ids.value).toEqual([5]);
+  it.each(['groups-company', 'directory-company'] as const)(
+    'keeps a company that was only looked at, and lets go of it when another name is typed: %s',
+    (kind) => {
+      show(kind);
+      const { field, ids, customName } = fixture.componentInstance;
+      expect(box.value).toBe('Acme, Berlin');
+      leave();
+      expect(ids.value).toEqual([5]);
 
-    customName.set('Acme Works');
-    type('Acme Works');
-    leave();
-    expect(ids.value).toEqual([5]);
-    expect(ids.valid).toBe(true);
-    customName.set('');
-    fixture.detectChanges();
-    type('Acme Works');
-    leave();
-    expect([ids.value, ids.valid]).toEqual([[], false]);
-    expect((fixture.nativeElement as HTMLElement).textContent).toContain('chooseOneFromList');
-    type('');
-    leave();
-    expect([ids.value, ids.valid]).toEqual([[], true]);
-  });
+      customName.set('Acme Works');
+      type('Acme Works');
+      leave();
+      expect(ids.value).toEqual([5]);
+      expect(ids.valid).toBe(true);
+      customName.set('');
+      fixture.detectChanges();
+      type('Acme Works');
+      leave();
+      expect([ids.value, ids.valid]).toEqual([[], false]);
+      expect((fixture.nativeElement as HTMLElement).textContent).toContain('chooseOneFromList');
+      type('');
+      leave();
+      expect([ids.value, ids.valid]).toEqual([[], true]);
+
+      // Nobody can mend a name whose field is gone.
+      type('Acme Works');
+      leave();
+      field.set(null);
+      fixture.detectChanges();
+      expect(ids.valid).toBe(true);
+    },
+  );
 });

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { NG_VALUE_ACCESSOR } from '@angular/forms';
+import { NG_VALIDATORS, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
 import { MatInput } from '@angular/material/input';
 import { FORM_FIELD } from '../form-field/form-field';
@@ -17,7 +17,10 @@ import { GroupsCompanyComponent } from './groups-company.component';
       display: block;
     }
   `,
-  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: DirectoryCompanyComponent, multi: true }],
+  providers: [
+    { provide: NG_VALUE_ACCESSOR, useExisting: DirectoryCompanyComponent, multi: true },
+    { provide: NG_VALIDATORS, useExisting: DirectoryCompanyComponent, multi: true },
+  ],
 })
 export class DirectoryCompanyComponent extends GroupsCompanyComponent {
   override writeValue(companyIds: readonly number[] | null): void {

@@ -1,6 +1,12 @@
-import { Component, effect, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, effect, inject, input, linkedSignal, output, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { NG_VALIDATORS, NG_VALUE_ACCESSOR, type ValidationErrors, type Validator } from '@angular/forms';
+import {
+  type AbstractControl,
+  NG_VALIDATORS,
+  NG_VALUE_ACCESSOR,
+  type ValidationErrors,
+  type Validator,
+} from '@angular/forms';
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
 import { MatInput } from '@angular/material/input';
 import { catchError, EMPTY, Subject, switchMap } from 'rxjs';
@@ -40,7 +46,7 @@ export class GroupsCompanyComponent extends ValueAccessor<number[]> implements V
   /** The field was left with a name that was not chosen. */
   private readonly isUnknown = signal(false);
   private readonly field = viewChild.required(MatInput);
-  private recheck?: () => void;
+  private control?: AbstractControl;
 
   protected readonly companies = toSignal(inject(CompanySearchService).suggest(this.typed, 500));
   protected readonly text = linkedSignal(() => this.customCompanyName());
@@ -65,6 +71,8 @@ export class GroupsCompanyComponent extends ValueAccessor<number[]> implements V
       field.errorState = this.isUnknown();
       field.stateChanges.next();
     });
+    // A form that outlives the field must not be held up by a name that nobody sees any more.
+    inject(DestroyRef).onDestroy(() => this.control?.updateValueAndValidity({ emitEvent: false }));
   }
 
   /** Without a company the field still shows a name that the page holds. */
@@ -79,19 +87,16 @@ export class GroupsCompanyComponent extends ValueAccessor<number[]> implements V
   }
 
   /** A name that nobody chose stands for no company. */
-  validate(): ValidationErrors | null {
+  validate(control: AbstractControl): ValidationErrors | null {
+    this.control = control;
     return this.isUnknown() ? { unknownCompany: true } : null;
-  }
-
-  registerOnValidatorChange(recheck: () => void): void {
-    this.recheck = recheck;
   }
 
   protected type(name: string): void {
     this.isTyped = true;
     if (this.isUnknown()) {
       this.isUnknown.set(false);
-      this.recheck?.();
+      this.control?.updateValueAndValidity();
     }
     this.text.set(name);
     this.onCompanyNameInserted.emit(name);

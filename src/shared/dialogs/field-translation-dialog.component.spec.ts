@@ -110,9 +110,11 @@ describe('FieldTranslationDialogComponent', () => {
     submit();
     submit();
     expect(submitted).toHaveLength(1);
+    const isInert = () => fields()[0]!.closest<HTMLElement>('mat-form-field')!.inert;
+    expect(isInert()).toBe(true);
     answers[0]!(false);
     await settle();
-    expect(values(fields())[0]).toBe('Scribe');
+    expect([values(fields())[0], isInert()]).toEqual(['Scribe', false]);
     submit();
     answers[1]!(true);
     await settle();

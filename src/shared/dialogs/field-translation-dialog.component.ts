@@ -9,6 +9,7 @@ import { LanguageService } from '../../core/translations/language.service';
 import type { KeyTranslation } from '../../core/translations/translation-key-value';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import { FORM_FIELD } from '../form-field/form-field';
+import { SendingDirective } from '../form-field/sending.directive';
 import type { FieldTranslation, FieldTranslationSubmit } from './field-translation';
 import { FormDialogComponent } from './form-dialog.component';
 import { AwaitedComponent } from '../widgets/awaited.component';
@@ -19,7 +20,16 @@ const shownOnceTouched: ErrorStateMatcher = { isErrorState: (control) => !!contr
 /** Names an item in every language of the platform. Each opening starts from the given translations. */
 @Component({
   selector: 'zn-field-translation-dialog',
-  imports: [AwaitedComponent, FORM_FIELD, FormDialogComponent, MatInput, MatOption, MatSelect, ReactiveFormsModule],
+  imports: [
+    AwaitedComponent,
+    FORM_FIELD,
+    FormDialogComponent,
+    MatInput,
+    MatOption,
+    MatSelect,
+    ReactiveFormsModule,
+    SendingDirective,
+  ],
   templateUrl: './field-translation-dialog.component.html',
   providers: [{ provide: ErrorStateMatcher, useValue: shownOnceTouched }],
 })

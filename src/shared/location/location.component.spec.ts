@@ -90,6 +90,12 @@ describe('LocationComponent', () => {
     box.dispatchEvent(new Event('input'));
     box.dispatchEvent(new Event('blur'));
     expect([place.value, place.valid]).toEqual([{}, true]);
+    // A button may be pressed while the suggestions are still open.
+    box.value = 'Lyo';
+    box.dispatchEvent(new Event('input'));
+    expect(place.valid).toBe(false);
+    fixture.destroy();
+    expect(place.valid).toBe(true);
   });
 
   it('takes the typed text where the maps library is blocked', () => {

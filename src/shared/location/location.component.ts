@@ -1,5 +1,11 @@
-import { Component, input, output, signal, type OnInit } from '@angular/core';
-import { NG_VALIDATORS, NG_VALUE_ACCESSOR, type ValidationErrors, type Validator } from '@angular/forms';
+import { Component, DestroyRef, inject, input, output, signal, type OnInit } from '@angular/core';
+import {
+  type AbstractControl,
+  NG_VALIDATORS,
+  NG_VALUE_ACCESSOR,
+  type ValidationErrors,
+  type Validator,
+} from '@angular/forms';
 import { ValueAccessor } from '../form-field/value-accessor';
 import type { LocationRecord } from './location-record';
 import { PlaceFieldComponent, type ChosenPlace } from './place-field.component';
@@ -16,10 +22,10 @@ import { PlaceFieldComponent, type ChosenPlace } from './place-field.component';
       [required]="required()"
       [disabled]="isDisabled()"
       [touched]="markAsTouched() || touched()"
-      [(text)]="text"
+      [text]="text()"
       (placeChosen)="choose($event)"
       (cleared)="initializeLocation()"
-      (isUnknownChange)="refuse($event)"
+      (textChange)="type($event)"
     />
   `,
   styles: `
@@ -47,12 +53,19 @@ export class LocationComponent extends ValueAccessor<LocationRecord> implements 
   protected readonly text = signal('');
 
   private editedId?: number;
-  private isUnknown = false;
-  private recheck?: () => void;
+  /** The text is not, or not yet, the place that the form has. */
+  private isTyped = false;
+  private control?: AbstractControl;
 
   static buildFormattedAddress({ country, state, city, street, streetNumber }: LocationRecord): string {
     const parts = [country, state, city, street].filter(Boolean).map((part) => `${part}, `);
     return parts.join('') + (streetNumber ?? '');
+  }
+
+  constructor() {
+    super();
+    // A form that outlives the field must not be held up by a text that nobody sees any more.
+    inject(DestroyRef).onDestroy(() => this.control?.updateValueAndValidity({ emitEvent: false }));
   }
 
   /** A new field says that it holds no place. */
@@ -73,22 +86,21 @@ export class LocationComponent extends ValueAccessor<LocationRecord> implements 
 
   writeValue(location: LocationRecord | string | null): void {
     if (location && typeof location === 'object') {
+      this.isTyped = false;
       this.text.set(location.formattedAddress || LocationComponent.buildFormattedAddress(location));
     }
   }
 
   /** A text that is no place must not be taken for the place that was chosen before. */
-  validate(): ValidationErrors | null {
-    return this.isUnknown ? { unknownPlace: true } : null;
+  validate(control: AbstractControl): ValidationErrors | null {
+    this.control = control;
+    return this.isTyped ? { unknownPlace: true } : null;
   }
 
-  registerOnValidatorChange(recheck: () => void): void {
-    this.recheck = recheck;
-  }
-
-  protected refuse(isUnknown: boolean): void {
-    this.isUnknown = isUnknown;
-    this.recheck?.();
+  protected type(text: string): void {
+    this.text.set(text);
+    this.isTyped = Boolean(text);
+    this.control?.updateValueAndValidity({ emitEvent: false });
   }
 
   protected choose(place: ChosenPlace): void {
@@ -96,6 +108,7 @@ export class LocationComponent extends ValueAccessor<LocationRecord> implements 
   }
 
   private emit(location: LocationRecord): void {
+    this.isTyped = false;
     this.report(location);
     this.onLocationChanged.emit(location);
   }

@@ -51,7 +51,7 @@ export class PlaceFieldComponent {
   readonly touched = input<boolean>();
 
   /** The field was left with a text that is no place. */
-  readonly isUnknown = model(false);
+  protected readonly isUnknown = signal(false);
   readonly placeChosen = output<ChosenPlace>();
   /** The field was emptied, by the member or because the place was refused. */
   readonly cleared = output();

@@ -7,8 +7,8 @@ import {
   MatDialogRef,
   MatDialogTitle,
 } from '@angular/material/dialog';
-import { firstValueFrom } from 'rxjs';
 import { injectClosing } from '../dialogs/dialog-closing';
+import { SendingDirective } from '../form-field/sending.directive';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { CheckboxListComponent } from './checkbox-list.component';
 import type { PermissionChoice } from './permission-choice';
@@ -20,15 +20,17 @@ export interface CheckboxListData {
   choices: readonly PermissionChoice[];
   /** Text key of what follows from a choice. */
   hintKey?: string;
+  /** Answers whether the choices were saved: until then the dialog stays as it is. */
+  save: (choices: readonly PermissionChoice[]) => Promise<boolean>;
 }
 
-/** Decides what somebody may do. It closes with the new choices, or with nothing when they were not saved. */
+/** Decides what somebody may do. */
 @Component({
   selector: 'zn-checkbox-list-dialog',
-  imports: [CheckboxListComponent, MatDialogActions, MatDialogContent, MatDialogTitle, TranslatePipe],
+  imports: [CheckboxListComponent, MatDialogActions, MatDialogContent, MatDialogTitle, SendingDirective, TranslatePipe],
   template: `
     <h2 mat-dialog-title>{{ data.titleKey | translate }}</h2>
-    <mat-dialog-content>
+    <mat-dialog-content [znSending]="isSaving()">
       <p class="small soft" dir="auto">{{ data.ownerKey | translate }}</p>
       <zn-checkbox-list [(choices)]="choices" />
       @if (data.hintKey; as key) {
@@ -37,30 +39,32 @@ export interface CheckboxListData {
     </mat-dialog-content>
     <mat-dialog-actions align="end">
       <button class="btn quiet" type="button" (click)="close()">{{ 'cancel' | translate }}</button>
-      <button class="btn primary" type="button" (click)="dialogRef.close(choices())">{{ 'save' | translate }}</button>
+      <button class="btn primary" type="button" [disabled]="isSaving()" (click)="save()">
+        {{ 'save' | translate }}
+      </button>
     </mat-dialog-actions>
   `,
 })
 export class CheckboxListDialogComponent {
+  private readonly dialogRef = inject<MatDialogRef<CheckboxListDialogComponent>>(MatDialogRef);
+
   protected readonly data = inject<CheckboxListData>(MAT_DIALOG_DATA);
-  protected readonly dialogRef =
-    inject<MatDialogRef<CheckboxListDialogComponent, readonly PermissionChoice[]>>(MatDialogRef);
   protected readonly choices = signal(this.data.choices);
+  protected readonly isSaving = signal(false);
   protected readonly close = injectClosing(() => this.choices() !== this.data.choices);
+
+  protected async save(): Promise<void> {
+    this.isSaving.set(true);
+    const isSaved = await this.data.save(this.choices());
+    this.isSaving.set(false);
+    if (isSaved) {
+      this.dialogRef.close();
+    }
+  }
 }
 
-/** Opens the dialog and answers with the new choices, or with nothing when they were not saved. */
-export function injectChoosePermissions(): (
-  data: CheckboxListData,
-) => Promise<readonly PermissionChoice[] | undefined> {
+export function injectChoosePermissions(): (data: CheckboxListData) => void {
   const dialog = inject(MatDialog);
   return (data) =>
-    firstValueFrom(
-      dialog
-        .open<CheckboxListDialogComponent, CheckboxListData, readonly PermissionChoice[]>(CheckboxListDialogComponent, {
-          data,
-          width: '400px',
-        })
-        .afterClosed(),
-    );
+    dialog.open<CheckboxListDialogComponent, CheckboxListData>(CheckboxListDialogComponent, { data, width: '400px' });
 }

@@ -7,6 +7,7 @@ import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { injectClosing } from '../dialogs/dialog-closing';
 import { CloseFileDirective } from '../directives/close-file.directive';
 import { FileUploadInputComponent } from '../files/file-upload-input.component';
+import { SendingDirective } from '../form-field/sending.directive';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { FileAttachmentComponent } from '../widgets/file-attachment.component';
 import { markupOf } from './markup-of';
@@ -27,6 +28,7 @@ export interface PrivateMessageAddressee {
     FileUploadInputComponent,
     MatDialogModule,
     MatIcon,
+    SendingDirective,
     TranslatePipe,
   ],
   template: `
@@ -38,7 +40,7 @@ export interface PrivateMessageAddressee {
         <mat-icon class="i">close</mat-icon>
       </button>
     </div>
-    <div class="dialog-body">
+    <div class="dialog-body" [znSending]="isSending()">
       <textarea
         #field
         class="input"
@@ -58,7 +60,7 @@ export interface PrivateMessageAddressee {
         </div>
       }
     </div>
-    <div class="dialog-foot">
+    <div class="dialog-foot" [znSending]="isSending()">
       <zn-file-upload-input
         icon="attach_file"
         maxSize="10"

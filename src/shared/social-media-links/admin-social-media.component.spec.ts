@@ -3,6 +3,7 @@ import { SocialMediaType } from '../../core/member/social-media-type';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { AdminSocialMediaComponent } from './admin-social-media.component';
+import type { SocialMediaLinkItem } from './social-media-link-item';
 
 describe('AdminSocialMediaComponent', () => {
   const { Facebook, Instagram, Youtube } = SocialMediaType;
@@ -59,6 +60,32 @@ describe('AdminSocialMediaComponent', () => {
       link(0, Youtube, 'https://yt.example/new'),
     ]);
     expect(log.mock.calls.map(([, , fields]) => fields as object)).toEqual([{ type: 'facebook' }, { type: 'twitter' }]);
+  });
+
+  it('changes only what was changed here, and keeps what was written while that was saved', async () => {
+    const { componentInstance: editor, componentRef } = fixture;
+    const save = vi.fn<(links: SocialMediaLinkItem[]) => void>();
+    editor.submitData.subscribe(save);
+    const theirs = link(9, Youtube, 'https://yt.example/theirs');
+    const stored = [link(3, Facebook, 'https://fb.example/a'), theirs, link(5, Instagram, 'https://insta.example/c')];
+
+    await type('linkyt0', 'https://yt.example/new');
+    await click('[type=submit]');
+    await type('linkyt0', 'https://yt.example/newer');
+    const saved = editor.changesFor(save.mock.lastCall![0])(stored);
+    expect(saved).toEqual([stored[0], theirs, link(0, Youtube, 'https://yt.example/new')]);
+
+    editor.reportSubmitSuccess('saved');
+    componentRef.setInput('socialMediaLinks', saved);
+    await fixture.whenStable();
+    expect(page.querySelector<HTMLInputElement>('#linkyt0')!.value).toBe('https://yt.example/newer');
+    await click('[type=submit]');
+    // What others have added since the fields were filled is not missing here: it was never there.
+    expect(editor.changesFor(save.mock.lastCall![0])(saved)).toEqual([
+      stored[0],
+      theirs,
+      link(0, Youtube, 'https://yt.example/newer'),
+    ]);
   });
 
   it.each(['', 'https://nowhere', 'javascript:alert(1)'])('does not save the address "%s"', async (address) => {

@@ -4,12 +4,15 @@ import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import type { MatSnackBarConfig } from '@angular/material/snack-bar';
 import { openSnackBar } from '../../core/feedback/open-snack-bar';
+import { ObjectHelper } from '../../core/helpers/object-helper';
 import { SocialMediaType, SocialMediaTypeNames } from '../../core/member/social-media-type';
+import { listOver } from '../../core/settings/changes-over';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { UrlValidators } from '../../core/validators/url-validators';
 import { injectAsk } from '../dialogs/ready-made/ask';
 import { FieldErrorPipe } from '../form-field/field-error.pipe';
 import { FORM_FIELD } from '../form-field/form-field';
+import { settle } from '../form-field/settle';
 import { FoldCardComponent } from '../page-layout/fold-card.component';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import type { SocialMediaLinkItem } from './social-media-link-item';
@@ -25,6 +28,11 @@ type Network = (typeof networks)[number];
 
 /** A field that was added and never used is left out; one that was emptied has to be removed. */
 const notEmptied: ValidatorFn = (control) => (control.dirty ? Validators.required(control) : null);
+
+const isShown = ({ socialMediaCategoryType }: SocialMediaLinkItem) =>
+  networks.some(({ type }) => type === socialMediaCategoryType);
+
+const keyOf = ({ socialMediaCategoryType, urlLink }: SocialMediaLinkItem) => `${socialMediaCategoryType} ${urlLink}`;
 
 const linkControl = (address = '') =>
   new FormControl(address, { nonNullable: true, validators: [notEmptied, UrlValidators.urlValidator] });
@@ -66,17 +74,17 @@ export class AdminSocialMediaComponent {
   );
   /** Networks of the links that were added and not reported yet. */
   private readonly added = signal<readonly Network['name'][]>([]);
+  /** What the fields were filled with, or saved as last: what is missing there was removed here. */
+  private known: readonly SocialMediaLinkItem[] = [];
+  private sent = { links: this.known, fields: {} };
 
   constructor() {
     // What is being typed stays when the stored links arrive again.
     effect(() => {
-      const links = networks.map((network) => [network, this.linksOf(network.type)] as const);
+      const links = this.socialMediaLinks();
       if (this.socialMediaLinksForm.pristine) {
-        for (const [{ name }, stored] of links) {
-          const list = this.fieldsOf(name);
-          list.clear();
-          stored.forEach(({ urlLink }) => list.push(linkControl(urlLink)));
-        }
+        this.known = links;
+        networks.forEach(({ name, type }) => this.fill(this.fieldsOf(name), this.linksOf(type)));
       }
     });
   }
@@ -100,13 +108,20 @@ export class AdminSocialMediaComponent {
     );
   }
 
+  /** Puts what was added, edited and removed here into the links that are stored by then. */
+  changesFor(links: readonly SocialMediaLinkItem[]): (stored: readonly SocialMediaLinkItem[]) => SocialMediaLinkItem[] {
+    const { known } = this;
+    return (stored) => listOver(stored.filter(isShown), known, links, keyOf);
+  }
+
   isComponentDirty(): boolean {
     return this.socialMediaLinksForm.dirty;
   }
 
   /** For the page, once the links are stored. */
   reportSubmitSuccess(message: string, action?: string, configuration?: MatSnackBarConfig): void {
-    this.socialMediaLinksForm.markAsPristine();
+    this.known = this.sent.links;
+    settle(this.socialMediaLinksForm, this.sent.fields);
     void openSnackBar(this.injector, message, action, configuration);
   }
 
@@ -137,7 +152,18 @@ export class AdminSocialMediaComponent {
   }
 
   protected submit(): void {
-    this.submitData.emit(this.getSocialMediaInput());
+    const links = this.getSocialMediaInput();
+    this.sent = { links, fields: this.socialMediaLinksForm.getRawValue() };
+    this.submitData.emit(links);
+  }
+
+  /** Fields that say the same already stay, with the focus. */
+  private fill(fields: FormArray<FormControl<string>>, links: readonly SocialMediaLinkItem[]): void {
+    const addresses = links.map(({ urlLink }) => urlLink);
+    if (!ObjectHelper.isDeepEqual(fields.getRawValue(), addresses)) {
+      fields.clear();
+      addresses.forEach((address) => fields.push(linkControl(address)));
+    }
   }
 
   private linksOf(type: SocialMediaType): SocialMediaLinkItem[] {

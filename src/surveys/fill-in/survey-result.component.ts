@@ -14,6 +14,7 @@ import { finalize } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import { SurveysService } from '../surveys.service';
@@ -22,8 +23,8 @@ import { surveyAnswers } from './survey-answers';
 /** The page on which a member answers a survey. */
 @Component({
   selector: 'survey-result',
-  imports: [TranslatePipe],
-  template: `<iframe #frame id="survey-container" [title]="'surveys' | translate"></iframe>`,
+  imports: [SendingDirective, TranslatePipe],
+  template: `<iframe #frame id="survey-container" [znSending]="isSending()" [title]="'surveys' | translate"></iframe>`,
   styles: `
     :host,
     iframe {
@@ -48,7 +49,7 @@ export class SurveyResultComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly frame = viewChild.required<ElementRef<HTMLIFrameElement>>('frame');
   private readonly content = toSignal(this.route.data, { requireSync: true });
-  private readonly isSending = signal(false);
+  protected readonly isSending = signal(false);
   private hasAnswers = false;
 
   constructor() {

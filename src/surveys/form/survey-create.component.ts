@@ -14,6 +14,7 @@ import { DialogMediumComponent } from '../../shared/dialogs/ready-made/dialog-me
 import type { MediumDialogData } from '../../shared/dialogs/ready-made/medium-dialog-data';
 import { DialogSmallComponent } from '../../shared/dialogs/ready-made/dialog-small.component';
 import type { SmallDialogData } from '../../shared/dialogs/ready-made/small-dialog-data';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
 import type { LocalMessages } from '../../shared/messages/local-message';
 import { LocalMessageWithTitleComponent } from '../../shared/messages/local-message-with-title.component';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
@@ -35,6 +36,7 @@ import { formFault } from './form-fault';
     PageHeadComponent,
     ReactiveFormsModule,
     RouterLink,
+    SendingDirective,
     TranslatePipe,
   ],
   providers: [SurveysScope],

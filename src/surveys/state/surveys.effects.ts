@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, EMPTY, filter, map, mergeMap, of, switchMap } from 'rxjs';
+import { catchError, EMPTY, map, mergeMap, of, switchMap } from 'rxjs';
 import { SurveysService } from '../surveys.service';
 import { SurveysActions } from './surveys.actions';
 
@@ -26,7 +26,6 @@ export class SurveysEffects {
       ofType(SurveysActions.deleteSurvey),
       mergeMap(({ surveyId, programId }) =>
         this.surveysService.deleteSurvey(surveyId, programId).pipe(
-          filter(Boolean),
           map(() => SurveysActions.deleteSurveySuccessfully({ surveyId })),
           // The gateway has told it, and the survey is still there.
           catchError(() => EMPTY),

@@ -17,7 +17,7 @@ The Back Room Books|Teaching|Edinburgh|books|16|Second-hand books and first-hand
 Pier Kitchen|Food and drink|New York|dusk|17|Founders eat here|A long table on Thursdays, and a corner for people who have to sign something.|Dessert on us
 Moss Gardens|Building and repairs|Bristol|meadow|18|Gardens that look after themselves|Slow plants, dry walls and a pond that stays clear. We come back after a year to see how it went.|
 Lagos Solar Works|Building and repairs|Lagos|city|19|Power for the afternoon, and for the night|Roof panels and batteries for homes, schools and studios, with people who answer the telephone.|10 % for members
-Clearwater Clinic|Health|Singapore|college|20|Check-ups before the office opens|From seven in the morning, with results by noon and a doctor who explains them.|
+Clearwater Clinic|Health|Singapore|college|30|Check-ups before the office opens|From seven in the morning, with results by noon and a doctor who explains them.|
 Choir in a Box|Teaching|Vienna|choir|21|Singing for teams|One afternoon, four voices, no solo. Nobody has regretted it, though some were surprised.|
 Harbour Sails|Boats and water|Hamburg|lake|22|Sails, covers and very strong bags|We cut sails to measure and turn the old ones into bags that outlive their owners.|Free bag with a sail
 Ridge Walks|Travel|Manchester|ridge|23|Guided walks with a proper lunch|Eight people, one guide and a table at the end. We go in all weathers that a dog would accept.|

@@ -4,7 +4,7 @@ import { FormControl, FormGroup, ReactiveFormsModule, type ValidatorFn, Validato
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
-import { finalize, type Observable, of, startWith, tap } from 'rxjs';
+import { finalize, type Observable, of, startWith, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { orElse } from '../../../core/helpers/or-else';
 import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
@@ -12,6 +12,8 @@ import { SubscriptionService } from '../../../core/settings/subscription.service
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { SaveBarComponent } from '../../../shared/form-field/save-bar.component';
+import { SendingDirective } from '../../../shared/form-field/sending.directive';
+import { valuesOver } from '../../../shared/form-field/values-over';
 import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../../shared/selects/select-filter.component';
@@ -19,7 +21,7 @@ import { protectChanges } from '../../../shared/unsaved-changes/protect-changes'
 import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { type Badge, isAutomatic } from '../badge';
 import { BadgeNoticeComponent } from '../badge-notice.component';
-import { BadgesService } from '../badges.service';
+import { type BadgeForSave, BadgesService } from '../badges.service';
 import { BadgeCriteriaComponent } from './badge-criteria.component';
 import { type BadgePicture, isComplete, noPicture } from './badge-picture';
 import { BadgePictureComponent } from './badge-picture.component';
@@ -45,6 +47,7 @@ const isMissingUnless =
     RouterLink,
     SaveBarComponent,
     SelectFilterComponent,
+    SendingDirective,
     TranslatePipe,
   ],
   templateUrl: './badge-form.component.html',
@@ -109,18 +112,12 @@ export class BadgeFormComponent {
   }
 
   protected save(): void {
-    const { translations, picture, isAutomatic: isEarned, userTypeIds, badgeCriteria } = this.form.getRawValue();
     this.isSaving.set(true);
-    this.badgesService
-      .save({
-        isActivated: true,
-        ...this.badge.value(),
-        ...picture,
-        translations,
-        userTypeIds: isEarned ? userTypeIds : null,
-        badgeCriteria: isEarned ? badgeCriteria.map(({ type, value }) => ({ type: type!, value })) : null,
-      })
-      .pipe(finalize(() => this.isSaving.set(false)))
+    this.getBadge()
+      .pipe(
+        switchMap((badge) => this.badgesService.save(this.changed(badge))),
+        finalize(() => this.isSaving.set(false)),
+      )
       .subscribe({ next: (badge) => this.finish(badge), error: failureIsTold });
   }
 
@@ -128,16 +125,22 @@ export class BadgeFormComponent {
     return this.id ? this.badgesService.get(this.id) : of(null);
   }
 
+  /** Others change the same badge: only what was changed here is put into what is stored by now. */
+  private changed(badge: Badge | null): BadgeForSave {
+    const stored = valuesOf(badge);
+    const { picture, translations, ...way } = { ...stored, ...valuesOver(stored, this.form) };
+    return {
+      isActivated: true,
+      ...badge,
+      ...picture,
+      translations,
+      userTypeIds: way.isAutomatic ? way.userTypeIds : null,
+      badgeCriteria: way.isAutomatic ? way.badgeCriteria.map(({ type, value }) => ({ type: type!, value })) : null,
+    };
+  }
+
   private fill(badge: Badge | null): void {
-    this.form.reset({
-      translations: badge?.translations ?? {},
-      picture: badge ? { color: badge.color, iconName: badge.iconName } : noPicture,
-      isAutomatic: badge !== null && isAutomatic(badge),
-      userTypeIds: badge?.userTypeIds ?? [],
-      badgeCriteria: badge?.badgeCriteria?.length
-        ? badge.badgeCriteria.map(({ type, value }) => ({ type, value: Number(value ?? 0) }))
-        : [newCriterion],
-    });
+    this.form.reset(valuesOf(badge));
   }
 
   private finish(badge: Badge): void {
@@ -165,3 +168,14 @@ export class BadgeFormComponent {
     this.eventLogService.log('adminend', event, { target, type: this.id ? 'edit' : 'create' });
   }
 }
+
+/** What the form says of it. */
+const valuesOf = (badge: Badge | null) => ({
+  translations: (badge?.translations ?? {}) as Titles,
+  picture: badge ? { color: badge.color, iconName: badge.iconName } : noPicture,
+  isAutomatic: badge !== null && isAutomatic(badge),
+  userTypeIds: badge?.userTypeIds ?? [],
+  badgeCriteria: badge?.badgeCriteria?.length
+    ? badge.badgeCriteria.map(({ type, value }): CriterionDraft => ({ type, value: Number(value ?? 0) }))
+    : [newCriterion],
+});

@@ -2,10 +2,10 @@ import { Component, computed, inject, linkedSignal, signal, type WritableSignal 
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
-import { finalize } from 'rxjs';
+import { map } from 'rxjs';
 import { ZnCrmService } from '../../../core/crm/zn-crm.service';
-import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
+import { SavedWhole } from '../../../core/settings/saved-whole';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { BulkActionsComponent } from '../../../shared/tables/bulk-actions.component';
 import { ChooseRowComponent } from '../../../shared/tables/choose-row.component';
@@ -17,7 +17,7 @@ import { CrmService } from '../crm.service';
 import type { PlatformCrmFieldSetting } from '../model/crm-fields';
 import { FieldMappingDialogComponent } from './field-mapping-dialog.component';
 import { FieldMappingRowComponent } from './field-mapping-row.component';
-import { nameOfField, readFieldSetting, writeFieldSetting } from './field-setting';
+import { changedMapping, findField, nameOfField, readFieldSetting, writeFieldSetting } from './field-setting';
 
 /** Two new fields may look alike: a row is told by itself, and holds its own setting. */
 interface FieldRow {
@@ -43,13 +43,17 @@ export class FieldMappingComponent {
   private readonly loadingService = inject(ZnLoadingService);
   private readonly dialog = inject(MatDialog);
 
-  private readonly loaded = computed(() => (this.stored.hasValue() ? this.stored.value().map(readFieldSetting) : []));
+  private readonly mapping = new SavedWhole<readonly PlatformCrmFieldSetting[]>(
+    () => this.crmService.getPlatformFieldsSettings().pipe(map((settings) => settings.map(readFieldSetting))),
+    (settings) => this.crmService.savePlatformFieldsSettings(settings.map(writeFieldSetting)),
+  );
+  private readonly loaded = computed(() => (this.stored.hasValue() ? this.stored.value() : []));
   /** Every change makes a new setting, so these tell whether one is as it was last saved, or sent again. */
   private readonly saved = linkedSignal<readonly PlatformCrmFieldSetting[]>(() => this.loaded());
   private readonly sent = signal<readonly PlatformCrmFieldSetting[]>([]);
 
   protected readonly isInBatchMode = inject(ZnCrmService).isInBatchMode;
-  protected readonly stored = rxResource({ stream: () => this.crmService.getPlatformFieldsSettings() });
+  protected readonly stored = rxResource({ stream: () => this.mapping.load() });
   protected readonly rows = linkedSignal<readonly FieldRow[]>(() =>
     this.loaded().map((setting) => ({ setting: signal(setting) })),
   );
@@ -75,7 +79,7 @@ export class FieldMappingComponent {
       if (field) {
         this.rows.update((rows) => [...rows, { setting: signal(field) }]);
         this.selection.clear();
-        this.saveNow();
+        void this.saveNow();
       }
     });
   }
@@ -86,25 +90,36 @@ export class FieldMappingComponent {
     this.selection.clear();
   }
 
-  protected saveNow(): void {
-    const settings = this.settingsOf(this.rows());
+  protected async saveNow(): Promise<void> {
+    let sent: readonly PlatformCrmFieldSetting[] = [];
+    let changed = sent;
     this.isSaving.set(true);
     this.loadingService.start();
-    this.crmService
-      .savePlatformFieldsSettings(settings.map(writeFieldSetting))
-      .pipe(
-        finalize(() => {
-          this.isSaving.set(false);
-          this.loadingService.stop();
-        }),
-      )
-      .subscribe({
-        next: () => {
-          this.saved.set(settings);
-          this.loadingService.stop('yourChangesHaveBeenSaved');
-        },
-        error: failureIsTold,
-      });
+    const isSaved = await this.mapping.change((stored) => {
+      sent = this.settingsOf(this.rows());
+      changed = changedMapping(stored, { known: this.saved(), shown: sent });
+      return changed;
+    });
+    this.isSaving.set(false);
+    if (isSaved) {
+      this.keep(changed, sent);
+    }
+    this.loadingService.stop(isSaved ? 'yourChangesHaveBeenSaved' : undefined);
+  }
+
+  /** Shows what is stored now, what others have added too. Rows that were changed since the list was sent stay. */
+  private keep(saved: readonly PlatformCrmFieldSetting[], sent: readonly PlatformCrmFieldSetting[]): void {
+    const rows = this.rows().filter(({ setting }) => {
+      const stored = findField(saved, setting());
+      const isUntouched = sent.includes(setting());
+      if (isUntouched && stored) {
+        setting.set(stored);
+      }
+      return stored ?? !isUntouched;
+    });
+    const added = saved.filter((field) => !findField(sent, field));
+    this.rows.set([...rows, ...added.map((setting) => ({ setting: signal(setting) }))]);
+    this.saved.set(saved);
   }
 
   /** Sends failed changes of these fields once more, as the fields stand on the page; that does not save them. */

@@ -35,8 +35,11 @@ describe('FieldMappingComponent', () => {
   const notify = vi.fn();
   let fixture: ComponentFixture<FieldMappingComponent>;
   let page: HTMLElement;
+  /** What the back end holds. */
+  let stored: PlatformCrmFieldSetting[];
 
-  const open = async (stored: PlatformCrmFieldSetting[], mode = CrmExecutionType.On) => {
+  const open = async (fields: PlatformCrmFieldSetting[], mode = CrmExecutionType.On) => {
+    stored = fields;
     TestBed.configureTestingModule({
       providers: [
         provideTestGateway(),
@@ -65,8 +68,12 @@ describe('FieldMappingComponent', () => {
     await fixture.whenStable();
   };
   const answerSave = async () => {
-    const sent = answer(list, []).request.body as PlatformCrmFieldSetting[];
-    await fixture.whenStable();
+    await eventually(() => answer(list, stored));
+    const request = await eventually(() => requestTo(list));
+    const sent = request.request.body as PlatformCrmFieldSetting[];
+    stored = sent.map((setting, index) => ({ ...setting, id: setting.id || 100 + index }));
+    request.flush({ content: { isSuccess: true, data: stored, errors: [] } });
+    await eventually(() => expect(button('saveNow')!.disabled).toBe(false));
     return sent;
   };
 
@@ -83,9 +90,37 @@ describe('FieldMappingComponent', () => {
     await press('saveNow');
     expect((await answerSave()).map(({ id, fieldTypeId, executionType }) => [id, fieldTypeId, executionType])).toEqual([
       [4, 1, CrmExecutionType.On],
-      [0, 2, CrmExecutionType.On],
-      [0, 3, CrmExecutionType.Test],
+      [101, 2, CrmExecutionType.On],
+      [102, 3, CrmExecutionType.Test],
     ]);
+  });
+
+  it('changes only what was changed here, and keeps what is chosen while that is saved', async () => {
+    const { Off, Test, On } = CrmExecutionType;
+    await open([1, 2, 3, 4].map((id) => field(id, id)));
+    await choose(0, Off);
+    page.querySelectorAll<HTMLInputElement>('zn-choose-row input')[1]!.click();
+    await fixture.whenStable();
+    await press('deleteField');
+    await press('saveNow');
+    // Others have changed the third field, removed the fourth and added a fifth.
+    stored = [field(1, 1), field(2, 2), { ...field(3, 3), executionType: Test }, field(5, 5)];
+    answer(list, stored);
+    const request = await eventually(() => requestTo(list));
+    const modes = (request.request.body as PlatformCrmFieldSetting[]).map(({ id, executionType }) => [
+      id,
+      executionType,
+    ]);
+    expect(modes).toEqual([
+      [1, Off],
+      [3, Test],
+      [5, On],
+    ]);
+    await choose(0, Test);
+    request.flush({ content: { isSuccess: true, data: [], errors: [] } });
+    await eventually(() => expect(button('saveNow')!.disabled).toBe(false));
+    expect([...page.querySelectorAll('select')].map(({ value }) => Number(value))).toEqual([Test, Test, On]);
+    expect(page.textContent).toContain('crmUnsavedChanges');
   });
 
   it('leaves values out that say nothing, and keeps those that it cannot show', async () => {
@@ -120,7 +155,7 @@ describe('FieldMappingComponent', () => {
     await choose(1, CrmExecutionType.Off);
     await press('saveNow');
     requestTo(list).flush({}, { status: 503, statusText: '' });
-    await fixture.whenStable();
+    await eventually(() => expect(button('saveNow')!.disabled).toBe(false));
     expect(page.textContent).toContain('crmUnsavedChanges');
 
     await press('sync');

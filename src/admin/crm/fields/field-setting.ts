@@ -62,6 +62,30 @@ export const nameOfField = ({ fieldName, fieldTypeName }: PlatformCrmFieldSettin
 export const isSameField = (one: PlatformCrmFieldSetting, other: PlatformCrmFieldSetting): boolean =>
   one.fieldTypeId === other.fieldTypeId && (one.fieldId ?? null) === (other.fieldId ?? null);
 
+/** The same field in another list. A new one gets its id there. */
+export const findField = (
+  fields: readonly PlatformCrmFieldSetting[],
+  field: PlatformCrmFieldSetting,
+): PlatformCrmFieldSetting | undefined => {
+  const same = fields.filter((other) => isSameField(other, field));
+  return same.find(({ id }) => id === field.id) ?? same[0];
+};
+
+/**
+ * The stored fields with what was added, changed and removed here since the page knew them: others map fields too. A field
+ * that was changed here and removed by others is there again.
+ */
+export const changedMapping = (
+  stored: readonly PlatformCrmFieldSetting[],
+  { known, shown }: Record<'known' | 'shown', readonly PlatformCrmFieldSetting[]>,
+): PlatformCrmFieldSetting[] => {
+  const ours = shown.flatMap((field) => {
+    const theirs = findField(stored, field);
+    return known.includes(field) ? (theirs ?? []) : { ...field, id: theirs?.id ?? 0 };
+  });
+  return [...ours, ...stored.filter((field) => !findField([...known, ...shown], field))];
+};
+
 function readProperty(property: CrmPropertyMapping): CrmPropertyMapping {
   const read = { ...property, order: property.order || 1 };
   return property.fieldControlType === FieldControlType.SingleSelectControl

@@ -4,12 +4,14 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { MatOption } from '@angular/material/core';
 import { MatIcon } from '@angular/material/icon';
 import { MatSelect } from '@angular/material/select';
-import { type Observable, tap } from 'rxjs';
+import { type Observable, switchMap, tap } from 'rxjs';
 import { CrmExecutionType } from '../../../core/crm/crm-execution-type';
 import { CrmType } from '../../../core/crm/crm-type';
 import { ZnCrmService } from '../../../core/crm/zn-crm.service';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
+import { settle } from '../../../shared/form-field/settle';
+import { valuesOver } from '../../../shared/form-field/values-over';
 import { FormattedDatePipe } from '../../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
@@ -88,41 +90,60 @@ export class SyncSettingsComponent {
   }
 
   protected onTestSync(): void {
+    // The members on show are tried out, whoever is stored by now.
+    this.form.controls.testUsers.markAsDirty();
     this.send((settings) => this.crmService.testSyncSettings(settings), 'syncedTestUsers');
   }
 
+  /** Others change the same settings: only what was changed here is put into those that are stored by now. */
   private send(
     request: (settings: CrmSyncSettingsForPost) => Observable<CrmSyncSettings | null>,
     messageKey: string,
   ): void {
+    let sent = {};
     this.loadingService.start();
-    request(this.mapCrmSyncSettingsForPost()).subscribe({
-      next: (settings) => {
-        if (settings) {
-          this.stored.set(settings);
-          this.fill(settings);
-          // The log and the tabs of these settings go by the mode in force.
-          this.znCrmService.setExecutionType(settings.syncMode);
-        }
-        this.loadingService.stop(messageKey);
-      },
-      error: () => this.loadingService.stop(),
-    });
+    this.crmService
+      .getSyncSettings()
+      .pipe(
+        switchMap((stored) => {
+          sent = this.form.getRawValue();
+          return request(this.mapCrmSyncSettingsForPost(stored ?? this.stored.value()!));
+        }),
+      )
+      .subscribe({
+        next: (settings) => {
+          if (settings) {
+            this.stored.set(settings);
+            settle(this.form, sent);
+            if (this.form.pristine) {
+              this.fill(settings);
+            }
+            // The log and the tabs of these settings go by the mode in force.
+            this.znCrmService.setExecutionType(settings.syncMode);
+          }
+          this.loadingService.stop(messageKey);
+        },
+        error: () => this.loadingService.stop(),
+      });
   }
 
-  private mapCrmSyncSettingsForPost(): CrmSyncSettingsForPost {
-    const { syncMode, testUsers } = this.form.getRawValue();
-    return { ...this.stored.value()!, syncMode, testUsers, testUsersIds: testUsers.map(({ id }) => id) };
+  private mapCrmSyncSettingsForPost(stored: CrmSyncSettings): CrmSyncSettingsForPost {
+    const choices = choicesOf(stored);
+    const { syncMode, testUsers } = { ...choices, ...valuesOver(choices, this.form) };
+    return { ...stored, syncMode, testUsers, testUsersIds: testUsers.map(({ id }) => id) };
   }
 
   private fill(settings: CrmSyncSettings | null): void {
-    this.form.reset({
-      syncMode: settings?.syncMode ?? Off,
-      testUsers: (settings?.testUsers ?? []).map(({ id, firstName, lastName, photoUrl }) => ({
-        id,
-        value: `${firstName} ${lastName}`,
-        imageUrl: photoUrl,
-      })),
-    });
+    this.form.reset(choicesOf(settings));
   }
 }
+
+/** What the form says of them. */
+const choicesOf = (settings: CrmSyncSettings | null): { syncMode: CrmExecutionType; testUsers: CrmTestUser[] } => ({
+  syncMode: settings?.syncMode ?? Off,
+  testUsers: (settings?.testUsers ?? []).map(({ id, firstName, lastName, photoUrl }) => ({
+    id,
+    value: `${firstName} ${lastName}`,
+    imageUrl: photoUrl,
+  })),
+});

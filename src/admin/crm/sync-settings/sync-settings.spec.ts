@@ -45,21 +45,30 @@ it('takes up a new mode once it is stored, not when the save fails', async () =>
     expect(page.querySelector('zn-autocomplete-chips-extended')?.textContent).toContain('Ada Moor'),
   );
 
-  fixture.componentInstance['form'].controls.syncMode.setValue(Batch);
+  const { syncMode, testUsers } = fixture.componentInstance['form'].controls;
+  syncMode.setValue(Batch);
+  syncMode.markAsDirty();
   const save = page.querySelector<HTMLButtonElement>('[type=submit]')!;
   save.click();
+  answer(address, stored);
   requestTo(address).flush(null, { status: 500, statusText: 'Server Error' });
   expect(crm.isInBatchMode()).toBe(false);
-  expect(fixture.componentInstance['form'].value.syncMode).toBe(Batch);
+  expect(syncMode.value).toBe(Batch);
 
   save.click();
+  // Others have chosen somebody else since, and somebody is chosen here while the mode is saved.
+  answer(address, { ...stored, testUsers: [{ id: 8, firstName: 'Ben', lastName: 'Holm', photoUrl: 'ben.svg' }] });
+  const chosen = { id: 9, value: 'Cleo Wick', imageUrl: '' };
+  testUsers.setValue([...testUsers.value, chosen]);
+  testUsers.markAsDirty();
   const { request } = answer(address, { ...stored, syncMode: Batch });
   expect(request.body).toMatchObject({
     syncMode: Batch,
-    testUsersIds: [7],
-    testUsers: [{ id: 7, value: 'Ada Moor', imageUrl: 'ada.svg' }],
+    testUsersIds: [8],
+    testUsers: [{ id: 8, value: 'Ben Holm', imageUrl: 'ben.svg' }],
     crmCompanySettings: stored.crmCompanySettings,
   });
   expect(crm.isInBatchMode()).toBe(true);
+  expect(testUsers.value).toContain(chosen);
   await eventually(() => expect(page.querySelector('zn-autocomplete-chips-extended')).toBeNull());
 });

@@ -16,8 +16,11 @@ import { FORM_FIELD } from '../../../shared/form-field/form-field';
 import { EditDeleteMenuBuilder } from '../../../shared/menus/edit-delete-menu-builder';
 import { ItemMenuComponent } from '../../../shared/menus/item-menu.component';
 import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
-import { injectChoosePermissions } from '../../../shared/permissions/checkbox-list-dialog.component';
-import { levelOf } from '../../../shared/permissions/permission-choice';
+import {
+  type CheckboxListData,
+  injectChoosePermissions,
+} from '../../../shared/permissions/checkbox-list-dialog.component';
+import { levelOf, type PermissionChoice } from '../../../shared/permissions/permission-choice';
 import { PermissionLevelComponent } from '../../../shared/permissions/permission-level.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../../shared/small-controls/switch.component';
@@ -74,6 +77,7 @@ export class PermissionManagerComponent {
         ...list,
         key: `${type.id} ${list.id}`,
         level: levelOf(list.choices),
+        save: (choices: readonly PermissionChoice[]) => this.permissionManager.choose(type, list, choices),
       })),
       switches: plainSwitches(type),
     })),
@@ -122,16 +126,14 @@ export class PermissionManagerComponent {
     }
   }
 
-  protected async choose(type: UserTypePermissions, list: RightsList): Promise<void> {
-    const choices = await this.choosePermissions({
+  protected choose(type: UserTypePermissions, list: RightsList & Pick<CheckboxListData, 'save'>): void {
+    this.choosePermissions({
       titleKey: list.titleKey,
       ownerKey: type.translationKey,
       choices: list.choices,
+      save: list.save,
       hintKey: list.id === 'view' ? 'noPostingWithoutViewing' : undefined,
     });
-    if (choices) {
-      void this.permissionManager.choose(type, list, choices);
-    }
   }
 
   protected async remove(type: UserTypePermissions): Promise<void> {

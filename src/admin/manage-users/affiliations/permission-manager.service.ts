@@ -49,7 +49,8 @@ export class PermissionManagerService {
     return this.saved.load();
   }
 
-  async choose({ id }: UserTypeItem, list: RightsList, choices: readonly PermissionChoice[]): Promise<void> {
+  /** Answers whether the choices were saved. */
+  async choose({ id }: UserTypeItem, list: RightsList, choices: readonly PermissionChoice[]): Promise<boolean> {
     const isRelation = list.id !== 'view' && list.id !== 'create';
     const changes = changedChoices(list.choices, choices);
     this.eventLogService.log('adminend', 'affiliations_permissions_edit', {
@@ -59,7 +60,7 @@ export class PermissionManagerService {
       status: list.id === 'create' ? 'Post content' : list.id,
       ...(list.id !== 'create' && { type: isRelation ? list.id : String(id) }),
     });
-    await this.change(
+    return this.change(
       id,
       (type) => withChoices(type, list.id, changes),
       (type, types) =>
@@ -196,7 +197,7 @@ export class PermissionManagerService {
     id: number,
     change: (type: UserTypePermissions) => UserTypePermissions,
     save: (type: UserTypePermissions, types: readonly UserTypePermissions[]) => Observable<unknown>,
-  ): Promise<void> {
+  ): Promise<boolean> {
     const isSaved = await this.saved.change(
       (types) => types.map((type) => (type.id === id ? change(type) : type)),
       (types) => {
@@ -209,6 +210,7 @@ export class PermissionManagerService {
       // The administrator may belong to this user type.
       this.znAuthService.getPermissions().subscribe({ error: failureIsTold });
     }
+    return isSaved;
   }
 
   /** What the back end has made of it shows in any case. */

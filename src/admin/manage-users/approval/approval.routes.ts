@@ -10,13 +10,12 @@ import { PendingUsersComponent } from './users/pending-users.component';
 export const approvalRoutes: Routes = [
   {
     path: '',
-    title: 'approval',
     component: AppApprovalComponent,
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'pending-users' },
-      { path: 'pending-users', component: PendingUsersComponent },
-      { path: 'pending-groups', component: PendingGroupsComponent },
-      { path: 'pending-companies', component: PendingCompaniesComponent },
+      { path: 'pending-users', title: 'pendingUsers', component: PendingUsersComponent },
+      { path: 'pending-groups', title: 'pendingGroups', component: PendingGroupsComponent },
+      { path: 'pending-companies', title: 'pendingCompanies', component: PendingCompaniesComponent },
       listToolsRoute,
       approvalSettingsRoute,
     ],

@@ -9,7 +9,7 @@ export type ApprovalEntity = 'pending-users' | 'pending-groups' | 'pending-compa
   selector: 'entity-selector',
   imports: [TranslatePipe],
   template: `
-    <select #box class="input" [attr.aria-label]="'whatWaitsForApproval' | translate" (change)="open(box.value)">
+    <select #box class="input" [attr.aria-label]="'whatWaitsForApproval' | translate" (change)="open(box)">
       @for (option of options; track option.value) {
         <option [selected]="option.value === entity()" [value]="option.value">{{ option.titleKey | translate }}</option>
       }
@@ -39,7 +39,10 @@ export class EntitySelectorComponent {
     { value: 'pending-companies', titleKey: 'companies' },
   ];
 
-  protected open(entity: string): void {
-    void this.router.navigate(['/admin/manage-users/approval', entity]);
+  /** Whoever stays for the sake of unsaved changes still has the same list before them. */
+  protected async open(box: HTMLSelectElement): Promise<void> {
+    if (!(await this.router.navigate(['/admin/manage-users/approval', box.value]))) {
+      box.value = this.entity();
+    }
   }
 }

@@ -14,7 +14,7 @@ import { LoadFailureComponent } from '../../../shared/widgets/load-failure.compo
 import { type AttributeSection, attributeSections } from './attribute-sections';
 import { CategoryFieldOptionsComponent } from './category-field-options.component';
 import { CategoryFieldsEditableListComponent, type FieldMenuKey } from './category-fields-editable-list.component';
-import { ProfileAttributesService, type SaveNames } from './profile-attributes.service';
+import { type FieldNaming, ProfileAttributesService } from './profile-attributes.service';
 
 /** What the community asks its members: the fields of registration and profile, section by section. */
 @Component({
@@ -49,7 +49,7 @@ export class AdminManageUsersCategoryFieldsComponent {
   private readonly options = viewChild.required(CategoryFieldOptionsComponent);
 
   /** The field whose names are on show; without one a new field of the section gets its names. */
-  protected readonly named = signal<{ section: AttributeSection; field?: CategoryField; save: SaveNames } | null>(null);
+  protected readonly named = signal<({ section: AttributeSection; field?: CategoryField } & FieldNaming) | null>(null);
   protected readonly isNaming = signal(false);
   protected readonly customField = CategoryFieldType.CustomField;
   protected readonly questionKinds = computed(() =>
@@ -59,10 +59,11 @@ export class AdminManageUsersCategoryFieldsComponent {
   );
 
   protected name(section: AttributeSection, field?: CategoryField): void {
-    const save: SaveNames = field
-      ? (names, kind) => this.attributes.rename(field, names, kind)
-      : this.attributes.creation(section);
-    this.named.set({ section, field, save });
+    this.named.set(
+      field
+        ? { section, field, save: (names, kind) => this.attributes.rename(field, names, kind) }
+        : { section, ...this.attributes.creation(section) },
+    );
     this.isNaming.set(true);
   }
 

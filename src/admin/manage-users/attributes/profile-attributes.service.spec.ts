@@ -33,7 +33,7 @@ describe('the attributes of profiles', () => {
   const read = (fields: readonly CategoryField[]) => eventually(() => answer('/CategoryFieldExtendeds', fields));
 
   const create = async () => {
-    const created = service.creation(others!)(names);
+    const created = service.creation(others!).save(names);
     await read([]);
     const { request } = await eventually(() => answer('/CategoryFields', [{ id: 20 }]));
     const [sent] = request.body as CategoryField[];
@@ -65,9 +65,10 @@ describe('the attributes of profiles', () => {
     await eventually(() => expect(use()).toMatchObject({ isInRegistration: true, isMandatory: true }));
   });
 
-  it('completes a new one whose names were refused, in place of adding another', async () => {
-    const store = service.creation(others!);
-    const refused = store(names);
+  /** A new one that is there, but whose names were refused. */
+  const begin = async () => {
+    const creation = service.creation(others!);
+    const refused = creation.save(names);
     await read([]);
     await eventually(() => answer('/CategoryFields', [{ id: 20 }]));
     const { request } = answer('/CategoryFieldUserTypes');
@@ -75,15 +76,30 @@ describe('the attributes of profiles', () => {
     requestTo('/CategoryFieldTranslations/ReplaceByCategoryFieldId/20').flush(null, { status: 500, statusText: '' });
     await read([nameless]);
     expect(await refused).toBe(false);
+    return { creation, nameless };
+  };
 
-    const stored = store(names);
+  it('completes a new one whose names were refused, in place of adding another', async () => {
+    const { creation, nameless } = await begin();
+
+    const stored = creation.save(names);
     await read([nameless]);
     await eventually(() => answer('/CategoryFields/20', nameless));
     answer('/CategoryFieldTranslations/ReplaceByCategoryFieldId/20', names);
     await read([{ ...nameless, categoryFieldTranslations: names.map((name) => ({ ...name, categoryFieldId: 20 })) }]);
     expect(await stored).toBe(true);
     await told(1);
+    await creation.end();
     TestBed.inject(HttpTestingController).expectNone(({ url }) => url.includes('/CategoryField'));
+  });
+
+  it('takes a new one away that nobody names any more', async () => {
+    const { creation, nameless } = await begin();
+    const ended = creation.end();
+    await read([nameless]);
+    expect((await eventually(() => answer('/CategoryFields/20', true))).request.method).toBe('DELETE');
+    await ended;
+    expect(service.fields()).toEqual([]);
   });
 
   it('asks about the answers of members only where free text and lists would meet', async () => {

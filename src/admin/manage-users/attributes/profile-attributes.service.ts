@@ -10,6 +10,7 @@ import { CategoryFieldTypeTranslationKeys } from '../../../core/category-fields/
 import { type CategoryFieldType } from '../../../core/category-fields/category-field-type';
 import { FieldControlType } from '../../../core/category-fields/field-control-type';
 import { ZnCategoryFieldsService } from '../../../core/category-fields/zn-category-fields.service';
+import { injectFalseIsFailure } from '../../../core/feedback/false-is-failure';
 import { openSnackBar } from '../../../core/feedback/open-snack-bar';
 import { ArrayHelper } from '../../../core/helpers/array-helper';
 import { orElse } from '../../../core/helpers/or-else';
@@ -28,6 +29,12 @@ export type FieldUse = keyof typeof uses;
 /** Stores the names of a field, and of a question its kind. Answers whether that worked. */
 export type SaveNames = (names: readonly FieldTranslation[], kind?: CategoryFieldType) => Promise<boolean>;
 
+export interface FieldNaming {
+  save: SaveNames;
+  /** For when nobody tries again. */
+  end?: () => Promise<void>;
+}
+
 /** Names of the sections in usage events. */
 const movedIn: Partial<Record<CategoryFieldSectionType, string>> = {
   [CategoryFieldSectionType.MajorFieldsSection]: 'Development test Education',
@@ -41,6 +48,7 @@ export class ProfileAttributesService {
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
   private readonly injector = inject(Injector);
+  private readonly falseIsFailure = injectFalseIsFailure();
   private readonly saved = new SavedWhole<readonly CategoryField[]>(() =>
     this.categoryFieldsService.getCategoryFieldExtendeds(),
   );
@@ -70,12 +78,13 @@ export class ProfileAttributesService {
   }
 
   /**
-   * Stores a new field and answers whether that worked. Where it did not, the field may be there without its names: the
-   * next try with the same creation completes that one.
+   * Stores a new field. Where that fails, the field may be there without its names: the next try completes that one, and
+   * the end takes it away.
    */
-  creation(section: AttributeSection): SaveNames {
+  creation(section: AttributeSection): Required<FieldNaming> {
     let begunId = 0;
-    return async (names, kind) => {
+    let lastTry = Promise.resolve(true);
+    const create: SaveNames = async (names, kind) => {
       const fields = await this.saved.refresh();
       if (!fields) {
         return false;
@@ -97,6 +106,14 @@ export class ProfileAttributesService {
         this.log('create ', { target: `Field added id: ${created.id}`, type: `Section number: ${section.type}` });
       }
       return created !== null;
+    };
+    return {
+      save: (names, kind) => (lastTry = create(names, kind)),
+      end: async () => {
+        if (!(await lastTry) && begunId) {
+          await this.delete(begunId);
+        }
+      },
     };
   }
 
@@ -195,14 +212,17 @@ export class ProfileAttributesService {
   }
 
   async remove(field: CategoryField): Promise<void> {
-    const isSaved = await this.saved.change(
-      (fields) => fields.filter(({ id }) => id !== field.id),
-      () => this.categoryFieldsService.deleteCategoryField(field.id).pipe(filter(Boolean)),
-    );
-    if (isSaved) {
+    if (await this.delete(field.id)) {
       this.tell('removedMessage', this.nameOf(field));
       this.log('delete', { target: `Field id: ${field.id}` });
     }
+  }
+
+  private delete(fieldId: number): Promise<boolean> {
+    return this.saved.change(
+      (fields) => fields.filter(({ id }) => id !== fieldId),
+      () => this.falseIsFailure(this.categoryFieldsService.deleteCategoryField(fieldId)),
+    );
   }
 
   private insert(field: CategoryField): Observable<CategoryField> {

@@ -74,7 +74,7 @@ export class AdminListToolsComponent {
   private readonly listToolsService = inject(ListToolsService);
   protected readonly manageUsersService = inject(ManageUsersService);
 
-  protected readonly answer = rxResource({ stream: () => this.listToolsService.getListToolsCounts() });
+  protected readonly answer = rxResource({ stream: () => this.manageUsersService.getListToolsCounts() });
   protected readonly counts = computed(() => (this.answer.hasValue() ? this.answer.value() : null));
 
   protected downloadUsers(): void {

@@ -4,7 +4,6 @@ import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { saveFile } from '../../../core/files/file-saver';
 import { ApiServerType } from '../../../core/gateway/api-server-type';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
-import { ZnPrepopulatedUsersService } from '../../../core/offers/zn-prepopulated-users.service';
 import { type DateRange, dayText } from '../../../shared/date-range/date-range';
 
 /** How many people, companies and groups there are in the lists of administrators. */
@@ -22,11 +21,6 @@ export interface ListToolsCounts {
 @Service()
 export class ListToolsService {
   private readonly znApiService = inject(ZnApiService);
-  private readonly znPrepopulatedUsersService = inject(ZnPrepopulatedUsersService);
-
-  getListToolsCounts(): Observable<ListToolsCounts | null> {
-    return this.znPrepopulatedUsersService.getListToolsCounts();
-  }
 
   /** By e-mail: all members, or those who registered within a period. */
   getActiveUsersListFileByEmail(range?: DateRange): Observable<unknown> {

@@ -1,6 +1,6 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { finalize } from 'rxjs';
+import { finalize, switchMap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
 import { LanguageService } from '../../../core/translations/language.service';
@@ -98,14 +98,18 @@ export class GeneralSettingsComponent {
   }
 
   protected saveLinks(links: readonly SocialMediaLinkItem[]): void {
+    const change = this.linksEditor()!.changesFor(links);
     this.isSavingLinks.set(true);
     this.socialMediaService
-      .updateSocialMedia(links)
-      .pipe(finalize(() => this.isSavingLinks.set(false)))
+      .getAllSocialMedia()
+      .pipe(
+        switchMap((stored) => this.socialMediaService.updateSocialMedia(change(stored))),
+        finalize(() => this.isSavingLinks.set(false)),
+      )
       .subscribe({
         next: () => {
           this.linksEditor()?.reportSubmitSuccess(this.languageService.translate('UpdateSuccessful'));
-          // New links have their ids now.
+          // New links have their ids now, and others may have added some.
           this.socialMediaLinks.reload();
         },
         error: failureIsTold,

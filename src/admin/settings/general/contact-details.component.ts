@@ -5,6 +5,7 @@ import { HorizontalSettingsService } from '../../../core/settings/horizontal-set
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../../core/validators/zn-validators';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
+import { settle } from '../../../shared/form-field/settle';
 import { FoldCardComponent } from '../../../shared/page-layout/fold-card.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
@@ -70,11 +71,12 @@ export class AlumniDepartmentContactDetailsComponent {
       ...(email.dirty && { email: email.value }),
       ...(phoneNumber.dirty && { phoneNumber: phoneNumber.value }),
     };
+    const sent = this.form.getRawValue();
     this.isSaving.set(true);
     const isSaved = await this.horizontalSettingsService.updateHorizontalSettings(changes);
     this.isSaving.set(false);
     if (isSaved) {
-      this.form.markAsPristine();
+      settle(this.form, sent);
       events.forEach((event) => event && this.eventLogService.log('adminend', event));
     }
   }

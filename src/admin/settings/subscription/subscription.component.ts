@@ -66,7 +66,7 @@ export class SubscriptionComponent {
   protected readonly rows = computed<MatrixRow[]>(() =>
     optionsInUse(this.options.value() ?? []).map((records) => ({
       titleKey: records[0]!.titleTranslationId,
-      lines: records.map(({ id, userTypeIds = [] }) => ({ id, columnIds: userTypeIds })),
+      lines: records.map(({ id, userTypeIds }) => ({ id, columnIds: userTypeIds ?? [] })),
     })),
   );
   protected readonly now = computed(() =>

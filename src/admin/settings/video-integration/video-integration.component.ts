@@ -10,6 +10,7 @@ import { openSnackBar } from '../../../core/feedback/open-snack-bar';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
+import { settle } from '../../../shared/form-field/settle';
 import { FoldCardComponent } from '../../../shared/page-layout/fold-card.component';
 import { SafeHtmlPipe } from '../../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
@@ -65,18 +66,26 @@ export class VideoIntegrationComponent {
   }
 
   protected save(): void {
-    const typed = { ...this.integration.value()!, ...this.form.getRawValue() };
+    const sent = this.form.getRawValue();
     this.outcome.set('saving');
-    this.videoIntegrationService.setVideoIntegration(typed).subscribe({
-      next: (stored) =>
-        isStored(stored) ? this.keep({ ...stored, secret: typed.secret }) : this.outcome.set('rejected'),
+    this.videoIntegrationService.setVideoIntegration({ ...this.integration.value()!, ...sent }).subscribe({
+      next: (stored) => {
+        if (isStored(stored)) {
+          settle(this.form, sent);
+          this.keep({ ...stored, secret: sent.secret });
+        } else {
+          this.outcome.set('rejected');
+        }
+      },
       error: () => this.outcome.set('rejected'),
     });
   }
 
   private keep(integration: VideoIntegration): void {
     this.integration.set(integration);
-    this.form.reset(integration);
+    if (this.form.pristine) {
+      this.form.reset(integration);
+    }
     this.outcome.set('verified');
     void openSnackBar(this.injector, this.languageService.translate('updateSuccessful'));
     this.eventLogService.log('adminend', 'zoom_api_key', { keywords: integration.account });

@@ -89,11 +89,14 @@ export class MemberControlsComponent {
   }
 
   private follow({ name }: ServerSentEvent): void {
-    if (name === 'messages') {
+    if (name === 'messages' || name === 'missed') {
       this.headerService.getMessagesAmount();
-    } else if (name === 'notifications') {
+    }
+    if (name === 'notifications') {
       this.hasNotifications.set(true);
       this.newNotification.set(true);
+    }
+    if (name === 'notifications' || name === 'missed') {
       this.headerService.getPlatformNotificationsCount();
     }
   }

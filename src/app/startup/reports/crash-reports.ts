@@ -19,7 +19,7 @@ export function startCrashReports({ sentryDsn, baseUrl }: DeploymentSettings): E
     tracesSampleRate: 0.1,
     beforeBreadcrumb: withoutSecrets,
     beforeSend: cleaned,
-    beforeSendTransaction: cleaned,
+    beforeSendSpan: withoutSecrets,
   });
   const handler = createErrorHandler({ logErrors: false });
   return (error) => handler.handleError(error);

@@ -13,6 +13,7 @@ it.each([
     'https://a.example/out?back=%2Flogin%3Fcode%3Da%252Fb%26tab%3D1',
     'https://a.example/out?back=%2Flogin%3Fcode%3D-%26tab%3D1',
   ],
+  ['https://a.example/account/sync#userId=5&k=se.cret&kind=1', 'https://a.example/account/sync#userId=5&k=-&kind=1'],
   ['https://a.example/jobs?zipcode=12', 'https://a.example/jobs?zipcode=12'],
 ])('cleans %s', (address, clean) =>
   expect(withoutSecrets({ request: { url: address }, list: [`at ${address}`] })).toEqual({

@@ -1,4 +1,4 @@
-const NAMES = '(code|invitedCode|access_token|provider_key|check|jwt)';
+const NAMES = '(code|invitedCode|access_token|provider_key|check|jwt|k)';
 
 /** Values in an address, and those in an address that is itself a value: there "%26" ends one, elsewhere it belongs to it. */
 const SECRETS = [

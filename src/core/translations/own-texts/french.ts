@@ -40,7 +40,7 @@ export const texts: Texts = {
   changedOn: 'Modifiée le #Date#',
   changesGatherHere: 'Quand les membres modifient leurs informations, les changements arrivent ici.',
   chooseAPhotoFirst: 'Choisissez d’abord une photo',
-  chooseAllRows: 'Tout sélectionner ( #param0 )',
+  chooseAllRows: 'Tout sélectionner : #param0',
   chooseFile: 'Choisir un fichier',
   chooseFiles: 'Choisir des fichiers',
   chooseOneFromList: 'Choisissez dans la liste',
@@ -217,6 +217,7 @@ export const texts: Texts = {
   matching_People: 'Personnes',
   matching_StepChoose: 'Choisir',
   matching_StepWrite: 'Écrire',
+  member: 'Membre',
   memberHere: '#param0 membre ici',
   membersAreUpdated: 'Les membres sont à jour',
   membersHere: '#param0 membres ici',
@@ -249,6 +250,7 @@ export const texts: Texts = {
   newAffiliation: 'Nouveau lien',
   newEmail: 'Nouvel e-mail',
   newFolder: 'Nouveau dossier',
+  newPhoto: 'nouvelle photo',
   next: 'Suivant',
   nextSync: 'Prochaine synchronisation',
   nimbrel: 'Nimbrel',
@@ -289,6 +291,7 @@ export const texts: Texts = {
   numberChosen: '#param0 sélectionnés',
   offline: 'Hors ligne',
   on: 'Activé',
+  oneResource: '1 ressource',
   online: 'En ligne',
   onlyOwnPhotosCanBeDeleted: 'Rien n’a été supprimé : ces photos sont à d’autres',
   openLink: 'Ouvrir',
@@ -343,7 +346,7 @@ export const texts: Texts = {
   showPicture: 'Voir l’image',
   signInDidNotLoad: 'Les moyens de connexion n’ont pas pu être chargés.',
   signInForYourSettings:
-    'Les liens de nos e-mails ouvrent vos réglages pendant un temps. Connectez-vous, et vous y serez tout de même.',
+    'Les liens de nos e-mails ouvrent vos réglages pendant un temps. Une fois connecté, vous les trouvez dans le menu sous votre photo.',
   singleSignOnIsLocked: 'Pas encore dans votre formule. Demandez-nous de l’activer',
   skipToContent: 'Aller au contenu',
   slides: 'Images',
@@ -354,7 +357,7 @@ export const texts: Texts = {
   surveys_NoForm:
     'Cette enquête n’a pas de formulaire : personne ne pourrait y répondre. Ajoutez-en un dans l’éditeur.',
   switchAccount_Message:
-    'Vous êtes connecté comme #param0 et ce lien vous connecterait comme #param1 . Si vous ne l’avez pas demandé, restez.',
+    'Vous êtes connecté comme #param0 et ce lien vous connecterait comme #param1 à la place. Si vous ne l’avez pas demandé, restez.',
   switchAccount_Stay: 'Rester',
   switchAccount_Switch: 'Changer',
   switchAccount_Title: 'Changer de compte ?',
@@ -374,6 +377,7 @@ export const texts: Texts = {
   videoChat_MessageParticipants: 'Écrire un message',
   videoUploadFailed:
     'Une vidéo n’a pas pu être envoyée. Tout ce que vous avez choisi est encore là ; veuillez réessayer.',
+  volunteerSmall: 'bénévole',
   waiting: 'En attente',
   whatWaitsForApproval: 'Ce qui attend une validation',
   whenAndWhere: 'Quand et où',

@@ -1,10 +1,11 @@
 import { Component, inject, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
-import { finalize, tap } from 'rxjs';
+import { finalize, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
 import { injectGroupOfPage } from '../../../core/groups/group-data';
+import { changesOver } from '../../../core/settings/changes-over';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../../core/validators/zn-validators';
 import { SaveBarComponent } from '../../../shared/form-field/save-bar.component';
@@ -12,8 +13,14 @@ import { protectChanges } from '../../../shared/unsaved-changes/protect-changes'
 import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { GeneralDetailsComponent } from '../../form/general-details.component';
 import type { GroupDetails } from '../../form/group-details';
-import { generalDetailsForm, LONGEST_DESCRIPTION } from '../../form/group-form';
+import { type GeneralDetailsForm, generalDetailsForm, LONGEST_DESCRIPTION } from '../../form/group-form';
 import { GroupAdminService, type GroupDetailsUpdate } from '../group-admin.service';
+
+const textsOf = ({ name, website, description }: Pick<GroupDetails, 'name' | 'website' | 'description'>) => ({
+  name,
+  website: website ?? '',
+  description,
+});
 
 /** Changes who a group is: its name, website, description and pictures. */
 @Component({
@@ -43,9 +50,11 @@ export class GroupAdminDetailsComponent {
     stream: ({ params: groupId }) =>
       this.groupAdminService
         .getGroupDetails(groupId)
-        .pipe(tap(({ name, website, description }) => this.form.reset({ name, website: website ?? '', description }))),
+        .pipe(tap((details) => this.form.reset((this.before = textsOf(details))))),
   });
   protected readonly isSaving = signal(false);
+  /** What the fields said when they were filled or saved last. */
+  private before = textsOf(this.form.getRawValue());
 
   constructor() {
     protectChanges(() => this.form.dirty);
@@ -53,29 +62,56 @@ export class GroupAdminDetailsComponent {
   }
 
   protected save(): void {
+    const { id } = this.details.value()!;
     const { logoImage, bannerImage } = this.form.controls;
-    const { name, website, description } = this.form.getRawValue();
-    const update: GroupDetailsUpdate = {
-      id: this.details.value()!.id,
-      name: name.trim(),
-      website: website || null,
-      description,
-      isLogoModified: logoImage.dirty,
-      isBannerModified: bannerImage.dirty,
-    };
+    const pictures = { isLogoModified: logoImage.dirty, isBannerModified: bannerImage.dirty };
+    const sent = this.form.getRawValue();
     this.isSaving.set(true);
     this.groupAdminService
-      .updateGroupDetails(update, logoImage.value, bannerImage.value)
-      .pipe(finalize(() => this.isSaving.set(false)))
-      .subscribe({ next: (details) => details && this.takeOver(details, update), error: failureIsTold });
+      .getGroupDetails(id)
+      .pipe(
+        switchMap((stored) => {
+          const { name, website, description } = changesOver(textsOf(stored), this.before, textsOf(sent));
+          const update = { id, name: name.trim(), website: website || null, description, ...pictures };
+          return this.groupAdminService.updateGroupDetails(update, sent.logoImage, sent.bannerImage).pipe(
+            tap((details) => {
+              this.logChanges(stored, update);
+              this.takeOver(details, update, sent);
+            }),
+          );
+        }),
+        finalize(() => this.isSaving.set(false)),
+      )
+      .subscribe({ error: failureIsTold });
   }
 
-  private takeOver(details: GroupDetails, update: GroupDetailsUpdate): void {
-    this.logChanges(this.details.value()!, update);
-    this.form.controls.logoImage.reset();
-    this.form.controls.bannerImage.reset();
-    this.form.markAsPristine();
-    this.details.set(details);
+  /** What was written or chosen since it was sent stays. */
+  private takeOver(
+    details: GroupDetails,
+    update: GroupDetailsUpdate,
+    sent: ReturnType<GeneralDetailsForm['getRawValue']>,
+  ): void {
+    const { logoImage, bannerImage, ...texts } = this.form.controls;
+    this.before = textsOf(update);
+    for (const name of ['name', 'website', 'description'] as const) {
+      const field = texts[name];
+      if (field.value === sent[name]) {
+        field.markAsPristine();
+        if (field.value !== this.before[name]) {
+          field.setValue(this.before[name]);
+        }
+      }
+    }
+    if (update.isLogoModified && logoImage.value === sent.logoImage) {
+      logoImage.reset();
+    }
+    if (update.isBannerModified && bannerImage.value === sent.bannerImage) {
+      bannerImage.reset();
+    }
+    // The stored pictures would take the place of one that was chosen since.
+    if (logoImage.pristine && bannerImage.pristine) {
+      this.details.set(details);
+    }
     this.loadingService.stop('SettingsHaveBeenSaved');
   }
 

@@ -1,29 +1,31 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
-import { filter, finalize, forkJoin } from 'rxjs';
+import { finalize, forkJoin, map, type Observable, switchMap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
 import { addressOfGroup, injectGroupOfPage } from '../../../core/groups/group-data';
 import { GroupHeaderService } from '../../../core/groups/group-header.service';
 import { GroupsService } from '../../../core/groups/groups.service';
 import { UsersService } from '../../../core/member/users.service';
+import { changesOver } from '../../../core/settings/changes-over';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
 import { SaveBarComponent } from '../../../shared/form-field/save-bar.component';
+import { settle } from '../../../shared/form-field/settle';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
 import type { AutoCompleteUserFilters } from '../../../shared/user-picker/auto-complete-user-filters';
 import { AutocompleteActionType } from '../../../shared/user-picker/autocomplete-action-type';
+import type { AutocompleteOption } from '../../../shared/user-picker/autocomplete-option';
 import { AutocompleteChipsExtendedComponent } from '../../../shared/user-picker/autocomplete-chips-extended.component';
 import { GroupTaggableUsersType } from '../../../shared/user-picker/group-taggable-users-type';
 import { SearchableUsersService } from '../../../shared/user-picker/searchable-users.service';
 import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { AddMembersComponent } from '../../form/add-members.component';
-import { groupFiltersOf } from '../../form/group-filters';
 import { GroupAdminService } from '../group-admin.service';
-import { membersFormOf } from './members-form';
+import { type MembersForm, membersFormOf, membersOf, type StoredMembers } from './members-form';
 
 /** Decides who becomes a member of a group without asking, and who looks after it. */
 @Component({
@@ -53,14 +55,13 @@ export class GroupAdminMembersComponent {
   protected readonly searchableUsers = inject(SearchableUsersService);
   protected readonly stored = rxResource({
     params: () => this.group()?.groupId,
-    stream: ({ params: groupId }) =>
-      forkJoin({
-        filters: this.groupAdminService.getGroupFilters(groupId),
-        options: this.groupsService.getAllActiveAdditionalSettings(),
-        admins: this.groupAdminService.getGroupAdmins(groupId),
-      }),
+    stream: ({ params: groupId }) => this.read(groupId),
   });
   protected readonly form = computed(() => (this.stored.hasValue() ? membersFormOf(this.stored.value()) : undefined));
+  /** What the form said when it was filled or saved last. */
+  private readonly before = linkedSignal(() =>
+    this.stored.hasValue() ? membersOf(membersFormOf(this.stored.value())) : undefined,
+  );
   protected readonly userFilters = computed(() => this.filtersFor(GroupTaggableUsersType.UsersForEdit));
   protected readonly adminFilters = computed(() => this.filtersFor(GroupTaggableUsersType.UsersForCreate));
   protected readonly isSaving = signal(false);
@@ -71,32 +72,72 @@ export class GroupAdminMembersComponent {
 
   /** New administrators can do everything here, so that is asked first. */
   protected async save(): Promise<void> {
-    const { rules, groupAdmins } = this.form()!.controls;
-    if (groupAdmins.dirty && !(await this.askAboutAdmins())) {
+    const form = this.form()!;
+    if (form.controls.groupAdmins.dirty && !(await this.askAboutAdmins())) {
       return;
     }
     const id = this.group()!.groupId;
-    const groupAdminIds = groupAdmins.value.map((admin) => admin.id);
+    const written = membersOf(form);
+    const sent = form.getRawValue();
     this.isSaving.set(true);
-    this.groupAdminService
-      .updateGroupFilters({ id, ...groupFiltersOf(rules), groupAdminIds })
+    this.read(id)
       .pipe(
+        map((stored) => changesOver(membersOf(membersFormOf(stored)), this.before()!, written)),
+        switchMap(({ groupAdmins, ...filters }) =>
+          this.groupAdminService
+            .updateGroupFilters({ id, ...filters, groupAdminIds: groupAdmins.map((admin) => admin.id) })
+            .pipe(map(() => groupAdmins)),
+        ),
         finalize(() => this.isSaving.set(false)),
-        filter(Boolean),
       )
-      .subscribe({ next: () => this.finish(groupAdminIds), error: failureIsTold });
+      .subscribe({
+        next: (groupAdmins) => {
+          settle(form, sent);
+          this.showPeople(form, groupAdmins, sent);
+          this.before.set({ ...written, userIds: [], groupAdmins });
+          this.finish();
+        },
+        error: failureIsTold,
+      });
   }
 
-  private finish(groupAdminIds: readonly (number | string)[]): void {
-    const { id, isSchoolAdmin } = this.currentUser()!;
+  private read(groupId: number): Observable<StoredMembers> {
+    return forkJoin({
+      filters: this.groupAdminService.getGroupFilters(groupId),
+      options: this.groupsService.getAllActiveAdditionalSettings(),
+      admins: this.groupAdminService.getGroupAdmins(groupId),
+    });
+  }
+
+  /** Whoever was added by name is a member now, and others may have named administrators. */
+  private showPeople(
+    { controls }: MembersForm,
+    groupAdmins: AutocompleteOption[],
+    sent: ReturnType<MembersForm['getRawValue']>,
+  ): void {
+    const { members } = controls.rules.controls;
+    const shown = changesOver(
+      { members: [], groupAdmins },
+      { members: sent.rules.members, groupAdmins: sent.groupAdmins },
+      { members: members.value, groupAdmins: controls.groupAdmins.value },
+    );
+    members.setValue(shown.members);
+    controls.groupAdmins.setValue(shown.groupAdmins);
+  }
+
+  /** Whoever has given up looking after it goes. In an initiative that takes more: the whole volunteer portal's right. */
+  private finish(): void {
+    const { isSchoolAdmin } = this.currentUser()!;
     const group = this.group()!;
-    this.form()!.controls.rules.controls.members.reset();
-    this.form()!.markAsPristine();
     this.loadingService.stop('SettingsHaveBeenSaved');
-    this.groupHeaderService.getGroupHeaderData(group.groupId, true).subscribe({ error: failureIsTold });
-    if (!isSchoolAdmin && !groupAdminIds.some((adminId) => Number(adminId) === id)) {
-      void this.router.navigateByUrl(group.isVolunteer ? '/volunteer/members' : `${addressOfGroup(group)}/members`);
-    }
+    this.groupHeaderService.getGroupHeaderData(group.groupId, true).subscribe({
+      next: ({ isGroupAdmin }) => {
+        if (!isSchoolAdmin && !isGroupAdmin) {
+          void this.router.navigateByUrl(group.isVolunteer ? '/volunteer/members' : `${addressOfGroup(group)}/members`);
+        }
+      },
+      error: failureIsTold,
+    });
   }
 
   private askAboutAdmins(): Promise<boolean | undefined> {

@@ -2,7 +2,7 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { fullName } from '../../../core/member/full-name';
 import { UserOptionType } from '../../../core/settings/user-option-type';
 import type { AutocompleteOption } from '../../../shared/user-picker/autocomplete-option';
-import type { GroupFilters } from '../../form/group-filters';
+import { type GroupFilters, groupFiltersOf } from '../../form/group-filters';
 import { addMembersForm } from '../../form/group-form';
 import type { GroupUser } from '../settings/group-settings';
 
@@ -44,3 +44,11 @@ export function membersFormOf({ filters, options, admins }: StoredMembers) {
     ),
   });
 }
+
+export type MembersForm = ReturnType<typeof membersFormOf>;
+
+/** What the form says, as it is stored. */
+export const membersOf = ({ controls }: MembersForm) => ({
+  ...groupFiltersOf(controls.rules),
+  groupAdmins: controls.groupAdmins.value,
+});

@@ -2,18 +2,19 @@ import { Component, computed, ElementRef, inject, signal, viewChild } from '@ang
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
-import { filter, finalize, tap } from 'rxjs';
+import { filter, finalize, map, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
 import { GroupType } from '../../../core/groups/group';
 import { injectGroupOfPage } from '../../../core/groups/group-data';
 import { GroupHeaderService } from '../../../core/groups/group-header.service';
 import { GroupsService } from '../../../core/groups/groups.service';
-import { fullName } from '../../../core/member/full-name';
+import { changesOver } from '../../../core/settings/changes-over';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
 import { focusFirstError } from '../../../shared/form-field/focus-first-error';
+import { settle } from '../../../shared/form-field/settle';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { AdminSocialMediaComponent } from '../../../shared/social-media-links/admin-social-media.component';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
@@ -22,6 +23,7 @@ import { EditSettingsComponent } from '../../form/edit-settings.component';
 import { editSettingsForm } from '../../form/group-form';
 import { GroupAdminService } from '../group-admin.service';
 import type { GroupAdminSettings, GroupUser } from './group-settings';
+import { keyOfEntry, type SettingsValues, valuesOf } from './settings-values';
 import { MassMessagingComponent, massMessagingForm } from './mass-messaging.component';
 import { UserTypeEditPermissionComponent } from './user-type-edit-permission.component';
 
@@ -84,10 +86,12 @@ export class GroupAdminSettingsComponent {
     const { isVolunteer, isInitiative } = this.group()!;
     return isInitiative ? deletionTexts.initiative : isVolunteer ? null : deletionTexts.group;
   });
+  /** What the fields said when they were filled or saved last. */
+  private before!: SettingsValues;
   private isDeleted = false;
 
   constructor() {
-    protectChanges(() => !this.isDeleted && this.forms().some((form) => form?.dirty));
+    protectChanges(() => !this.isDeleted && this.forms().some((form) => form.dirty));
   }
 
   protected async save(): Promise<void> {
@@ -97,30 +101,34 @@ export class GroupAdminSettingsComponent {
       focusFirstError(this.host);
       return;
     }
-    const settings = this.read();
-    const isNewType = settings.groupType !== this.settings.value()?.groupType;
-    const losesSubgroups = isNewType && settings.groupType === GroupType.Regular;
+    const group = this.group()!;
+    const written = this.read();
+    const isRegular = written.group_type === GroupType.Regular;
+    const losesSubgroups = isRegular && this.settings.value()?.groupType !== GroupType.Regular;
     if (losesSubgroups && !(await this.askAboutSubgroups())) {
       return;
     }
+    const sent = this.forms().map((form) => ({ form, value: form.getRawValue() }));
     this.isSaving.set(true);
     this.groupAdminService
-      .updateGroupSettings(this.group()!, settings)
+      .getGroupSettings(group)
       .pipe(
+        filter((stored) => stored !== null),
+        map((stored) => changesOver(valuesOf(stored), this.before, written, keyOfEntry)),
+        switchMap((values) =>
+          this.groupAdminService.updateGroupSettings(group, this.toSettings(values)).pipe(
+            filter(Boolean),
+            map(() => values),
+          ),
+        ),
         finalize(() => this.isSaving.set(false)),
-        filter(Boolean),
       )
       .subscribe({
-        next: () => {
-          this.forms().forEach((form) => form?.markAsPristine());
-          const { groupType, socialMediaLinks } = settings;
-          this.settings.update((stored) => stored && { ...stored, groupType, socialMediaLinks });
-          this.identifyLabels();
+        next: (saved) => {
+          sent.forEach(({ form, value }) => settle(form, value));
+          this.takeOver(saved, written);
           if (losesSubgroups) {
             this.groupHeaderService.setGroupHeaderSubgroupsData();
-          }
-          if (isNewType) {
-            this.permissions()?.getPermissions();
           }
           this.loadingService.stop('SettingsHaveBeenSaved');
         },
@@ -154,51 +162,46 @@ export class GroupAdminSettingsComponent {
   }
 
   private show(settings: GroupAdminSettings<GroupUser>): void {
-    this.form.reset({
-      group_privacy_type: settings.groupPrivacyType,
-      group_privacy_invite_type: settings.groupPrivacyInviteType,
-      group_access_type: settings.groupAccessType,
-      group_type: settings.groupType,
-      labels: settings.groupLabels,
-    });
-    this.messaging.reset({
-      type: settings.massMessagingPermissionType,
-      users: (settings.massMessagingAllowedUsers ?? []).map((user) => ({ id: user.id, value: fullName(user) })),
-    });
+    this.before = valuesOf(settings);
+    this.form.reset(this.before);
+    this.messaging.reset(this.before);
   }
 
-  private read(): GroupAdminSettings {
-    const settings = this.form.getRawValue();
-    const { type, users } = this.messaging.getRawValue();
-    const socialMediaLinks =
-      settings.group_type === GroupType.Premium ? this.socialMedia()?.getSocialMediaInput() : undefined;
+  /** What others have changed comes into view, and what was changed here since it was sent stays. */
+  private takeOver(saved: SettingsValues, sent: SettingsValues): void {
+    const isNewType = saved.group_type !== this.settings.value()?.groupType;
+    // Links are filled in anew unless somebody is writing there.
+    const links = this.socialMedia()?.isComponentDirty() ? sent.links : saved.links;
+    const now = { ...this.form.getRawValue(), ...this.messaging.getRawValue(), links };
+    const shown = changesOver(saved, sent, now, keyOfEntry);
+    this.form.patchValue(shown);
+    this.messaging.patchValue(shown);
+    this.before = { ...saved, links };
+    this.settings.update((stored) => stored && { ...stored, groupType: saved.group_type, socialMediaLinks: links });
+    if (isNewType) {
+      this.permissions()?.getPermissions();
+    }
+  }
+
+  private read(): SettingsValues {
+    const values = { ...this.form.getRawValue(), ...this.messaging.getRawValue() };
+    const isPremium = values.group_type === GroupType.Premium;
+    return { ...values, links: isPremium ? (this.socialMedia()?.getSocialMediaInput() ?? this.before.links) : [] };
+  }
+
+  private toSettings({ links, ...values }: SettingsValues): GroupAdminSettings {
     return {
-      groupAccessType: settings.group_access_type,
-      groupPrivacyInviteType: settings.group_privacy_invite_type,
-      groupPrivacyType: settings.group_privacy_type,
-      groupType: settings.group_type,
-      groupLabels: settings.labels ?? [],
-      ...(socialMediaLinks?.length && { socialMediaLinks }),
+      groupAccessType: values.group_access_type,
+      groupPrivacyInviteType: values.group_privacy_invite_type,
+      groupPrivacyType: values.group_privacy_type,
+      groupType: values.group_type,
+      groupLabels: values.labels ?? [],
+      ...(values.group_type === GroupType.Premium && links.length && { socialMediaLinks: links }),
       ...(this.group()?.isInitiative && {
-        massMessagingPermissionType: type,
-        massMessagingAllowedUsers: users.map(({ id }) => id),
+        massMessagingPermissionType: values.type,
+        massMessagingAllowedUsers: values.users.map(({ id }) => id),
       }),
     };
-  }
-
-  /** New labels have their ids from now on: the next save must not make them anew. */
-  private identifyLabels(): void {
-    const { labels } = this.form.controls;
-    if (!labels.value?.some(({ id }) => id === null)) {
-      return;
-    }
-    this.groupAdminService.getGroupSettings(this.group()!).subscribe({
-      next: (settings) => {
-        const stored = new Map(settings?.groupLabels.map((label) => [label.name.toLocaleLowerCase(), label]));
-        labels.setValue(labels.value?.map((label) => stored.get(label.name.toLocaleLowerCase()) ?? label) ?? null);
-      },
-      error: failureIsTold,
-    });
   }
 
   /** Regular groups have none. */
@@ -217,6 +220,7 @@ export class GroupAdminSettingsComponent {
   }
 
   private forms() {
-    return [this.form, this.messaging, this.socialMedia()?.socialMediaLinksForm];
+    const links = this.socialMedia()?.socialMediaLinksForm;
+    return [this.form, this.messaging, ...(links ? [links] : [])];
   }
 }

@@ -1,8 +1,10 @@
 import { Component, computed, inject, Injector, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
+import { firstValueFrom, map, tap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { openSnackBar } from '../../../core/feedback/open-snack-bar';
 import { GroupHeaderService } from '../../../core/groups/group-header.service';
+import { orElse } from '../../../core/helpers/or-else';
 import { LanguageService } from '../../../core/translations/language.service';
 import { injectChoosePermissions } from '../../../shared/permissions/checkbox-list-dialog.component';
 import { levelOf, type PermissionChoice } from '../../../shared/permissions/permission-choice';
@@ -54,17 +56,19 @@ export class UserTypeEditPermissionComponent {
     this.stored.reload();
   }
 
-  protected async choose(
+  protected choose(
     type: GroupUserTypePermissions,
     { kind, choices, ...texts }: { kind: RightsKind; titleKey: string; choices: readonly PermissionChoice[] },
-  ): Promise<void> {
-    const chosen = await this.choosePermissions({ ...texts, choices, ownerKey: type.translationKey });
-    if (chosen) {
-      this.groupAdminService.updateUserTypePermission(this.groupId(), updateOf(type, kind, chosen)).subscribe({
-        next: () => this.showChange(type),
-        error: failureIsTold,
-      });
-    }
+  ): void {
+    const save = (chosen: readonly PermissionChoice[]) =>
+      firstValueFrom(
+        this.groupAdminService.updateUserTypePermission(this.groupId(), updateOf(type, kind, chosen)).pipe(
+          tap(() => this.showChange(type)),
+          map(() => true),
+          orElse(false),
+        ),
+      );
+    this.choosePermissions({ ...texts, choices, ownerKey: type.translationKey, save });
   }
 
   private showChange({ translationKey }: GroupUserTypePermissions): void {

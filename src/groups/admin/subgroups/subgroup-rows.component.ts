@@ -24,7 +24,9 @@ import type { SubgroupItem } from '../../subgroups/subgroups.service';
             <h3 class="cut">
               <a class="name" dir="auto" [routerLink]="[place(), group.id]">{{ group.name }}</a>
             </h3>
-            <p class="small soft">{{ group.membersCount }} {{ 'membersTitle' | translate }}</p>
+            <p class="small soft">
+              {{ group.membersCount }} {{ (group.membersCount === 1 ? 'member' : 'membersTitle') | translate }}
+            </p>
             <div class="written desk">
               <div class="small soft cut" dir="auto" [innerHTML]="group.description | safeHtml"></div>
             </div>

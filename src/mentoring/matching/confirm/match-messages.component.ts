@@ -3,6 +3,7 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { StringHelper } from '../../../core/helpers/string-helper';
 import { LanguageService } from '../../../core/translations/language.service';
+import { SendingDirective } from '../../../shared/form-field/sending.directive';
 import type { LocalMessage } from '../../../shared/messages/local-message';
 import { LocalMessageWithTitleComponent } from '../../../shared/messages/local-message-with-title.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
@@ -14,7 +15,14 @@ import type { SideMessage } from './side-message';
 /** Writes to the mentor, to the mentee or to both, in every language of the platform. */
 @Component({
   selector: 'match-messages',
-  imports: [LocalMessageWithTitleComponent, MatchedPersonComponent, MatIcon, ReactiveFormsModule, TranslatePipe],
+  imports: [
+    LocalMessageWithTitleComponent,
+    MatchedPersonComponent,
+    MatIcon,
+    ReactiveFormsModule,
+    SendingDirective,
+    TranslatePipe,
+  ],
   template: `
     <h2>{{ 'personalMessage' | translate }}</h2>
     @for (editor of editors(); track editor.side; let isLast = $last) {
@@ -40,6 +48,7 @@ import type { SideMessage } from './side-message';
         [showBodyTitle]="true"
         [subjectMaxLength]="80"
         [titleRequired]="false"
+        [znSending]="isSending()"
         (onDirtySet)="findMissing()"
         (onLanguageChanged)="showLanguage($event)"
       />

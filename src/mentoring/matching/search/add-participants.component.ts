@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
 import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
@@ -72,6 +72,7 @@ export class AddParticipantsComponent {
   private readonly ask = injectAsk();
   private readonly log = injectProgramLog();
   private readonly choices = this.store.selectSignal(matchingFeature.selectChoices);
+  private readonly card = viewChild.required(MentoringSearchDataCardComponent);
   private readonly program = this.store.selectSignal(mentoringProgramsFeature.selectProgramForView);
 
   protected readonly usersTab = `${this.place.program}/users`;
@@ -88,6 +89,9 @@ export class AddParticipantsComponent {
   }
 
   protected add(options: MatchingOptions): void {
+    if (!this.card().check()) {
+      return;
+    }
     const { kind, users } = this.side();
     if (kind === MentoringFilterTypeEnum.User && !users.length) {
       void this.ask({

@@ -1,4 +1,15 @@
-import { Component, computed, effect, inject, input, output, untracked } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  output,
+  untracked,
+} from '@angular/core';
 import { FormControl, FormGroup, FormRecord, ReactiveFormsModule } from '@angular/forms';
 import { MatOption } from '@angular/material/core';
 import { MatIcon } from '@angular/material/icon';
@@ -7,6 +18,7 @@ import { LanguageService } from '../../../core/translations/language.service';
 import { countIn, FilterSectionComponent } from '../../../directory/filter/filter-section.component';
 import { type FilterSection, filterSections } from '../../../directory/filter/filter-sections';
 import { DirectoryCompanyComponent } from '../../../shared/company/directory-company.component';
+import { focusFirstError } from '../../../shared/form-field/focus-first-error';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
 import { LocationComponent } from '../../../shared/location/location.component';
 import type { LocationRecord } from '../../../shared/location/location-record';
@@ -39,6 +51,8 @@ const ids = (chosen: readonly number[] = []) => new FormControl(chosen, { nonNul
 })
 export class MatchingFilterComponent {
   private readonly languageService = inject(LanguageService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
 
   readonly audience = input.required<MatchingAudience>();
   readonly options = input.required<MatchingOptions>();
@@ -91,6 +105,18 @@ export class MatchingFilterComponent {
     });
   }
 
+  /**
+   * Says whether each company and place was chosen, and otherwise leads to the first that was not: left out of the
+   * search, it would let everybody through.
+   */
+  check(): boolean {
+    const isValid = this.form().valid;
+    if (!isValid) {
+      afterNextRender(() => this.leadToError(), { injector: this.injector });
+    }
+    return isValid;
+  }
+
   protected countIn(section: FilterSection): number {
     return countIn(this.form().controls, section);
   }
@@ -98,6 +124,13 @@ export class MatchingFilterComponent {
   protected countOfGeneral(): number {
     const { groupIds, userTypeIds, location } = this.form().getRawValue();
     return groupIds.length + userTypeIds.length + (location.formattedAddress ? 1 : 0);
+  }
+
+  private leadToError(): void {
+    this.host
+      .querySelectorAll('details')
+      .forEach((section) => (section.open ||= !!section.querySelector('.ng-invalid')));
+    focusFirstError(this.host);
   }
 }
 

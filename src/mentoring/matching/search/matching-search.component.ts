@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { Component, DestroyRef, inject, signal, viewChildren } from '@angular/core';
 import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
@@ -50,6 +50,7 @@ export class MatchingSearchComponent {
   private readonly matchingService = inject(MatchingService);
   private readonly ask = injectAsk();
   private readonly log = injectSearchLog();
+  private readonly cards = viewChildren(MentoringSearchDataCardComponent);
 
   protected readonly place = injectMatchingPlace();
   protected readonly choices = this.store.selectSignal(matchingFeature.selectChoices);
@@ -92,7 +93,7 @@ export class MatchingSearchComponent {
 
   protected showMatches(options: MatchingOptions): void {
     const { mentors, mentees } = this.choices();
-    if (this.isWaiting()) {
+    if (this.isWaiting() || !this.cards().every((card) => card.check())) {
       return;
     }
     if ([mentors, mentees].some(isNobody)) {

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, model } from '@angular/core';
+import { Component, computed, effect, inject, input, model, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
@@ -88,6 +88,7 @@ const looks = {
 export class MentoringSearchDataCardComponent {
   private readonly languageService = inject(LanguageService);
   private readonly place = injectMatchingPlace();
+  private readonly filter = viewChild(MatchingFilterComponent);
 
   readonly audience = input.required<MatchingAudience>();
   readonly options = input.required<MatchingOptions>();
@@ -118,6 +119,11 @@ export class MentoringSearchDataCardComponent {
   constructor() {
     effect(() => this.users.setValue(this.side().users, { emitEvent: false }));
     this.users.valueChanges.pipe(takeUntilDestroyed()).subscribe((users) => this.change({ users }));
+  }
+
+  /** Leads to what is wrong in the filter, if that is how people are chosen. */
+  check(): boolean {
+    return this.filter()?.check() ?? true;
   }
 
   protected change(change: Partial<MatchingSide>): void {

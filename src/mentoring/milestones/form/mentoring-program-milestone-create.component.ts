@@ -30,6 +30,7 @@ import type { MediumDialogData } from '../../../shared/dialogs/ready-made/medium
 import { FieldErrorPipe } from '../../../shared/form-field/field-error.pipe';
 import { focusFirstError } from '../../../shared/form-field/focus-first-error';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
+import { SendingDirective } from '../../../shared/form-field/sending.directive';
 import { languageToCorrect } from '../../../shared/messages/language-to-correct';
 import { LanguageToggleComponent } from '../../../shared/messages/language-toggle.component';
 import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
@@ -61,6 +62,7 @@ import { checkShownDate, LONGEST_PERIOD, milestoneForm, milestoneOf, textLimits 
     ReactiveFormsModule,
     RichTextComponent,
     RouterLink,
+    SendingDirective,
     TranslatePipe,
   ],
   templateUrl: './mentoring-program-milestone-create.component.html',

@@ -18,6 +18,7 @@ import type { MediumDialogData } from '../../../shared/dialogs/ready-made/medium
 import { FieldErrorPipe } from '../../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
 import { SaveBarComponent } from '../../../shared/form-field/save-bar.component';
+import { SendingDirective } from '../../../shared/form-field/sending.directive';
 import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
@@ -47,6 +48,7 @@ import { limitChoices, NAME_LENGTH, programForm, programForSave, UNLIMITED } fro
     ReactiveFormsModule,
     RouterLink,
     SaveBarComponent,
+    SendingDirective,
     TranslatePipe,
   ],
   templateUrl: './program-create.component.html',

@@ -117,7 +117,7 @@ export class MentoringProgramMatchesComponent {
     if (await this.ask({ ...question, isWarning: true })) {
       this.log(`program_end_${kind}_relationships_end`, { programId, ...(ids && { endedMatchesIds: ids }) });
       this.programsService.endRelationships(programId, ids).subscribe({
-        next: (isEnded) => isEnded && this.showEnd(ids),
+        next: () => this.showEnd(ids),
         error: failureIsTold,
       });
     }

@@ -110,7 +110,7 @@ export class MentoringProgramUsersComponent {
     if (await this.ask({ ...questions[kind], isWarning: true })) {
       this.log(`program_remove_${kind}_users_end`, { programId, ...(userIds && { userIdsToDelete: userIds }) });
       this.programsService.deleteUsersFromProgram(programId, userIds).subscribe({
-        next: (isRemoved) => isRemoved && this.forget(userIds),
+        next: () => this.forget(userIds),
         error: failureIsTold,
       });
     }

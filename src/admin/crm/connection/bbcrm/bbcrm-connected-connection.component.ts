@@ -1,7 +1,9 @@
 import { Component, inject, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
-import { finalize } from 'rxjs';
+import { finalize, switchMap } from 'rxjs';
 import { ZnLoadingService } from '../../../../core/feedback/zn-loading.service';
+import { settle } from '../../../../shared/form-field/settle';
+import { valuesOver } from '../../../../shared/form-field/values-over';
 import { TranslatePipe } from '../../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../../shared/unsaved-changes/protect-changes';
 import { CrmService } from '../../crm.service';
@@ -51,16 +53,25 @@ export class BbcrmConnectedConnectionComponent {
     protectChanges(() => this.params.dirty);
   }
 
+  /** Others change the same parameters: only what was changed here is put into those that are stored by now. */
   protected saveParamsSettings(): void {
+    let sent = {};
     this.isSaving.set(true);
     this.loadingService.start();
     this.crmService
-      .savePlatformCrmSettings(updateOf(this.params))
-      .pipe(finalize(() => this.isSaving.set(false)))
+      .getPlatformCrmSettings()
+      .pipe(
+        switchMap((settings) => {
+          const stored = bbcrmParams(settings ?? {}).getRawValue();
+          sent = this.params.getRawValue();
+          return this.crmService.savePlatformCrmSettings(updateOf({ ...stored, ...valuesOver(stored, this.params) }));
+        }),
+        finalize(() => this.isSaving.set(false)),
+      )
       .subscribe({
         next: (isSaved) => {
           if (isSaved) {
-            this.params.markAsPristine();
+            settle(this.params, sent);
           }
           this.loadingService.stop(isSaved ? 'yourChangesHaveBeenSaved' : undefined);
         },

@@ -6,6 +6,7 @@ import { finalize, of, switchMap } from 'rxjs';
 import { ZnLoadingService } from '../../../../core/feedback/zn-loading.service';
 import { FORM_FIELD } from '../../../../shared/form-field/form-field';
 import { FieldErrorPipe } from '../../../../shared/form-field/field-error.pipe';
+import { SendingDirective } from '../../../../shared/form-field/sending.directive';
 import { TranslatePipe } from '../../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../../shared/unsaved-changes/protect-changes';
 import { CrmService } from '../../crm.service';
@@ -23,7 +24,16 @@ const outcomeKeys: Partial<Record<CrmProviderStatusName, string>> = {
 /** Connects with a user of the CRM. The back end tries the connection at once. */
 @Component({
   selector: 'bbcrm-disconnected-connection',
-  imports: [BbcrmParamsComponent, FORM_FIELD, FieldErrorPipe, MatIcon, MatInput, ReactiveFormsModule, TranslatePipe],
+  imports: [
+    BbcrmParamsComponent,
+    FORM_FIELD,
+    FieldErrorPipe,
+    MatIcon,
+    MatInput,
+    ReactiveFormsModule,
+    SendingDirective,
+    TranslatePipe,
+  ],
   templateUrl: './bbcrm-disconnected-connection.component.html',
 })
 export class BbcrmDisconnectedConnectionComponent {
@@ -68,14 +78,14 @@ export class BbcrmDisconnectedConnectionComponent {
   }
 
   private mapBbcConnectedForm(): PlatformCrmSettingsUpdate {
-    const { url, userName, password, domain, dataBase } = this.bbcConnectedForm.getRawValue();
+    const { url, userName, password, domain, dataBase, params } = this.bbcConnectedForm.getRawValue();
     return {
       Url: url,
       UserName: userName,
       Password: password,
       Domain: domain,
       DataBase: dataBase,
-      ...updateOf(this.bbcConnectedForm.controls.params),
+      ...updateOf(params),
     };
   }
 }

@@ -17,8 +17,7 @@ export const bbcrmParams = ({ infoSource, batchTemplate, companiesDataSource }: 
   });
 
 /** As the back end takes them. */
-export function updateOf(params: BbcrmParams) {
-  const { infoSource, batchTemplate, companiesDataSource } = params.getRawValue();
+export function updateOf({ infoSource, batchTemplate, companiesDataSource }: ReturnType<BbcrmParams['getRawValue']>) {
   return { InfoSource: infoSource, BatchTemplate: batchTemplate, companiesDataSource };
 }
 

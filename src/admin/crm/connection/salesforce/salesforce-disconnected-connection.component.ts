@@ -5,6 +5,7 @@ import { EMPTY, finalize, switchMap } from 'rxjs';
 import { failureIsTold } from '../../../../core/feedback/failure-is-told';
 import { FORM_FIELD } from '../../../../shared/form-field/form-field';
 import { FieldErrorPipe } from '../../../../shared/form-field/field-error.pipe';
+import { SendingDirective } from '../../../../shared/form-field/sending.directive';
 import { TranslatePipe } from '../../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../../shared/unsaved-changes/protect-changes';
 import { CrmService } from '../../crm.service';
@@ -14,7 +15,7 @@ import { CrmAuthorizationService } from '../crm-authorization.service';
 /** Stores the parameters of the link, then leads to the CRM's sign-in page. */
 @Component({
   selector: 'salesforce-disconnected-connection',
-  imports: [FORM_FIELD, FieldErrorPipe, MatInput, ReactiveFormsModule, TranslatePipe],
+  imports: [FORM_FIELD, FieldErrorPipe, MatInput, ReactiveFormsModule, SendingDirective, TranslatePipe],
   templateUrl: './salesforce-disconnected-connection.component.html',
 })
 export class SalesforceDisconnectedConnectionComponent {

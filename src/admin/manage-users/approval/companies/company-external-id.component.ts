@@ -1,4 +1,4 @@
-import { Component, effect, inject, input } from '@angular/core';
+import { Component, computed, effect, inject, input, untracked } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatInput } from '@angular/material/input';
 import { failureIsTold } from '../../../../core/feedback/failure-is-told';
@@ -16,6 +16,7 @@ import { PendingCompaniesService } from './pending-companies.service';
   template: `
     <mat-form-field>
       <input
+        #input
         matInput
         autocapitalize="off"
         autocomplete="off"
@@ -27,6 +28,7 @@ import { PendingCompaniesService } from './pending-companies.service';
         [formControl]="field"
         [placeholder]="'addID' | translate"
         (blur)="save()"
+        (input)="type(input.value)"
       />
       <mat-error>{{ languageService.translateParameterized('isAlreadyExistMessage', ['id']) }}</mat-error>
     </mat-form-field>
@@ -46,32 +48,38 @@ export class CompanyExternalIdComponent {
   readonly company = input.required<CompanyRecord>();
 
   protected readonly field = new FormControl('', { nonNullable: true });
+  private readonly text = computed(() => this.pendingCompaniesService.textOf(this.company(), 'externalId'));
 
   constructor() {
-    // What is being typed stays when something else of the company is saved meanwhile.
     effect(() => {
-      const { externalId } = this.company();
-      if (this.field.pristine) {
-        this.field.reset(externalId ?? '');
+      const text = this.text();
+      if (this.field.value !== text) {
+        this.field.setValue(text);
+        // What another company has was refused before a search hid the field.
+        untracked(() => text !== this.company().externalId && this.refuseTaken());
       }
     });
   }
 
+  protected type(externalId: string): void {
+    this.pendingCompaniesService.type(this.company(), 'externalId', externalId);
+  }
+
   protected save(): void {
     const company = this.company();
-    const externalId = this.field.value;
     this.eventLogService.log('adminend', 'company_id_add', { target: `Add company id: ${company.id}` });
-    if (this.pendingCompaniesService.isExternalIdTaken(company, externalId)) {
-      this.field.setErrors({ taken: true });
-    } else {
-      this.pendingCompaniesService.addCompanyExternalId(company, externalId).subscribe({
-        next: () => {
-          if (this.field.value === externalId) {
-            this.field.markAsPristine();
-          }
-        },
-        error: failureIsTold,
-      });
+    if (!this.refuseTaken()) {
+      this.pendingCompaniesService.addCompanyExternalId(company, this.field.value).subscribe({ error: failureIsTold });
     }
+  }
+
+  /** Says so when another company has the id. */
+  private refuseTaken(): boolean {
+    const isTaken = this.pendingCompaniesService.isExternalIdTaken(this.company(), this.field.value);
+    if (isTaken) {
+      this.field.markAsTouched();
+      this.field.setErrors({ taken: true });
+    }
+    return isTaken;
   }
 }

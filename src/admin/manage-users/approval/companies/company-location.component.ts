@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { failureIsTold } from '../../../../core/feedback/failure-is-told';
 import { type ChosenPlace, PlaceFieldComponent } from '../../../../shared/location/place-field.component';
 import { TranslatePipe } from '../../../../shared/pipes/translate.pipe';
@@ -14,7 +14,7 @@ import { PendingCompaniesService } from './pending-companies.service';
       placeholder="addLocation"
       [name]="('location' | translate) + ': ' + company().name"
       [takesAnyText]="true"
-      [text]="company().address ?? ''"
+      [text]="text()"
       (placeChosen)="save($event)"
       (textChange)="type($event)"
     />
@@ -34,11 +34,12 @@ export class CompanyLocationComponent {
 
   readonly company = input.required<CompanyRecord>();
 
+  protected readonly text = computed(() => this.pendingCompaniesService.textOf(this.company(), 'address'));
   protected readonly isTaken = signal(false);
 
   protected type(address: string): void {
     this.isTaken.set(false);
-    this.pendingCompaniesService.typeAddress(this.company(), address);
+    this.pendingCompaniesService.type(this.company(), 'address', address);
   }
 
   protected save(place: ChosenPlace): void {

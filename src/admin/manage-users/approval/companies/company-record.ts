@@ -13,6 +13,9 @@ export interface CompanyRecord {
   createDate: string;
 }
 
+/** What administrators add to a company. */
+export type CompanyDetail = 'address' | 'externalId';
+
 /**
  * What was typed twice, with the same name and address, is listed once. Spellings of a name that differ in capital
  * letters only stand together.

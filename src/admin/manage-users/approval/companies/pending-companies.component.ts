@@ -45,7 +45,7 @@ export class PendingCompaniesComponent {
 
   constructor() {
     this.pendingCompaniesService.reload();
-    protectChanges(this.pendingCompaniesService.hasTypedAddress);
+    protectChanges(() => this.pendingCompaniesService.hasUnsavedDetails());
   }
 
   protected download(): void {

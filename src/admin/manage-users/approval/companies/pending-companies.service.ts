@@ -1,13 +1,23 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { map, tap, type Observable } from 'rxjs';
+import { finalize, map, tap, type Observable } from 'rxjs';
 import { failureIsTold } from '../../../../core/feedback/failure-is-told';
 import { saveFile } from '../../../../core/files/file-saver';
 import { ApiServerType } from '../../../../core/gateway/api-server-type';
 import { ZnApiService } from '../../../../core/gateway/zn-api.service';
 import { MemberScope } from '../../../../core/member/member-scope';
 import { UserApprovalStatus } from '../../../../core/member/user-approval-status';
-import { type CompanyRecord, distinctCompanies } from './company-record';
+import { type CompanyDetail, type CompanyRecord, distinctCompanies } from './company-record';
+
+/** A text in a company's field that the back end has not confirmed yet. */
+interface TypedDetail {
+  id: number;
+  detail: CompanyDetail;
+  text: string;
+  isOnItsWay: boolean;
+}
+
+const isSameField = (a: TypedDetail, b: TypedDetail): boolean => a.id === b.id && a.detail === b.detail;
 
 /** The companies that members have added. Who comes back to them finds the list and its search as they were. */
 @Service()
@@ -20,30 +30,38 @@ export class PendingCompaniesService {
   /** For comparison only. */
   private readonly approvedCompanies = rxResource({ stream: () => this.getCompanies(UserApprovalStatus.Approved) });
   readonly filterPhrase = signal('');
-  private readonly typedAddresses = signal<readonly number[]>([]);
-  /** An address was typed that only the decision on its company stores. */
-  readonly hasTypedAddress = computed(
-    () => this.companies.hasValue() && this.companies.value().some(({ id }) => this.typedAddresses().includes(id)),
-  );
+  private readonly typed = signal<readonly TypedDetail[]>([]);
+  /** Somebody typed what is neither stored nor on its way. */
+  readonly hasUnsavedDetails = computed(() => {
+    const companies = this.companies.hasValue() ? this.companies.value() : [];
+    return this.typed().some(
+      ({ id, detail, text, isOnItsWay }) =>
+        !isOnItsWay && companies.some((company) => company.id === id && (company[detail] ?? '') !== text),
+    );
+  });
 
   constructor() {
     inject(MemberScope).ended$.subscribe(() => {
       this.companies.set(undefined);
       this.approvedCompanies.set(undefined);
       this.filterPhrase.set('');
-      this.typedAddresses.set([]);
+      this.typed.set([]);
     });
   }
 
   /** The present lists stay until the new ones are there. */
   reload(): void {
-    this.typedAddresses.set([]);
+    this.typed.update((typed) => typed.filter(({ isOnItsWay }) => isOnItsWay));
     this.companies.reload();
     this.approvedCompanies.reload();
   }
 
   UpdatePendingCompanies(companies: readonly CompanyRecord[], status: UserApprovalStatus): Observable<unknown> {
-    const chosen = companies.map((company) => ({ ...company, isApproved: true }));
+    const chosen = companies.map((company) => {
+      const isRefused = this.isExternalIdTaken(company, this.textOf(company, 'externalId'));
+      const { externalId } = company;
+      return { ...this.asTyped(company), ...(isRefused && { externalId }), isApproved: true };
+    });
     return this.znApiService.post(`/Companies/${status}`, { Companies: chosen });
   }
 
@@ -52,13 +70,9 @@ export class PendingCompaniesService {
     return this.othersThan(id).some((other) => other.name === name && other.address === address);
   }
 
-  AddCompanyLocation({ id, name }: CompanyRecord, address: string): Observable<unknown> {
-    return this.znApiService.post('/Companies/Location', { id, name, address }).pipe(
-      tap(() => {
-        this.change(id, { address });
-        this.typedAddresses.update((ids) => ids.filter((other) => other !== id));
-      }),
-    );
+  AddCompanyLocation(company: CompanyRecord, address: string): Observable<unknown> {
+    const { id, name } = company;
+    return this.save(company, 'address', address, this.znApiService.post('/Companies/Location', { id, name, address }));
   }
 
   isExternalIdTaken({ id }: CompanyRecord, externalId: string): boolean {
@@ -66,22 +80,19 @@ export class PendingCompaniesService {
     return wanted !== '' && this.othersThan(id).some((other) => other.externalId?.trim() === wanted);
   }
 
-  addCompanyExternalId({ id }: CompanyRecord, externalId: string): Observable<unknown> {
-    return this.znApiService
-      .post('/Companies/ExternalId', { id, externalId })
-      .pipe(tap(() => this.change(id, { externalId })));
+  addCompanyExternalId(company: CompanyRecord, externalId: string): Observable<unknown> {
+    const request$ = this.znApiService.post('/Companies/ExternalId', { id: company.id, externalId });
+    return this.save(company, 'externalId', externalId, request$);
   }
 
-  /** Until the company is approved or deleted the back end does not hear of it. */
-  typeAddress({ id }: CompanyRecord, address: string): void {
-    this.change(id, { address });
-    this.typedAddresses.update((ids) => [...ids, id]);
+  /** The text in a field of the company: what is stored, until something else is typed. */
+  textOf(company: CompanyRecord, detail: CompanyDetail): string {
+    return this.asTyped(company)[detail] ?? '';
   }
 
-  private change(id: number, changes: Partial<CompanyRecord>): void {
-    this.companies.update((companies) =>
-      companies?.map((company) => (company.id === id ? { ...company, ...changes } : company)),
-    );
+  /** What is typed stays while a search or another page of the list hides the company. */
+  type({ id }: CompanyRecord, detail: CompanyDetail, text: string): void {
+    this.hold({ id, detail, text, isOnItsWay: false });
   }
 
   downloadCompanies(status: UserApprovalStatus): void {
@@ -93,6 +104,45 @@ export class PendingCompaniesService {
 
   private getCompanies(status: UserApprovalStatus): Observable<CompanyRecord[]> {
     return this.znApiService.get<CompanyRecord[] | null>(`/Companies/${status}`).pipe(map((answer) => answer ?? []));
+  }
+
+  private save(
+    { id }: CompanyRecord,
+    detail: CompanyDetail,
+    text: string,
+    request$: Observable<unknown>,
+  ): Observable<unknown> {
+    const sent: TypedDetail = { id, detail, text, isOnItsWay: true };
+    this.hold(sent);
+    return request$.pipe(
+      tap(() => this.store(sent)),
+      finalize(() =>
+        this.typed.update((all) => all.map((other) => (other === sent ? { ...sent, isOnItsWay: false } : other))),
+      ),
+    );
+  }
+
+  private store(sent: TypedDetail): void {
+    const typed = this.typed().find((other) => isSameField(other, sent));
+    if (!typed) {
+      // A later text was stored first: this answer is out of date.
+      return;
+    }
+    this.companies.update((companies) =>
+      companies?.map((company) => (company.id === sent.id ? { ...company, [sent.detail]: sent.text } : company)),
+    );
+    if (typed.text === sent.text) {
+      this.typed.update((all) => all.filter((other) => other !== typed));
+    }
+  }
+
+  private hold(typed: TypedDetail): void {
+    this.typed.update((all) => [...all.filter((other) => !isSameField(other, typed)), typed]);
+  }
+
+  private asTyped(company: CompanyRecord): CompanyRecord {
+    const typed = this.typed().filter(({ id }) => id === company.id);
+    return { ...company, ...Object.fromEntries(typed.map(({ detail, text }) => [detail, text])) };
   }
 
   private othersThan(id: number): CompanyRecord[] {

@@ -1,6 +1,6 @@
 import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { answer, provideTestGateway } from '../../../../testing/gateway';
+import { answer, provideTestGateway, requestTo } from '../../../../testing/gateway';
 import { CompanyExternalIdComponent } from './company-external-id.component';
 import { companyAddress, type CompanyRecord, distinctCompanies } from './company-record';
 import { PendingCompaniesService } from './pending-companies.service';
@@ -53,49 +53,76 @@ describe('pending companies', () => {
     ]);
   });
 
-  it('ask before a place is lost that was typed and not stored', async () => {
-    TestBed.configureTestingModule({ providers: [provideTestGateway()] });
-    const service = TestBed.inject(PendingCompaniesService);
-    TestBed.tick();
-    const kites = company(1, 'Kites');
-    answer('/Companies/0', [kites]);
-    answer('/Companies/1', []);
-    await TestBed.inject(ApplicationRef).whenStable();
+  describe('keep what is typed', () => {
+    let service: PendingCompaniesService;
+    const kites = () => service.companies.value()![0]!;
+    const failure = { status: 500, statusText: '' };
 
-    service.typeAddress(kites, 'Behind the mill');
-    expect(service.hasTypedAddress()).toBe(true);
-    service.AddCompanyLocation(kites, 'Larkmoor').subscribe();
-    answer('/Companies/Location');
-    expect(service.hasTypedAddress()).toBe(false);
-  });
+    beforeEach(async () => {
+      TestBed.configureTestingModule({ providers: [provideTestGateway()] });
+      service = TestBed.inject(PendingCompaniesService);
+      TestBed.tick();
+      answer('/Companies/0', [company(1, 'Kites', 'Larkmoor', 'K-1'), company(2, 'Books', '', 'B-1')]);
+      answer('/Companies/1', []);
+      await TestBed.inject(ApplicationRef).whenStable();
+    });
 
-  it('take over an id only while nobody is typing another', () => {
-    TestBed.configureTestingModule({ providers: [provideTestGateway()] });
-    const fixture = TestBed.createComponent(CompanyExternalIdComponent);
-    const show = (address: string, externalId: string) => {
-      fixture.componentRef.setInput('company', company(1, 'Kites', address, externalId));
-      fixture.detectChanges();
-    };
-    const field = () => (fixture.nativeElement as HTMLElement).querySelector('input')!;
-    const type = (text: string) => {
-      field().value = text;
-      field().dispatchEvent(new Event('input'));
-    };
-    show('', 'K-1');
-    expect(field().value).toBe('K-1');
-    type('K-20');
-    show('Larkmoor', 'K-1');
-    expect(field().value).toBe('K-20');
+    it('and ask before it is lost, unless it is stored, on its way or the old text again', () => {
+      const isUnsaved = [];
+      for (const address of ['Behind the mill', 'Larkmoor', 'Holmwick']) {
+        service.type(kites(), 'address', address);
+        isUnsaved.push(service.hasUnsavedDetails());
+      }
+      service.AddCompanyLocation(kites(), 'Holmwick').subscribe({ error: () => undefined });
+      isUnsaved.push(service.hasUnsavedDetails());
+      requestTo('/Companies/Location').flush({}, failure);
+      isUnsaved.push(service.hasUnsavedDetails());
+      service.AddCompanyLocation(kites(), 'Holmwick').subscribe();
+      answer('/Companies/Location');
+      isUnsaved.push(service.hasUnsavedDetails());
+      expect(isUnsaved).toEqual([true, false, true, false, true, false]);
+    });
 
-    field().dispatchEvent(new Event('blur'));
-    type('K-204');
-    answer('/Companies/ExternalId');
-    show('Larkmoor', 'K-20');
-    expect(field().value).toBe('K-204');
+    it('and send it with the decision, but no id that another company has', () => {
+      service.type(kites(), 'address', 'Behind the mill');
+      service.type(kites(), 'externalId', 'K-2');
+      service.UpdatePendingCompanies([kites()], 1).subscribe();
+      service.type(kites(), 'externalId', 'B-1');
+      service.UpdatePendingCompanies([kites()], 3).subscribe();
+      const sent = ['/Companies/1', '/Companies/3'].map((path) => requestTo(path).request.body as object);
+      const details = { id: 1, address: 'Behind the mill' };
+      expect(sent).toMatchObject([
+        { Companies: [{ ...details, externalId: 'K-2' }] },
+        { Companies: [{ ...details, externalId: 'K-1' }] },
+      ]);
+    });
 
-    field().dispatchEvent(new Event('blur'));
-    answer('/Companies/ExternalId');
-    show('Larkmoor', 'K-9');
-    expect(field().value).toBe('K-9');
+    it('in the field for the id, whatever order the answers come in and however often a search hides it', () => {
+      const show = () => {
+        const fixture = TestBed.createComponent(CompanyExternalIdComponent);
+        const refresh = () => {
+          fixture.componentRef.setInput('company', kites());
+          fixture.detectChanges();
+        };
+        refresh();
+        const field = (fixture.nativeElement as HTMLElement).querySelector('input')!;
+        const leaveWith = (text: string) => {
+          field.value = text;
+          field.dispatchEvent(new Event('input'));
+          field.dispatchEvent(new Event('blur'));
+          return requestTo('/Companies/ExternalId');
+        };
+        return { leaveWith, text: () => (refresh(), field.value) };
+      };
+      const stored = { content: { isSuccess: true, data: true, errors: [] } };
+      const { leaveWith, text } = show();
+      const late = leaveWith('A1');
+      leaveWith('A1B2').flush(stored);
+      late.flush(stored);
+      expect([text(), kites().externalId]).toEqual(['A1B2', 'A1B2']);
+
+      leaveWith('A1B3').flush({}, failure);
+      expect([show().text(), kites().externalId]).toEqual(['A1B3', 'A1B2']);
+    });
   });
 });

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
-import { filter, map, type Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
+import { injectFalseIsFailure } from '../../../../core/feedback/false-is-failure';
 import { failureIsTold } from '../../../../core/feedback/failure-is-told';
 import { saveFile } from '../../../../core/files/file-saver';
 import { ZnApiService } from '../../../../core/gateway/zn-api.service';
@@ -14,21 +15,22 @@ export interface PendingGroup {
   creator: { id: number; firstName: string; lastName: string };
 }
 
-/** The groups that wait for an administrator. An approval that the back end does not confirm ends without a value. */
+/** The groups that wait for an administrator. */
 @Service()
 export class PendingGroupsService {
   private readonly znApiService = inject(ZnApiService);
+  private readonly falseIsFailure = injectFalseIsFailure();
 
   getPendingGroups(): Observable<PendingGroup[]> {
     return this.znApiService.get<PendingGroup[] | null>('/groups/status/pending').pipe(map((groups) => groups ?? []));
   }
 
   approveGroups(ids: readonly number[]): Observable<unknown> {
-    return this.znApiService.post('/groups/status/1', ids).pipe(filter(Boolean));
+    return this.falseIsFailure(this.znApiService.post('/groups/status/1', ids));
   }
 
   approveGroupsAsPremium(ids: readonly number[]): Observable<unknown> {
-    return this.znApiService.post('/groups/status/set-premium', ids).pipe(filter(Boolean));
+    return this.falseIsFailure(this.znApiService.post('/groups/status/set-premium', ids));
   }
 
   denyGroups(ids: readonly number[]): Observable<unknown> {

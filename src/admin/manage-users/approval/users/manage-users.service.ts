@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { map, type Observable } from 'rxjs';
+import { map, type Observable, startWith, Subject, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../../../core/feedback/failure-is-told';
 import { saveFile } from '../../../../core/files/file-saver';
 import { ApiServerType } from '../../../../core/gateway/api-server-type';
@@ -7,23 +7,25 @@ import { ZnApiService } from '../../../../core/gateway/zn-api.service';
 import { UserApprovalStatus } from '../../../../core/member/user-approval-status';
 import { ZnPrepopulatedUsersService } from '../../../../core/offers/zn-prepopulated-users.service';
 import type { UserApprovalItem, UserBaseActions } from '../../../../shared/users-table/user-base-actions';
+import type { ListToolsCounts } from '../../list-tools/list-tools.service';
 
 /** Who is let into the platform. */
 @Service()
 export class ManageUsersService implements UserBaseActions {
   private readonly znApiService = inject(ZnApiService);
   private readonly znPrepopulatedUsersService = inject(ZnPrepopulatedUsersService);
+  private readonly decisions = new Subject<void>();
 
   getUsers(status: UserApprovalStatus): Observable<UserApprovalItem[]> {
     return this.znApiService.get<UserApprovalItem[] | null>(`/user/${status}`).pipe(map((users) => users ?? []));
   }
 
   UpdatePendingUsers(userIds: readonly number[], status: UserApprovalStatus): Observable<unknown> {
-    return this.znApiService.post(`/user/${status}`, userIds);
+    return this.decide(`/user/${status}`, userIds);
   }
 
   DeletePendingUsers(userIds: readonly number[]): Observable<unknown> {
-    return this.znApiService.post('/User/delete-accounts', userIds);
+    return this.decide('/User/delete-accounts', userIds);
   }
 
   DownloadUsersXlsx(status: UserApprovalStatus): void {
@@ -33,7 +35,15 @@ export class ManageUsersService implements UserBaseActions {
     });
   }
 
-  getListToolsCounts(): Observable<{ deniedUsersCount: number } | null> {
-    return this.znPrepopulatedUsersService.getListToolsCounts();
+  /** Answers anew after each decision. */
+  getListToolsCounts(): Observable<ListToolsCounts | null> {
+    return this.decisions.pipe(
+      startWith(undefined),
+      switchMap(() => this.znPrepopulatedUsersService.getListToolsCounts<ListToolsCounts>()),
+    );
+  }
+
+  private decide(path: string, userIds: readonly number[]): Observable<unknown> {
+    return this.znApiService.post(path, userIds).pipe(tap(() => this.decisions.next()));
   }
 }

@@ -56,24 +56,42 @@ describe('DonationSettingsComponent', () => {
     type('header', 'Library');
     type('subHeader', 'Open late');
     await save();
+    answer('/GeneralSettings/Donation');
     requestTo('/GeneralSettings/Donation/').error(new ProgressEvent('error'));
     await save();
+    answer('/GeneralSettings/Donation');
     expect(answer('/GeneralSettings/Donation/').request.body).toEqual({ ...donation, id: 0 });
     answer('/GeneralSettings/Donation', donation);
     type('header', 'Boathouse');
     await save();
+    answer('/GeneralSettings/Donation', donation);
     const { request } = requestTo('/GeneralSettings/Donation');
     expect([request.method, request.body]).toEqual(['PUT', { ...donation, header: 'Boathouse' }]);
   });
 
-  it('switches with the stored texts, and back when that is refused', async () => {
+  it('saves only what was changed here, and keeps what is written meanwhile', async () => {
+    answer('/GeneralSettings/Donation', donation);
+    await settle();
+    type('header', 'Boathouse');
+    await save();
+    answer('/GeneralSettings/Donation', { ...donation, subHeader: 'Theirs' });
+    type('header', 'Boathouse roof');
+    const { request } = answer('/GeneralSettings/Donation');
+    expect(request.body).toEqual({ ...donation, header: 'Boathouse', subHeader: 'Theirs' });
+    await settle();
+    expect(page.querySelector<HTMLInputElement>('[formControlName=header]')!.value).toBe('Boathouse roof');
+    expect(page.querySelector<HTMLButtonElement>('[type=submit]')!.disabled).toBe(false);
+  });
+
+  it('switches with the texts stored by then, and back when that is refused', async () => {
     answer('/GeneralSettings/Donation', donation);
     await settle();
     type('header', 'Half a thou');
     toggle().click();
     await settle();
+    answer('/GeneralSettings/Donation', { ...donation, header: 'Theirs' });
     const request = requestTo('/GeneralSettings/Donation');
-    expect(request.request.body).toEqual({ ...donation, isActivate: false });
+    expect(request.request.body).toEqual({ ...donation, header: 'Theirs', isActivate: false });
     request.error(new ProgressEvent('error'));
     await settle();
     expect(toggle().checked).toBe(true);

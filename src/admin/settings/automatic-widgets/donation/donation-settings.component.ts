@@ -2,7 +2,7 @@ import { Component, computed, effect, inject, Injector, signal } from '@angular/
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatInput } from '@angular/material/input';
-import { finalize, map, type Observable, tap } from 'rxjs';
+import { finalize, map, type Observable, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../../../core/feedback/failure-is-told';
 import { openSnackBar } from '../../../../core/feedback/open-snack-bar';
 import { SubscriptionService } from '../../../../core/settings/subscription.service';
@@ -11,6 +11,8 @@ import { EventLogService } from '../../../../core/usage-events/event-log.service
 import { UrlValidators } from '../../../../core/validators/url-validators';
 import { FieldErrorPipe } from '../../../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../../../shared/form-field/form-field';
+import { settle } from '../../../../shared/form-field/settle';
+import { valuesOver } from '../../../../shared/form-field/values-over';
 import { FoldCardComponent } from '../../../../shared/page-layout/fold-card.component';
 import { TranslatePipe } from '../../../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../../../shared/small-controls/switch.component';
@@ -70,9 +72,11 @@ export class DonationSettingsComponent {
 
   protected readonly donation = rxResource({
     stream: () =>
-      this.donationService.getDonations().pipe(
-        map((donation) => donation ?? nothingStored),
-        tap((donation) => this.show(donation)),
+      this.read().pipe(
+        tap((donation) => {
+          this.isOn.set(donation.isActivate);
+          this.fill(donation);
+        }),
       ),
   });
   protected readonly isOn = signal(false);
@@ -96,12 +100,9 @@ export class DonationSettingsComponent {
 
   /** Before the first save there is nothing to show members, so the switch only opens the form. */
   protected switch(isActivate: boolean): void {
-    const stored = this.donation.value()!;
     this.isOn.set(isActivate);
-    if (stored.id) {
-      const changed = { ...stored, isActivate };
-      this.store(this.donationService.updateDonation(changed).pipe(map(() => changed)), {
-        next: () => this.show(changed),
+    if (this.donation.value()!.id) {
+      this.store((stored) => ({ ...stored, isActivate }), {
         error: () => this.isOn.set(!isActivate),
       });
     }
@@ -110,28 +111,27 @@ export class DonationSettingsComponent {
 
   protected save(): void {
     const { link, ...texts } = this.form.controls;
-    const stored = this.donation.value()!;
-    const changed = {
-      ...stored,
-      ...this.form.value,
-      hasEmbedForm: this.hasEmbedForm(),
-      link: (link.enabled ? link.value : stored.link) || null,
-      isActivate: true,
-    };
     const hasNewTexts = Object.values(texts).some(({ dirty }) => dirty);
     const hasNewLink = link.dirty;
+    let sent = {};
     this.store(
-      stored.id
-        ? this.donationService.updateDonation(changed).pipe(map(() => changed))
-        : this.donationService.addDonation(changed),
+      (stored) => {
+        sent = this.form.getRawValue();
+        const changed = { ...stored, ...valuesOver(stored, this.form), isActivate: true };
+        return {
+          ...changed,
+          hasEmbedForm: this.canEmbedForm() && changed.hasEmbedForm,
+          link: changed.link || null,
+        };
+      },
       {
-        next: () => {
-          this.form.markAsPristine();
+        next: (donation) => {
+          settle(this.form, sent);
           if (hasNewTexts) {
             this.eventLogService.log('adminend', 'donations_edit_text');
           }
           if (hasNewLink) {
-            this.eventLogService.log('adminend', 'donations_edit_link', { target: `Link: ${changed.link ?? ''}` });
+            this.eventLogService.log('adminend', 'donations_edit_link', { target: `Link: ${donation.link ?? ''}` });
           }
         },
         error: failureIsTold,
@@ -139,20 +139,40 @@ export class DonationSettingsComponent {
     );
   }
 
-  private store(request: Observable<Donation>, { next, error }: { next: () => void; error: () => void }): void {
-    this.isSaving.set(true);
-    request.pipe(finalize(() => this.isSaving.set(false))).subscribe({
-      next: (donation) => {
-        this.donation.set(donation);
-        next();
-        void openSnackBar(this.injector, this.languageService.translate('UpdateSuccessful'));
-      },
-      error,
-    });
+  private read(): Observable<Donation> {
+    return this.donationService.getDonations().pipe(map((donation) => donation ?? nothingStored));
   }
 
-  private show(donation: Donation): void {
-    this.isOn.set(donation.isActivate);
+  /** Others change the same record: only the change is put into what is stored by now. */
+  private store(
+    change: (stored: Donation) => Donation,
+    { next, error }: { next?: (donation: Donation) => void; error: () => void },
+  ): void {
+    this.isSaving.set(true);
+    this.read()
+      .pipe(
+        map(change),
+        switchMap((donation) =>
+          donation.id
+            ? this.donationService.updateDonation(donation).pipe(map(() => donation))
+            : this.donationService.addDonation(donation),
+        ),
+        finalize(() => this.isSaving.set(false)),
+      )
+      .subscribe({
+        next: (donation) => {
+          this.donation.set(donation);
+          next?.(donation);
+          if (this.form.pristine) {
+            this.fill(donation);
+          }
+          void openSnackBar(this.injector, this.languageService.translate('UpdateSuccessful'));
+        },
+        error,
+      });
+  }
+
+  private fill(donation: Donation): void {
     this.form.reset({ ...donation, link: donation.link ?? '' });
   }
 }

@@ -11,6 +11,7 @@ import { openSnackBar } from '../../../../core/feedback/open-snack-bar';
 import { LanguageService } from '../../../../core/translations/language.service';
 import { EventLogService } from '../../../../core/usage-events/event-log.service';
 import { FORM_FIELD } from '../../../../shared/form-field/form-field';
+import { settle } from '../../../../shared/form-field/settle';
 import { FoldCardComponent } from '../../../../shared/page-layout/fold-card.component';
 import { EnumToArrayPipe } from '../../../../shared/pipes/enum-to-array.pipe';
 import { TranslatePipe } from '../../../../shared/pipes/translate.pipe';
@@ -87,7 +88,8 @@ export class LinkedInSyncPopupSettingsComponent {
   }
 
   protected save(): void {
-    const value = DateHelper.getTimeSpan(this.popupFrequency.getRawValue());
+    const sent = this.popupFrequency.getRawValue();
+    const value = DateHelper.getTimeSpan(sent);
     const stored = this.schedule.value()!;
     const id$ = stored.id
       ? this.settingsService.updateSettings(value).pipe(map((isSaved) => (isSaved ? stored.id : null)))
@@ -95,7 +97,7 @@ export class LinkedInSyncPopupSettingsComponent {
     this.follow(id$.pipe(filter((id) => id !== null)), {
       next: (id) => {
         this.keep({ ...stored, id, value });
-        this.popupFrequency.markAsPristine();
+        settle(this.popupFrequency, sent);
         this.eventLogService.log('userend', 'resync_linkedin_popup_save', {
           status: 'on',
           target: { frequency: value },

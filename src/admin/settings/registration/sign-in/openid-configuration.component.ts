@@ -6,6 +6,7 @@ import type { SsoSettings } from '../../../../core/navigation/sso-settings';
 import { UrlValidators } from '../../../../core/validators/url-validators';
 import { FieldErrorPipe } from '../../../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../../../shared/form-field/form-field';
+import { settle } from '../../../../shared/form-field/settle';
 import { valuesOver } from '../../../../shared/form-field/values-over';
 import { TranslatePipe } from '../../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../../shared/unsaved-changes/protect-changes';
@@ -60,19 +61,23 @@ export class OpenIdConfigurationComponent {
     if (this.form.invalid || this.isSaving()) {
       return;
     }
-    const isSaved = await this.saver.save((stored) => ({
-      saml2Enabled: false,
-      openIdLoginEnabled: stored.openIdLoginEnabled,
-      facebookLoginEnabled: stored.facebookLoginEnabled,
-      googleLoginEnabled: stored.googleLoginEnabled,
-      linkedinLoginEnabled: stored.linkedinLoginEnabled,
-      emailLoginEnabled: stored.emailLoginEnabled,
-      appleLoginEnabled: stored.appleLoginEnabled,
-      caption: stored.caption,
-      ...valuesOver(stored, this.form),
-    }));
+    let sent = {};
+    const isSaved = await this.saver.save((stored) => {
+      sent = this.form.getRawValue();
+      return {
+        saml2Enabled: false,
+        openIdLoginEnabled: stored.openIdLoginEnabled,
+        facebookLoginEnabled: stored.facebookLoginEnabled,
+        googleLoginEnabled: stored.googleLoginEnabled,
+        linkedinLoginEnabled: stored.linkedinLoginEnabled,
+        emailLoginEnabled: stored.emailLoginEnabled,
+        appleLoginEnabled: stored.appleLoginEnabled,
+        caption: stored.caption,
+        ...valuesOver(stored, this.form),
+      };
+    });
     if (isSaved) {
-      this.form.markAsPristine();
+      settle(this.form, sent);
     }
   }
 }

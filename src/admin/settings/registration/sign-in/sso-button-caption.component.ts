@@ -5,6 +5,7 @@ import type { SsoSettings } from '../../../../core/navigation/sso-settings';
 import type { SsoEnabledSettings } from '../../../../core/navigation/sso.service';
 import { LanguageService } from '../../../../core/translations/language.service';
 import { FORM_FIELD } from '../../../../shared/form-field/form-field';
+import { settle } from '../../../../shared/form-field/settle';
 import { TranslatePipe } from '../../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../../shared/unsaved-changes/protect-changes';
 import { SsoSettingsSaver } from './sso-settings-saver.service';
@@ -69,16 +70,17 @@ export class SsoButtonCaptionComponent {
     if (this.caption.invalid || this.isSaving()) {
       return;
     }
+    const sent = this.form.getRawValue();
     const { isSaml2Enabled, isOpenIdEnabled } = this.ssoEnabledSettings();
     const isSaved = await this.saver.save((stored) => ({
       ...stored,
-      caption: this.caption.value,
+      ...sent,
       idpSsoServiceUrl: isSaml2Enabled ? stored.idpSsoServiceUrl : '',
       metadataLocation: isSaml2Enabled ? stored.metadataLocation : '',
       openIdAuthority: isOpenIdEnabled ? stored.openIdAuthority : '',
     }));
     if (isSaved) {
-      this.caption.markAsPristine();
+      settle(this.form, sent);
     }
   }
 }

@@ -9,6 +9,7 @@ import { SsoBindingType, type SsoSettings } from '../../../../core/navigation/ss
 import { LanguageService } from '../../../../core/translations/language.service';
 import { FieldErrorPipe } from '../../../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../../../shared/form-field/form-field';
+import { settle } from '../../../../shared/form-field/settle';
 import { valuesOver } from '../../../../shared/form-field/values-over';
 import { TranslatePipe } from '../../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../../shared/unsaved-changes/protect-changes';
@@ -78,19 +79,23 @@ export class SsoConfigurationComponent {
     if (this.form.invalid || this.isSaving()) {
       return;
     }
-    const isSaved = await this.saver.save((stored) => ({
-      saml2Enabled: stored.saml2Enabled,
-      openIdLoginEnabled: false,
-      facebookLoginEnabled: stored.facebookLoginEnabled,
-      googleLoginEnabled: stored.googleLoginEnabled,
-      linkedinLoginEnabled: stored.linkedinLoginEnabled,
-      emailLoginEnabled: stored.emailLoginEnabled,
-      appleLoginEnabled: stored.appleLoginEnabled,
-      caption: stored.caption || this.languageService.translate('SsoButtonCaptionDefaultValue'),
-      ...valuesOver(stored, this.form),
-    }));
+    let sent = {};
+    const isSaved = await this.saver.save((stored) => {
+      sent = this.form.getRawValue();
+      return {
+        saml2Enabled: stored.saml2Enabled,
+        openIdLoginEnabled: false,
+        facebookLoginEnabled: stored.facebookLoginEnabled,
+        googleLoginEnabled: stored.googleLoginEnabled,
+        linkedinLoginEnabled: stored.linkedinLoginEnabled,
+        emailLoginEnabled: stored.emailLoginEnabled,
+        appleLoginEnabled: stored.appleLoginEnabled,
+        caption: stored.caption || this.languageService.translate('SsoButtonCaptionDefaultValue'),
+        ...valuesOver(stored, this.form),
+      };
+    });
     if (isSaved) {
-      this.form.markAsPristine();
+      settle(this.form, sent);
     }
   }
 }

@@ -1,0 +1,86 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideEffects } from '@ngrx/effects';
+import { provideState, provideStore } from '@ngrx/store';
+import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
+import { FeedImportListComponent } from '../feed-import-list.component';
+import { feedImportFeature } from '../feed-import-state';
+import { FeedImportEffects } from '../feed-import.effects';
+import { FEED_TARGET_TYPE } from '../feed-scope';
+import { FeedSourceType, FeedTargetType } from '../model/import-feed';
+
+const feed = {
+  id: 1,
+  url: 'https://a.example/feed',
+  eFeedFormat: 0,
+  rootElement: 'item',
+  rootElementOptions: ['item'],
+  externalFieldOptions: ['a', 'b', 'c'],
+  eFeedSourceType: FeedSourceType.custom,
+};
+const row = { id: 5, localFieldName: 'Title', friendlyName: 'title', externalFieldName: 'a', eFieldType: 0 };
+
+describe('a feed', () => {
+  const open = async (feeds: object[]) => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideTestGateway(),
+        provideRouter([]),
+        provideStore(),
+        provideState(feedImportFeature),
+        provideEffects(FeedImportEffects),
+        { provide: FEED_TARGET_TYPE, useValue: FeedTargetType.job },
+      ],
+    });
+    const fixture = TestBed.createComponent(FeedImportListComponent);
+    const page = fixture.nativeElement as HTMLElement;
+    fixture.detectChanges();
+    answer('/jobsfeed', feeds);
+    await fixture.whenStable();
+    const write = async (selector: string, text: string) => {
+      const field = page.querySelector<HTMLInputElement | HTMLSelectElement>(selector)!;
+      field.value = text;
+      field.dispatchEvent(new Event(field instanceof HTMLSelectElement ? 'change' : 'input'));
+      await fixture.whenStable();
+    };
+    const press = async (selector: string) => {
+      page.querySelector<HTMLElement>(selector)!.click();
+      await fixture.whenStable();
+    };
+    const valueOf = (selector: string) => page.querySelector<HTMLInputElement>(selector)!.value;
+    return { fixture, page, press, valueOf, write };
+  };
+
+  // Its notices load late.
+  afterEach(() => vi.dynamicImportSettled());
+
+  it('keeps what is written or chosen while it is saved', async () => {
+    const { fixture, press, valueOf, write } = await open([feed]);
+    answer('/jobsfeed/1/fieldsmappings', [row]);
+    await fixture.whenStable();
+    await write('#feed-url', 'https://b.example/feed');
+    await press('#feed-save');
+    await write('#feed-url', 'https://b.example/feed/2');
+    answer('/jobsfeed', { ...feed, url: 'https://b.example/feed' });
+    await fixture.whenStable();
+    expect(valueOf('#feed-url')).toBe('https://b.example/feed/2');
+
+    await write('#feed-field-title-select', 'b');
+    await press('#feed-mappings-save');
+    await write('#feed-field-title-select', 'c');
+    answer('/jobsfeed/1/fieldsmappings', [{ ...row, externalFieldName: 'b' }]);
+    await fixture.whenStable();
+    expect(valueOf('#feed-field-title-select')).toBe('c');
+    expect(fixture.componentInstance['items']()[0]!.hasChanges()).toBe(true);
+  });
+
+  it('takes nothing more while it is saved for the first time, and is open again after a failure', async () => {
+    const { fixture, page, press, write } = await open([]);
+    await write('#feed-url', 'https://b.example/feed');
+    await press('#feed-save');
+    expect(page.querySelector('form')!.inert).toBe(true);
+    requestTo('/jobsfeed').flush(null, { status: 500, statusText: '' });
+    await fixture.whenStable();
+    expect(page.querySelector('form')!.inert).toBe(false);
+  });
+});
