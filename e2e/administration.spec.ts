@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { accounts, signIn } from './community';
+import { accounts, signIn, stored } from './community';
 
 test('the way into the administration, and to pages that need room', async ({ page }) => {
   await signIn(page, accounts.admin);
@@ -58,7 +58,9 @@ test('what an administrator changes in the automatic cards shows in the feed', a
   await expect(member.getByRole('region', { name: /Twitter/ }).first()).toBeVisible();
   await expect(member.locator('recent-members section')).toHaveCount(0);
 
+  const shown = stored(page, /Horizontal\/Settings/);
   await page.getByRole('switch', { name: 'New members' }).click();
+  await shown;
   await member.reload();
   await expect(member.locator('recent-members section')).toBeVisible();
 });

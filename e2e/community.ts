@@ -31,3 +31,10 @@ export async function choosePerson(field: Locator, name: string): Promise<void> 
   await field.press('ArrowDown');
   await field.press('Enter');
 }
+
+/**
+ * The platform's next answer to something that was saved there. To wait for before somebody loads a page anew: changes show
+ * at once, and are sent a little later.
+ */
+export const stored = (page: Page, address: RegExp): Promise<unknown> =>
+  page.waitForResponse((answer) => address.test(answer.url()) && answer.request().method() !== 'GET');

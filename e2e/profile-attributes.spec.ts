@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test';
-import { accounts, signIn } from './community';
+import { accounts, signIn, stored } from './community';
 
 const openPage = async (page: Page) => {
   await signIn(page, accounts.admin);
@@ -16,8 +16,6 @@ test('what an administrator asks for shows in registration and in the profile fo
     await row(name).getByRole('button', { name: 'More' }).click();
     await page.getByRole('menuitem', { name: action }).click();
   };
-  const stored = (address: RegExp) =>
-    page.waitForResponse((answer) => address.test(answer.url()) && answer.request().method() !== 'GET');
 
   await page.getByRole('button', { name: 'Add attribute Interests' }).click();
   await dialog.getByRole('button', { name: 'Add' }).click();
@@ -40,7 +38,7 @@ test('what an administrator asks for shows in registration and in the profile fo
   // The switches of a new attribute reach the platform, those of one user type only.
   const mandatory = row(club).getByRole('switch', { name: 'Mandatory' });
   await page.getByLabel('Switches for').selectOption('Staff');
-  const switched = stored(/CategoryFieldUserTypes/);
+  const switched = stored(page, /CategoryFieldUserTypes/);
   await row(club).getByRole('switch', { name: 'In registration' }).click();
   await expect(mandatory).toBeDisabled();
   await switched;
@@ -57,7 +55,7 @@ test('what an administrator asks for shows in registration and in the profile fo
   };
   const above = await namesAbove();
   const grip = row(club).getByRole('button', { name: `Move ${club}` });
-  const moved = stored(/CategoryFields/);
+  const moved = stored(page, /CategoryFields/);
   await grip.press('ArrowUp');
   await expect(grip).toBeFocused();
   await moved;
@@ -72,8 +70,10 @@ test('what an administrator asks for shows in registration and in the profile fo
   await expect(member.getByRole('option', { name: 'Eights' })).toBeVisible();
 
   await choose(club, 'Delete');
+  const deleted = stored(page, /CategoryFields/);
   await dialog.getByRole('button', { name: 'Delete' }).click();
   await expect(row(club)).toHaveCount(0);
+  await deleted;
   await member.reload();
   await expect(member.getByLabel('First name')).toBeVisible();
   await expect(member.getByRole('combobox', { name: club })).toHaveCount(0);

@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test';
-import { accounts, signIn, signInHere } from './community';
+import { accounts, signIn, signInHere, stored } from './community';
 
 /** Finds a row by its name, ticks it and confirms what is to become of it. */
 async function decide(page: Page, name: string, action: string): Promise<void> {
@@ -61,12 +61,14 @@ test('an approved group shows on the board, and companies get their own ids', as
   await page.getByLabel('ID: Quayside Books').fill('QK-1');
   await page.getByLabel('ID: Quayside Books').blur();
   await expect(page.getByText('Already in use')).toBeVisible();
+  const located = stored(page, /Companies\/Location/);
   await page.getByLabel('Location: Quayside Kites').fill('Lisbon');
   await page
     .getByRole('option', { name: /Lisbon/ })
     .first()
     .click();
   await expect(page.getByLabel('Location: Quayside Kites')).toHaveValue(/Lisbon/);
+  await located;
   await page.reload();
   await page.getByRole('textbox', { name: 'Search' }).fill('quayside');
   await expect(page.getByLabel('ID: Quayside Kites')).toHaveValue('QK-1');

@@ -31,9 +31,8 @@ export class SurveysService {
     return this.falseIsFailure(this.znApiService.post(rootOf(programId), survey));
   }
 
-  /** Tells whether it was stored. */
-  updateSurvey(survey: SurveyForSave, programId: string | null): Observable<boolean> {
-    return this.znApiService.put(rootOf(programId), survey).pipe(map(Boolean));
+  updateSurvey(survey: SurveyForSave, programId: string | null): Observable<unknown> {
+    return this.falseIsFailure(this.znApiService.put(rootOf(programId), survey));
   }
 
   deleteSurvey(surveyId: string, programId: string | null): Observable<unknown> {

@@ -3,7 +3,6 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { Router, RouterLink } from '@angular/router';
-import { filter } from 'rxjs';
 import { BuiltInEnvironment } from '../../core/environment/built-in-environment';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { SubscriptionService } from '../../core/settings/subscription.service';
@@ -103,16 +102,13 @@ export class BadgesListComponent {
       return;
     }
     this.eventLogService.log('adminend', 'badges_toggle', { target: badge.id, status: isActivated ? 'show' : 'hide' });
-    this.badgesService
-      .activate(badge.id, isActivated)
-      .pipe(filter(Boolean))
-      .subscribe({
-        next: () =>
-          this.badges.update((badges) =>
-            badges?.map((other) => (other.id === badge.id ? { ...other, isActivated } : other)),
-          ),
-        error: failureIsTold,
-      });
+    this.badgesService.activate(badge.id, isActivated).subscribe({
+      next: () =>
+        this.badges.update((badges) =>
+          badges?.map((other) => (other.id === badge.id ? { ...other, isActivated } : other)),
+        ),
+      error: failureIsTold,
+    });
   }
 
   private async delete(badge: Badge): Promise<void> {
@@ -127,13 +123,10 @@ export class BadgesListComponent {
     }
     const { id } = badge;
     this.eventLogService.log('adminend', 'badges_delete', { target: id });
-    this.badgesService
-      .delete(id)
-      .pipe(filter(Boolean))
-      .subscribe({
-        next: () => this.badges.update((badges) => badges?.filter((other) => other.id !== id)),
-        error: failureIsTold,
-      });
+    this.badgesService.delete(id).subscribe({
+      next: () => this.badges.update((badges) => badges?.filter((other) => other.id !== id)),
+      error: failureIsTold,
+    });
   }
 
   private entry(key: string, textKey: string, materialIconName: string, isMdiIcon = false): MenuItem {

@@ -2,7 +2,7 @@ import { Component, inject, Injector, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { MatInput } from '@angular/material/input';
-import { filter, finalize, type Observable, tap } from 'rxjs';
+import { finalize, type Observable, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { openSnackBar } from '../../core/feedback/open-snack-bar';
 import { LanguageService } from '../../core/translations/language.service';
@@ -104,10 +104,7 @@ export class AdminBusinessDirectoryComponent {
     this.isSavingLink.set(true);
     this.businessDirectoryService
       .updatePaymentLink(linkUrl)
-      .pipe(
-        finalize(() => this.isSavingLink.set(false)),
-        filter(Boolean),
-      )
+      .pipe(finalize(() => this.isSavingLink.set(false)))
       .subscribe({
         next: () => {
           this.show({ linkUrl });

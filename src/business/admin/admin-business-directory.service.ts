@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { BusinessSettings } from '../model/business-settings';
 
@@ -7,15 +8,16 @@ import type { BusinessSettings } from '../model/business-settings';
 @Service()
 export class AdminBusinessDirectoryService {
   private readonly znApiService = inject(ZnApiService);
+  private readonly falseIsFailure = injectFalseIsFailure();
 
   getBusinessDirectorySettings(): Observable<BusinessSettings> {
     return this.znApiService.get('/businesses/settings');
   }
 
   /** Without a link the stored one is removed. */
-  updatePaymentLink(link: string | null): Observable<boolean> {
+  updatePaymentLink(link: string | null): Observable<unknown> {
     const query = link ? `?paymentLink=${encodeURIComponent(link)}` : '';
-    return this.znApiService.get(`/businesses/admin/payment-settings/update-link${query}`);
+    return this.falseIsFailure(this.znApiService.get(`/businesses/admin/payment-settings/update-link${query}`));
   }
 
   updatePremiumOption(isOn: boolean): Observable<boolean> {

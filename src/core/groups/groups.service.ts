@@ -3,6 +3,7 @@ import { computed, inject, Service, signal } from '@angular/core';
 import { finalize, map, tap, type Observable } from 'rxjs';
 import { CategoryFieldSectionType } from '../category-fields/category-field-section-type';
 import { failureIsTold } from '../feedback/failure-is-told';
+import { injectFalseIsFailure } from '../feedback/false-is-failure';
 import { TOLD_BY_CALLER } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { withLists } from '../helpers/with-lists';
@@ -38,6 +39,7 @@ export class GroupsService {
   private readonly znAuthService = inject(ZnAuthService);
   private readonly usersService = inject(UsersService);
   private readonly znLoadingService = inject(ZnLoadingService);
+  private readonly falseIsFailure = injectFalseIsFailure();
   private readonly address = injectNextPageAddress();
   private readonly list = signal<Group[] | null>(null);
 
@@ -94,12 +96,10 @@ export class GroupsService {
   }
 
   deleteGroup(groupId: number | string): Observable<unknown> {
-    return this.znApiService.delete(`${this.root}/${groupId}`).pipe(
-      tap((answer) => {
-        if (answer) {
-          this.membershipChanges.update((count) => count + 1);
-          this.updateList((groups) => groups.filter(({ id }) => String(id) !== String(groupId)));
-        }
+    return this.falseIsFailure(this.znApiService.delete(`${this.root}/${groupId}`)).pipe(
+      tap(() => {
+        this.membershipChanges.update((count) => count + 1);
+        this.updateList((groups) => groups.filter(({ id }) => String(id) !== String(groupId)));
       }),
     );
   }

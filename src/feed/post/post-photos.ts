@@ -1,5 +1,5 @@
 import type { Injector } from '@angular/core';
-import { filter, of, tap, type Observable } from 'rxjs';
+import { of, tap, type Observable } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { FeedItemsService } from '../items/feed-items.service';
 import type { FeedItem } from '../model/feed-item';
@@ -37,7 +37,6 @@ export class PostPhotos implements PhotoSource {
   /** The next photo moves up to where the deleted one was in the post. */
   remove(photoId: number): Observable<unknown> {
     return this.feedService.deletePhoto(photoId, this.groupId).pipe(
-      filter(Boolean),
       tap(() =>
         this.feedItems.change(this.post, (post) => ({
           ...post,
@@ -54,7 +53,7 @@ export class PostPhotos implements PhotoSource {
   }
 
   addToAlbums(photoId: number, albumIds: readonly number[]): Observable<unknown> {
-    return this.feedService.addPhotoToAlbums(photoId, albumIds, this.groupId).pipe(filter(Boolean));
+    return this.feedService.addPhotoToAlbums(photoId, albumIds, this.groupId);
   }
 
   private fill(page: PreviewPhotosPage | null): void {

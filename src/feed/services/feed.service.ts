@@ -111,12 +111,12 @@ export class FeedService {
   }
 
   deletePhoto(id: number, groupId?: number): Observable<unknown> {
-    return this.znApiService.delete(`${this.root(groupId)}/photos/${id}`);
+    return this.falseIsFailure(this.znApiService.delete(`${this.root(groupId)}/photos/${id}`));
   }
 
   addPhotoToAlbums(photoId: number, albumIds: readonly number[], groupId?: number): Observable<unknown> {
     const path = `${this.root(groupId)}/photo-entity-relations/add-photo-to-albums/photo/${photoId}`;
-    return this.znApiService.post(path, albumIds);
+    return this.falseIsFailure(this.znApiService.post(path, albumIds));
   }
 
   getMenuItems(option?: FeedMenuOption, groupId?: number): FeedMenu {

@@ -30,12 +30,12 @@ describe('what administrators ask of a group', () => {
     ['/volunteer/initiatives/15/admin/settings', true, '/volunteers/initiatives/15/admin/extended-settings', 0, false],
   ])('saves the settings of %s at an address of its own', async (address, isInitiative, path, reply, isSaved) => {
     const service = await start(address);
-    let answered: boolean | undefined;
+    const [done, refused] = [vi.fn(), vi.fn()];
     service
       .updateGroupSettings({ groupId: 15, isVolunteer: isInitiative, isInitiative }, { groupLabels: [] } as never)
-      .subscribe((outcome) => (answered = outcome));
+      .subscribe({ next: done, error: refused });
     answer(path, reply);
-    expect(answered).toBe(isSaved);
+    expect(isSaved ? done : refused).toHaveBeenCalledOnce();
   });
 
   it('counts the denied anew after each decision', async () => {

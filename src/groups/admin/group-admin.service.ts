@@ -69,12 +69,12 @@ export class GroupAdminService implements UserBaseActions {
       .pipe(map((settings) => withLists(settings, 'groupLabels')));
   }
 
-  /** Answers whether they were saved. The back end says so with the settings or, for an initiative, with a number. */
-  updateGroupSettings(group: GroupData, settings: GroupAdminSettings): Observable<boolean> {
-    return this.znApiService.put<object | number | null>(this.settingsOf(group), settings).pipe(
-      map((answer) => (typeof answer === 'number' ? answer > 0 : Boolean(answer))),
-      tap((isSaved) => isSaved && this.groupHeaderService.notifyUpdateHeader({ socialMediaLinks: [], ...settings })),
-    );
+  /** The back end answers with the settings or, for an initiative, with a number. */
+  updateGroupSettings(group: GroupData, settings: GroupAdminSettings): Observable<unknown> {
+    const answer$ = this.znApiService.put<object | number | null>(this.settingsOf(group), settings);
+    return this.falseIsFailure(
+      answer$.pipe(map((answer) => (typeof answer === 'number' ? answer > 0 : Boolean(answer)))),
+    ).pipe(tap(() => this.groupHeaderService.notifyUpdateHeader({ socialMediaLinks: [], ...settings })));
   }
 
   getUserTypePermissions(groupId: number): Observable<GroupUserTypePermissions[] | null> {

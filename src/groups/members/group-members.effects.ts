@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { catchError, EMPTY, filter, map, mergeMap, of, switchMap, throwIfEmpty, withLatestFrom } from 'rxjs';
+import { catchError, EMPTY, map, mergeMap, of, switchMap, throwIfEmpty, withLatestFrom } from 'rxjs';
 import { membersPaging, selectGroupDirectories } from './group-directory-state';
 import { GroupMembersActions } from './group-members.actions';
 import { GroupMembersService } from './group-members.service';
@@ -40,7 +40,6 @@ export class GroupMembersEffects {
       ofType(GroupMembersActions.removeMemberFromGroup),
       mergeMap(({ groupId, userId }) =>
         this.groupMembersService.removeUserFromGroup(groupId, userId).pipe(
-          filter(Boolean),
           map(() => GroupMembersActions.removeMemberFromGroupSuccess({ groupId, userId })),
           catchError(() => EMPTY),
         ),

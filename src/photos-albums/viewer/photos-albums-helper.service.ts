@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { filter, map, type Observable, tap } from 'rxjs';
+import { map, type Observable, tap } from 'rxjs';
 import type { PreviewPhotosPage } from '../../feed/model/photo-edit';
 import { PhotoEntityOrigin } from '../../feed/model/photo-entity-origin';
 import { FeedService } from '../../feed/services/feed.service';
@@ -53,13 +53,11 @@ export class PhotosAlbumsHelperService {
       getPage,
       save: (photo) => this.feedService.updatePhoto(photo, groupId),
       remove: (photoId) =>
-        this.feedService.deletePhoto(photoId, groupId).pipe(
-          filter(Boolean),
-          tap(() => this.store.dispatch(PhotoActions.deletePhotosSuccessfully({ photoIds: [photoId] }))),
-        ),
+        this.feedService
+          .deletePhoto(photoId, groupId)
+          .pipe(tap(() => this.store.dispatch(PhotoActions.deletePhotosSuccessfully({ photoIds: [photoId] })))),
       getAlbums: () => this.feedService.getAllowedAlbumsList(groupId),
-      addToAlbums: (photoId, albumIds) =>
-        this.feedService.addPhotoToAlbums(photoId, albumIds, groupId).pipe(filter(Boolean)),
+      addToAlbums: (photoId, albumIds) => this.feedService.addPhotoToAlbums(photoId, albumIds, groupId),
     };
   }
 }

@@ -143,8 +143,13 @@ export class PlaceFieldComponent {
     if (!this.text()) {
       this.clear();
     } else if (!isChoosing) {
-      this.isUnknown.set(this.isTyped);
+      this.check();
     }
+  }
+
+  /** Also when a form that was sent too early leads back here. */
+  protected check(): void {
+    this.isUnknown.set(this.isTyped && Boolean(this.text()));
   }
 
   protected clear(): void {

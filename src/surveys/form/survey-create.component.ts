@@ -4,7 +4,7 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
-import { filter, finalize, map, type Observable, of, tap } from 'rxjs';
+import { finalize, map, type Observable, of, tap } from 'rxjs';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { orElse } from '../../core/helpers/or-else';
@@ -162,10 +162,7 @@ export class SurveyCreateComponent {
     const { programId } = this.scope;
     const id = this.surveyId;
     const savedId$ = id
-      ? this.surveysService.updateSurvey({ ...survey, id }, programId).pipe(
-          filter(Boolean),
-          map(() => id),
-        )
+      ? this.surveysService.updateSurvey({ ...survey, id }, programId).pipe(map(() => id))
       : this.surveysService.createSurvey(survey, programId).pipe(map((created) => created.id));
     this.isSaving.set(true);
     savedId$.pipe(finalize(() => this.isSaving.set(false))).subscribe({

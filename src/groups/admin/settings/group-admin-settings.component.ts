@@ -116,10 +116,7 @@ export class GroupAdminSettingsComponent {
         filter((stored) => stored !== null),
         map((stored) => changesOver(valuesOf(stored), this.before, written, keyOfEntry)),
         switchMap((values) =>
-          this.groupAdminService.updateGroupSettings(group, this.toSettings(values)).pipe(
-            filter(Boolean),
-            map(() => values),
-          ),
+          this.groupAdminService.updateGroupSettings(group, this.toSettings(values)).pipe(map(() => values)),
         ),
         finalize(() => this.isSaving.set(false)),
       )
@@ -147,17 +144,14 @@ export class GroupAdminSettingsComponent {
       isWarning: true,
     });
     if (isSure) {
-      this.groupsService
-        .deleteGroup(groupId)
-        .pipe(filter(Boolean))
-        .subscribe({
-          next: () => {
-            this.isDeleted = true;
-            this.eventLogService.log('userend', 'group_delete', { group_id: String(groupId) });
-            void this.router.navigateByUrl('/groups');
-          },
-          error: failureIsTold,
-        });
+      this.groupsService.deleteGroup(groupId).subscribe({
+        next: () => {
+          this.isDeleted = true;
+          this.eventLogService.log('userend', 'group_delete', { group_id: String(groupId) });
+          void this.router.navigateByUrl('/groups');
+        },
+        error: failureIsTold,
+      });
     }
   }
 

@@ -2,7 +2,6 @@ import { Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
-import { filter } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { injectGroupOfPage } from '../../../core/groups/group-data';
 import { GroupsService } from '../../../core/groups/groups.service';
@@ -65,16 +64,13 @@ export class AdminInitiativesComponent {
       isWarning: true,
     });
     if (isSure) {
-      this.groupsService
-        .deleteGroup(id)
-        .pipe(filter(Boolean))
-        .subscribe({
-          next: () => {
-            this.initiatives.update((initiatives) => initiatives?.filter((initiative) => initiative.id !== id));
-            this.eventLogService.log('userend', 'initiative_delete', { target: String(id) });
-          },
-          error: failureIsTold,
-        });
+      this.groupsService.deleteGroup(id).subscribe({
+        next: () => {
+          this.initiatives.update((initiatives) => initiatives?.filter((initiative) => initiative.id !== id));
+          this.eventLogService.log('userend', 'initiative_delete', { target: String(id) });
+        },
+        error: failureIsTold,
+      });
     }
   }
 }
