@@ -4,7 +4,7 @@ import { FormControl, FormGroup, FormRecord, ReactiveFormsModule, type Validator
 import { MatInput } from '@angular/material/input';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { finalize, map, of, startWith, switchMap } from 'rxjs';
+import { finalize, map, type Observable, of, startWith, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../core/feedback/zn-loading.service';
 import { injectGroupOfPage } from '../core/groups/group-data';
@@ -20,6 +20,7 @@ import { FieldErrorPipe } from '../shared/form-field/field-error.pipe';
 import { focusFirstError } from '../shared/form-field/focus-first-error';
 import { FORM_FIELD } from '../shared/form-field/form-field';
 import { SendingDirective } from '../shared/form-field/sending.directive';
+import { valuesOver } from '../shared/form-field/values-over';
 import { LanguageToggleComponent } from '../shared/messages/language-toggle.component';
 import { PageHeadComponent } from '../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../shared/pipes/translate.pipe';
@@ -89,9 +90,7 @@ export class NewsCreateComponent {
   protected readonly widgetId = Number(this.route.snapshot.paramMap.get('widgetId') ?? 0);
   protected readonly descriptionMaxLength = DESCRIPTION_MAX_LENGTH;
 
-  protected readonly stored = rxResource({
-    stream: () => (this.widgetId ? this.newsService.getAdminWidget(this.widgetId, this.groupId) : of(emptyWidget)),
-  });
+  protected readonly stored = rxResource({ stream: () => this.read() });
   private readonly loaded = computed(() => (this.stored.hasValue() ? this.stored.value() : undefined));
   protected readonly languageId = linkedSignal(() => this.languageService.languageToWrite());
   protected readonly form = computed(() => {
@@ -145,9 +144,12 @@ export class NewsCreateComponent {
 
   protected chooseKind(isVideoChat: boolean): void {
     const { title } = this.texts().controls;
-    this.form()!.controls.isVideoChat.setValue(isVideoChat);
+    const kind = this.form()!.controls.isVideoChat;
+    kind.setValue(isVideoChat);
+    kind.markAsDirty();
     if (isVideoChat && !title.value) {
       title.setValue(this.languageService.translate('videoChat_VideoChatRoom'));
+      title.markAsDirty();
     }
   }
 
@@ -170,7 +172,7 @@ export class NewsCreateComponent {
     const wrongLanguage = Object.keys(form.controls.texts.controls).find(
       (id) => form.controls.texts.controls[id]!.invalid,
     );
-    const { texts, link, ...others } = form.getRawValue();
+    const { texts, link } = form.getRawValue();
     this.isEmpty.set(!link && Object.values(texts).every((words) => !Object.values(words).some(Boolean)));
     if (form.invalid || this.isEmpty()) {
       if (wrongLanguage && this.texts().valid) {
@@ -179,26 +181,47 @@ export class NewsCreateComponent {
       setTimeout(() => focusFirstError(this.host));
       return;
     }
-    const stored = this.loaded()!;
-    const widget: NewsWidgetItemDto = {
-      ...stored,
-      ...others,
-      linkUrl: link || null,
-      imageUrl: this.newPicture() ? stored.imageUrl : this.picture(),
-      widgetTranslations: { ...stored.widgetTranslations, ...texts },
-    };
     this.isSaving.set(true);
-    const request$ = this.widgetId
-      ? this.newsService.updateNewsWidget(widget, this.newPicture(), this.groupId).pipe(map(() => this.widgetId))
-      : this.newsService.insertNewsWidget(widget, this.newPicture(), this.groupId);
-    request$.pipe(finalize(() => this.isSaving.set(false))).subscribe({
-      next: (id) => this.finish(id, widget),
-      error: failureIsTold,
-    });
+    this.read()
+      .pipe(
+        map((stored) => this.written(stored)),
+        switchMap((widget) => this.send(widget).pipe(tap((id) => this.finish(id, widget)))),
+        finalize(() => this.isSaving.set(false)),
+      )
+      .subscribe({ error: failureIsTold });
   }
 
   protected goBack(): void {
     void this.router.navigate([this.widgetId ? '../..' : '..'], { relativeTo: this.route });
+  }
+
+  private read(): Observable<NewsWidgetItemDto> {
+    return this.widgetId ? this.newsService.getAdminWidget(this.widgetId, this.groupId) : of(emptyWidget);
+  }
+
+  /** Others edit the same widget: only what was changed here is put into what is stored by now. */
+  private written(stored: NewsWidgetItemDto): NewsWidgetItemDto {
+    const { texts, link, isVideoChat, allowedUserTypes } = this.form()!.controls;
+    const translations = Object.entries(texts.controls).map(([id, words]) => {
+      const known = stored.widgetTranslations[Number(id)] ?? words.getRawValue();
+      return [id, { ...known, ...valuesOver(known, words) }] as const;
+    });
+    const isPictureRemoved = this.picture() !== this.loaded()!.imageUrl;
+    return {
+      ...stored,
+      isVideoChat: isVideoChat.dirty ? isVideoChat.value : stored.isVideoChat,
+      allowedUserTypes: allowedUserTypes.dirty ? allowedUserTypes.value : stored.allowedUserTypes,
+      linkUrl: link.dirty ? link.value || null : stored.linkUrl,
+      imageUrl: isPictureRemoved && !this.newPicture() ? null : stored.imageUrl,
+      widgetTranslations: { ...stored.widgetTranslations, ...Object.fromEntries(translations) },
+    };
+  }
+
+  /** Answers the id of the widget. */
+  private send(widget: NewsWidgetItemDto): Observable<number> {
+    return this.widgetId
+      ? this.newsService.updateNewsWidget(widget, this.newPicture(), this.groupId).pipe(map(() => this.widgetId))
+      : this.newsService.insertNewsWidget(widget, this.newPicture(), this.groupId);
   }
 
   private finish(widgetId: number, { allowedUserTypes, isVideoChat }: NewsWidgetItemDto): void {

@@ -9,7 +9,7 @@ import { HorizontalSettingsService } from '../../core/settings/horizontal-settin
 import { SavedWhole } from '../../core/settings/saved-whole';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
-import type { FieldTranslationSubmit } from '../../shared/dialogs/field-translation';
+import { type FieldTranslationSubmit, namesOver } from '../../shared/dialogs/field-translation';
 import { FieldTranslationDialogComponent } from '../../shared/dialogs/field-translation-dialog.component';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
@@ -73,10 +73,16 @@ export class JobsRssComponent {
     this.isNaming.set(true);
   }
 
-  protected readonly saveNames = ({ translations }: FieldTranslationSubmit): Promise<boolean> => {
-    const jobTypeId = this.edited()?.id ?? 0;
-    const jobTypeTranslations = translations.map((translation) => ({ ...translation, jobTypeId }));
-    const order = this.shown().length + 1;
+  /** Others name the same kinds: only the names that were changed here are put into what is stored by now. */
+  protected readonly saveNames = async ({ translations }: FieldTranslationSubmit): Promise<boolean> => {
+    const { id: jobTypeId, jobTypeTranslations: known } = this.edited() ?? { id: 0, jobTypeTranslations: [] };
+    const stored = await this.jobTypes.refresh();
+    if (!stored) {
+      return false;
+    }
+    const names = stored.find(({ id }) => id === jobTypeId)?.jobTypeTranslations ?? known;
+    const jobTypeTranslations = namesOver(names, known, translations).map((name) => ({ ...name, jobTypeId }));
+    const order = stored.length + 1;
     return jobTypeId
       ? this.follow(this.externalJobService.updateJobTypeTranslations(jobTypeTranslations), 'job_type_edit')
       : this.follow(this.externalJobService.insertJobType({ id: 0, jobTypeTranslations, order }), 'job_type_create');

@@ -1,3 +1,5 @@
+import { listOver } from '../../core/settings/changes-over';
+
 /** An item's text in one language. */
 export interface FieldTranslation {
   /** 0 for a text that is not stored yet. */
@@ -13,3 +15,14 @@ export interface FieldTranslationSubmit {
   /** The chosen option, when the dialog offered any. */
   selection?: number | string;
 }
+
+/** The names of an item as they are `stored` by now, with those that were changed here since they were `known`. */
+export const namesOver = (
+  stored: readonly FieldTranslation[],
+  known: readonly FieldTranslation[],
+  written: readonly FieldTranslation[],
+): FieldTranslation[] => {
+  const plain = (names: readonly FieldTranslation[]) =>
+    names.map(({ id, sharedLanguageId, value }) => ({ id, sharedLanguageId, value }));
+  return listOver(plain(stored), plain(known), plain(written), ({ sharedLanguageId }) => sharedLanguageId);
+};

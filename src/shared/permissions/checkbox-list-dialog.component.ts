@@ -38,7 +38,9 @@ export interface CheckboxListData {
       }
     </mat-dialog-content>
     <mat-dialog-actions align="end">
-      <button class="btn quiet" type="button" (click)="close()">{{ 'cancel' | translate }}</button>
+      <button class="btn quiet" type="button" [disabled]="isSaving()" (click)="close()">
+        {{ 'cancel' | translate }}
+      </button>
       <button class="btn primary" type="button" [disabled]="isSaving()" (click)="save()">
         {{ 'save' | translate }}
       </button>
@@ -51,7 +53,7 @@ export class CheckboxListDialogComponent {
   protected readonly data = inject<CheckboxListData>(MAT_DIALOG_DATA);
   protected readonly choices = signal(this.data.choices);
   protected readonly isSaving = signal(false);
-  protected readonly close = injectClosing(() => this.choices() !== this.data.choices);
+  protected readonly close = injectClosing(() => !this.isSaving() && this.choices() !== this.data.choices);
 
   protected async save(): Promise<void> {
     this.isSaving.set(true);

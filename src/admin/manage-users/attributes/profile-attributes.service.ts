@@ -18,7 +18,7 @@ import { SavedWhole } from '../../../core/settings/saved-whole';
 import { CONST_NO_TRANSLATION, LanguageService } from '../../../core/translations/language.service';
 import { TranslationKeyId } from '../../../core/translations/translation-key-id';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
-import type { FieldTranslation } from '../../../shared/dialogs/field-translation';
+import { type FieldTranslation, namesOver } from '../../../shared/dialogs/field-translation';
 import { arrangeFields, fieldsIn, newField, type AttributeSection } from './attribute-sections';
 
 /** How a field applies to a user type, with the names that usage events give it. */
@@ -128,20 +128,26 @@ export class ProfileAttributesService {
       }
       return isSaved;
     }
-    const idOf = (name: FieldTranslation) =>
-      field.categoryFieldTranslations.find(({ sharedLanguageId }) => sharedLanguageId === name.sharedLanguageId)?.id;
-    const categoryFieldTranslations = names.map((name) => ({
-      ...name,
-      id: idOf(name) ?? 0,
-      categoryFieldId: field.id,
-    }));
+    // Others name the same field: only the names that were changed here are put into what is stored by now.
+    const renamed = ({ categoryFieldTranslations: stored }: CategoryField) =>
+      namesOver(stored, field.categoryFieldTranslations, names).map((name) => ({
+        ...name,
+        id: stored.find(({ sharedLanguageId }) => sharedLanguageId === name.sharedLanguageId)?.id ?? 0,
+        categoryFieldId: field.id,
+      }));
     return this.change(
       field.id,
-      ({ eCategoryFieldType }) => ({ eCategoryFieldType: kind ?? eCategoryFieldType, categoryFieldTranslations }),
+      (stored) => ({
+        eCategoryFieldType: kind ?? stored.eCategoryFieldType,
+        categoryFieldTranslations: renamed(stored),
+      }),
       (changed) =>
         this.send(changed).pipe(
           switchMap(({ id }) =>
-            this.categoryFieldsService.replaceCategoryFieldTranslationsByCategoryFieldId(id, categoryFieldTranslations),
+            this.categoryFieldsService.replaceCategoryFieldTranslationsByCategoryFieldId(
+              id,
+              changed.categoryFieldTranslations,
+            ),
           ),
         ),
     );

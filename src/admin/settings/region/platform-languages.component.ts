@@ -4,10 +4,11 @@ import { MatOption } from '@angular/material/core';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatSelect } from '@angular/material/select';
-import { finalize, tap } from 'rxjs';
+import { finalize, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { openSnackBar } from '../../../core/feedback/open-snack-bar';
 import { ReloadService } from '../../../core/navigation/reload.service';
+import { listOver } from '../../../core/settings/changes-over';
 import { LanguageService } from '../../../core/translations/language.service';
 import type { PlatformLanguage } from '../../../core/translations/platform-language';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
@@ -133,12 +134,24 @@ export class PlatformLanguagesComponent {
     this.eventLogService.log('adminend', 'language_delete', { type: title });
   }
 
-  /** Every screen takes up the new set of languages when the client starts anew. */
+  /**
+   * Others choose languages too: only what was changed here is put into what is stored by now. Every screen takes up the
+   * new set when the client starts anew.
+   */
   private updateShownLanguages(languages: readonly PlatformLanguage[]): void {
+    const known = this.allLanguagesExceptDefault();
     this.isSaving.set(true);
-    this.regionSettingsService
-      .updateShownLanguages(languages)
-      .pipe(finalize(() => this.isSaving.set(false)))
+    this.languageService
+      .getLanguagesForAdmin()
+      .pipe(
+        switchMap((stored) => {
+          const others = stored.filter(({ isDefault }) => !isDefault);
+          return this.regionSettingsService.updateShownLanguages(
+            listOver(others, known, languages, ({ sharedLanguageId }) => sharedLanguageId),
+          );
+        }),
+        finalize(() => this.isSaving.set(false)),
+      )
       .subscribe({ next: () => this.reloadService.reload(), error: failureIsTold });
   }
 }

@@ -119,13 +119,16 @@ export class SubscriptionIntroductionComponent {
     if (wrong.length || !texts.length) {
       return;
     }
+    // Others write in other languages: what was not changed here stays as it is stored by now.
+    const changed = texts.filter(({ sharedLanguageId }) => this.edited.has(sharedLanguageId));
     this.isSaving.set(true);
     const areSaved = await firstValueFrom(
       forkJoin(
-        texts.map(({ sharedLanguageId, text }) =>
+        changed.map(({ sharedLanguageId, text }) =>
           this.languageService.setTranslation([{ TranslationKey: KEY, TranslationValue: text }], sharedLanguageId),
         ),
       ),
+      { defaultValue: [] },
     );
     this.isSaving.set(false);
     if (!areSaved.every(Boolean)) {
@@ -134,7 +137,7 @@ export class SubscriptionIntroductionComponent {
     if (this.edited.exist) {
       this.eventLogService.log('adminend', 'subscriptions_text_edit');
     }
-    texts.forEach(({ sharedLanguageId: id, text }) => this.edited.settle(id, text, this.textIn(id)));
+    changed.forEach(({ sharedLanguageId: id, text }) => this.edited.settle(id, text, this.textIn(id)));
     void openSnackBar(this.injector, this.languageService.translateParameterized('updatedMessage', ['subscriptions']));
     if (this.isCleared && !this.edited.exist) {
       this.load();
