@@ -6,6 +6,7 @@ import { UsersService } from '../../core/member/users.service';
 import type { AdditionalSetting } from '../../core/settings/additional-setting';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { UserOptionType } from '../../core/settings/user-option-type';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
@@ -14,14 +15,14 @@ import { RegistrationState } from './registration-state';
 /** Which of the platform's subscriptions a new member wants. */
 @Component({
   selector: 'subscriptions',
-  imports: [LoadFailureComponent, SafeHtmlPipe, TranslatePipe],
+  imports: [LoadFailureComponent, SafeHtmlPipe, SendingDirective, TranslatePipe],
   template: `
     <h1 class="title">{{ 'Subscriptions' | translate }}</h1>
     <div [innerHTML]="'SubscriptionIntroduction' | translate | safeHtml"></div>
     @if (hasFailed()) {
       <zn-load-failure messageKey="questionsDidNotArrive" (retry)="load()" />
     }
-    <div class="fields options">
+    <div class="fields options" [znSending]="isSaving()">
       @for (option of subscriptions(); track option.id) {
         <label class="check">
           <input

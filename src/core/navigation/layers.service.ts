@@ -2,6 +2,9 @@ import { Location } from '@angular/common';
 import { DOCUMENT, inject, Injector, Service } from '@angular/core';
 import { Router } from '@angular/router';
 
+/** Milliseconds; the slowest double click that a system can be set to, and a little more. */
+const DOUBLE_CLICK = 1000;
+
 /** How many layers lie over the page at an entry of the browser's history. */
 const depthOf = (state: unknown): number => (state as { layers?: number } | null)?.layers ?? 0;
 
@@ -25,6 +28,8 @@ export class LayersService {
   private isStepUndone = false;
   /** The upper layer has come since the mouse was last pressed. */
   private isFresh = false;
+  /** When a button that sends or saves was pressed last, in milliseconds of the page's clock. */
+  private orderedAt = -Infinity;
 
   constructor() {
     this.window?.addEventListener('popstate', (event) => {
@@ -110,14 +115,18 @@ export class LayersService {
 
   /**
    * Whoever double-clicks a button did not mean what its first half has put in the way of the second. Nor is anything
-   * meant to be sent twice: on a slow phone the second half comes before the page shows that it is being sent.
+   * meant to be sent twice: on a slow phone the second half comes before the page shows that it is being sent. But a
+   * first half that only closed an open list has sent nothing yet.
    */
   private keepFromDoubleClick(event: MouseEvent): void {
-    if (event.detail > 1 && (this.isFresh || isOrder(event.target))) {
+    const isRepeated = isOrder(event.target) && event.timeStamp - this.orderedAt < DOUBLE_CLICK;
+    if (event.detail > 1 && (this.isFresh || isRepeated)) {
       event.preventDefault();
       event.stopImmediatePropagation();
     } else if (event.type === 'mousedown') {
       this.isFresh = false;
+    } else if (isOrder(event.target)) {
+      this.orderedAt = event.timeStamp;
     }
   }
 }

@@ -11,6 +11,7 @@ import { EventLogService } from '../../core/usage-events/event-log.service';
 import { injectClosing } from '../../shared/dialogs/dialog-closing';
 import { CloseFileDirective } from '../../shared/directives/close-file.directive';
 import { FileUploadInputComponent } from '../../shared/files/file-upload-input.component';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { FileAttachmentComponent } from '../../shared/widgets/file-attachment.component';
 
@@ -30,6 +31,7 @@ export interface PrepopulateMessageData {
     FileUploadInputComponent,
     MatDialogModule,
     MatIcon,
+    SendingDirective,
     TranslatePipe,
   ],
   template: `
@@ -41,7 +43,7 @@ export interface PrepopulateMessageData {
         <mat-icon class="i">close</mat-icon>
       </button>
     </div>
-    <div class="dialog-body stack">
+    <div class="dialog-body stack" [znSending]="isSending()">
       <p class="line">
         <span class="soft">{{ 'to' | translate }}:</span>
         <bdi>{{ data.displayName }}</bdi>
@@ -77,7 +79,7 @@ export interface PrepopulateMessageData {
       }
       <p class="small soft">{{ 'prepopUserSendExplanationText' | translate }}</p>
     </div>
-    <div class="dialog-foot">
+    <div class="dialog-foot" [znSending]="isSending()">
       <zn-file-upload-input
         icon="attach_file"
         maxSize="10"

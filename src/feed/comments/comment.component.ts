@@ -139,6 +139,10 @@ export class CommentComponent implements OnInit {
 
   /** While members are offered, the keys choose among them. */
   protected onKeyDown(event: KeyboardEvent): void {
+    // In a field that takes no text the space bar would scroll the page.
+    if (this.isSubmitted() && event.key === ' ') {
+      event.preventDefault();
+    }
     const members = this.filterByValue();
     if (!members.length || event.isComposing) {
       return;

@@ -15,6 +15,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-option';
 import { fromPlainText, toPlainText } from '../composer/post-text';
 import { fullName } from '../../core/member/full-name';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
 import type { PhotoEdit } from '../model/photo-edit';
 import { AlbumPhotoCardEditComponent } from '../photo-card/album-photo-card-edit.component';
 import type { PhotoEditForm } from '../photo-card/photo-edit-form';
@@ -23,10 +24,17 @@ import type { PhotoEditData } from './feed-dialogs.service';
 /** Edits a photo's description and who is on it. Closes with the photo once it is saved; until then the text stays. */
 @Component({
   selector: 'photo-edit-dialog',
-  imports: [AlbumPhotoCardEditComponent, MatDialogActions, MatDialogContent, MatDialogTitle, TranslatePipe],
+  imports: [
+    AlbumPhotoCardEditComponent,
+    MatDialogActions,
+    MatDialogContent,
+    MatDialogTitle,
+    SendingDirective,
+    TranslatePipe,
+  ],
   template: `
     <h2 mat-dialog-title>{{ 'editPhoto' | translate }}</h2>
-    <mat-dialog-content>
+    <mat-dialog-content [znSending]="isSaving()">
       <album-photo-card-edit [groupId]="data.groupId" [photoEditForm]="form" [showInDialog]="true" />
     </mat-dialog-content>
     <mat-dialog-actions align="end">

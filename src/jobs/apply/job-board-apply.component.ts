@@ -5,6 +5,7 @@ import { finalize, type Observable } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { injectClosing } from '../../shared/dialogs/dialog-closing';
 import { FileUploadInputComponent } from '../../shared/files/file-upload-input.component';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 
 export interface JobApplication {
@@ -23,7 +24,7 @@ export interface JobToApplyFor {
 /** Writes to an employer. It closes with true once the application has left; until then nothing typed is lost. */
 @Component({
   selector: 'job-board-apply',
-  imports: [FileUploadInputComponent, MatDialogModule, MatIcon, TranslatePipe],
+  imports: [FileUploadInputComponent, MatDialogModule, MatIcon, SendingDirective, TranslatePipe],
   templateUrl: './job-board-apply.component.html',
 })
 export class JobBoardApplyComponent {

@@ -35,6 +35,7 @@ import { TIME_PICKER } from '../../shared/date-range/time-picker';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { focusFirstError } from '../../shared/form-field/focus-first-error';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { LocationComponent } from '../../shared/location/location.component';
 import type { LocationRecord } from '../../shared/location/location-record';
 import { AvatarComponent } from '../../shared/people/avatar.component';
@@ -64,6 +65,7 @@ const text = (maxLength: number, ...validators: (typeof Validators.required)[]) 
     ReactiveFormsModule,
     RichTextComponent,
     SelectFilterComponent,
+    SendingDirective,
     TIME_PICKER,
     TranslatePipe,
   ],

@@ -12,6 +12,7 @@ import { MessageTemplatesService } from '../../core/offers/message-templates.ser
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { injectClosing } from '../../shared/dialogs/dialog-closing';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { PrivateMessagesService } from '../../shared/private-message/private-messages.service';
 import { RichTextComponent } from '../../shared/rich-text/rich-text.component';
@@ -38,6 +39,7 @@ export interface HelpMessageDialogData {
     ReactiveFormsModule,
     RichTextComponent,
     SelectComponent,
+    SendingDirective,
     TranslatePipe,
   ],
   template: `
@@ -47,7 +49,7 @@ export interface HelpMessageDialogData {
         <mat-icon class="i">close</mat-icon>
       </button>
     </div>
-    <div class="dialog-body stack">
+    <div class="dialog-body stack" [znSending]="isSending()">
       <div class="fields">
         <zn-select
           [dataList]="items"

@@ -9,6 +9,7 @@ import { EventLogService } from '../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { AccountModel } from './account-model';
 import { AccountService } from './account.service';
@@ -16,7 +17,7 @@ import { AccountService } from './account.service';
 /** The address that the member signs in with. A new one counts once the link that is mailed there was opened. */
 @Component({
   selector: 'login-email',
-  imports: [FieldErrorPipe, FORM_FIELD, MatIcon, MatInput, ReactiveFormsModule, TranslatePipe],
+  imports: [FieldErrorPipe, FORM_FIELD, MatIcon, MatInput, ReactiveFormsModule, SendingDirective, TranslatePipe],
   templateUrl: './login-email.component.html',
   styles: `
     .field-line > mat-form-field {

@@ -8,6 +8,7 @@ import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { AccountModel } from './account-model';
 import { AccountService } from './account.service';
@@ -16,7 +17,7 @@ import { buildPasswordForm } from './password-form';
 /** Changes the password, or gives one to an account that is opened by outside providers alone. */
 @Component({
   selector: 'login-password',
-  imports: [FieldErrorPipe, FORM_FIELD, MatIcon, MatInput, ReactiveFormsModule, TranslatePipe],
+  imports: [FieldErrorPipe, FORM_FIELD, MatIcon, MatInput, ReactiveFormsModule, SendingDirective, TranslatePipe],
   templateUrl: './login-password.component.html',
 })
 export class LoginPasswordComponent {

@@ -10,8 +10,14 @@ import { injectAsk } from './ready-made/ask';
 /** How a dialog wants to be closed by what lies outside it, such as the browser's Back button. */
 const closings = new WeakMap<object, () => Promise<void>>();
 
-/** Asks before something is lost; answers at once where there is nothing to lose. */
-export function injectAskToDiscard(hasChanges: () => boolean): () => Promise<boolean> {
+/**
+ * Asks before something is lost; answers at once where there is nothing to lose. What has arrived while the question
+ * stands is not lost: the question closes with the dialog that it is about.
+ */
+export function injectAskToDiscard(
+  hasChanges: () => boolean,
+  dialogRef?: MatDialogRef<unknown>,
+): () => Promise<boolean> {
   const ask = injectAsk();
   let isAsking = false;
   return async () => {
@@ -22,12 +28,15 @@ export function injectAskToDiscard(hasChanges: () => boolean): () => Promise<boo
       return false;
     }
     isAsking = true;
-    const isDiscarded = await ask({
-      dialogTitleKey: 'ConfirmDiscardChanges',
-      dialogContentKey: 'ConfirmDiscardChangesMessage',
-      approveButtonTextKey: 'Discard',
-      isWarning: true,
-    });
+    const isDiscarded = await ask(
+      {
+        dialogTitleKey: 'ConfirmDiscardChanges',
+        dialogContentKey: 'ConfirmDiscardChangesMessage',
+        approveButtonTextKey: 'Discard',
+        isWarning: true,
+      },
+      dialogRef?.beforeClosed(),
+    );
     isAsking = false;
     return isDiscarded === true;
   };
@@ -39,7 +48,7 @@ export function injectAskToDiscard(hasChanges: () => boolean): () => Promise<boo
  */
 export function injectClosing(hasChanges: () => boolean): () => Promise<void> {
   const dialogRef = inject<MatDialogRef<unknown>>(MatDialogRef);
-  const mayDiscard = injectAskToDiscard(hasChanges);
+  const mayDiscard = injectAskToDiscard(hasChanges, dialogRef);
   askBeforeClosing(hasChanges);
   const close = async (): Promise<void> => {
     if (await mayDiscard()) {

@@ -50,6 +50,17 @@ describe('protectChanges', () => {
     expect([router.url, isHeld()]).toEqual([address, !answer]);
   });
 
+  it('takes the question back when the page is saved meanwhile and leads elsewhere', async () => {
+    const answered = vi.fn();
+    confirmService.getConfirmResponse().subscribe(answered);
+    void router.navigateByUrl('/feed');
+    await eventually(() => expect(asked).toHaveBeenCalledOnce());
+    hasChanges.set(false);
+    await router.navigateByUrl('/feed?page=2');
+    expect(answered).toHaveBeenCalledExactlyOnceWith(false);
+    expect(router.url).toBe('/feed?page=2');
+  });
+
   it('asks nothing once all is saved, nor for a page that is gone', async () => {
     hasChanges.set(false);
     expect(isHeld()).toBe(false);

@@ -1,6 +1,6 @@
 import { DestroyRef, DOCUMENT, inject } from '@angular/core';
 import { ActivatedRoute, type CanDeactivateFn } from '@angular/router';
-import { of, take } from 'rxjs';
+import { finalize, of, take, tap } from 'rxjs';
 import { type ConfirmRequest, ZnConfirmService } from '../../core/feedback/zn-confirm.service';
 import { type LeaveQuestion, UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 
@@ -34,7 +34,13 @@ export function askBeforeLeaving(mustAsk: (address: string) => boolean, question
       return of(true);
     }
     confirmService.notifyConfirmRequest(question);
-    return confirmService.getConfirmResponse().pipe(take(1));
+    let isAnswered = false;
+    return confirmService.getConfirmResponse().pipe(
+      take(1),
+      tap(() => (isAnswered = true)),
+      // Once the page has been saved it leads elsewhere by itself: nobody waits for the answer any more.
+      finalize(() => isAnswered || confirmService.notifyConfirmResponse(false)),
+    );
   };
   inject(DestroyRef).onDestroy(unsavedChanges.askBeforeLeaving(ask));
   const guard: CanDeactivateFn<unknown> = (_page, _route, _current, next) => ask(next.url);

@@ -23,6 +23,7 @@ import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../../shared/selects/select-filter.component';
 import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { focusFirstError } from '../../../shared/form-field/focus-first-error';
+import { SendingDirective } from '../../../shared/form-field/sending.directive';
 import { RegisterService } from '../../register.service';
 import { RegistrationState } from '../registration-state';
 import type { KnownProfile } from './known-profile';
@@ -47,6 +48,7 @@ type Answers = Record<string, FormControl<Answer>>;
     NgTemplateOutlet,
     ReactiveFormsModule,
     SelectFilterComponent,
+    SendingDirective,
     TranslatePipe,
   ],
   templateUrl: './advanced-profile.component.html',

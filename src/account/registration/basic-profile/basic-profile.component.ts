@@ -39,6 +39,7 @@ import { SelectComponent } from '../../../shared/selects/select.component';
 import { EmailFieldComponent } from '../../fields/email-field.component';
 import { PasswordFieldsComponent } from '../../fields/password-fields.component';
 import { focusFirstError } from '../../../shared/form-field/focus-first-error';
+import { SendingDirective } from '../../../shared/form-field/sending.directive';
 import { PasswordMatchValidator } from '../../password-match.validator';
 import { RegisterService } from '../../register.service';
 import { newMember } from './new-member';
@@ -84,6 +85,7 @@ function notBlank({ value }: AbstractControl<string>): ValidationErrors | null {
     RouterLink,
     SafeHtmlPipe,
     SelectComponent,
+    SendingDirective,
     TranslatePipe,
   ],
   templateUrl: './basic-profile.component.html',

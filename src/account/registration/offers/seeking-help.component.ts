@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component } from '@angular/core';
 import { MentorshipItemType } from '../../../core/offers/mentorship-item-type';
+import { SendingDirective } from '../../../shared/form-field/sending.directive';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
 import { SpinnerComponent } from '../../../shared/widgets/spinner.component';
@@ -9,7 +10,7 @@ import { HelpStep } from './help-step';
 /** What a new member seeks from others, a mentor included. */
 @Component({
   selector: 'seeking-help',
-  imports: [LoadFailureComponent, NgTemplateOutlet, SpinnerComponent, TranslatePipe],
+  imports: [LoadFailureComponent, NgTemplateOutlet, SendingDirective, SpinnerComponent, TranslatePipe],
   templateUrl: './help-step.html',
   styleUrl: '../registration-step.scss',
 })

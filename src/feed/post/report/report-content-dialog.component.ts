@@ -12,6 +12,7 @@ import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { injectClosing } from '../../../shared/dialogs/dialog-closing';
 import { CloseFileDirective } from '../../../shared/directives/close-file.directive';
 import { FileUploadInputComponent } from '../../../shared/files/file-upload-input.component';
+import { SendingDirective } from '../../../shared/form-field/sending.directive';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { FileAttachmentComponent } from '../../../shared/widgets/file-attachment.component';
 import type { FeedOrigin } from '../../model/feed-enums';
@@ -33,6 +34,7 @@ export interface ReportContentData {
     MatDialogModule,
     MatIcon,
     ReactiveFormsModule,
+    SendingDirective,
     TranslatePipe,
   ],
   templateUrl: './report-content-dialog.component.html',
