@@ -123,13 +123,20 @@ export class Conversations {
   /** What is known of a conversation now. With a new message it comes first; without any it is gone. */
   receive(conversation: ChatConversation): void {
     const userId = userIdOf(conversation);
-    const lastMessage = conversation.privateMessages.at(-1);
-    if (!lastMessage) {
+    const known = this.find(userId)?.privateMessages ?? [];
+    const [firstMessage] = conversation.privateMessages;
+    if (!firstMessage) {
       this.remove(userId);
-    } else if (this.find(userId)?.privateMessages.at(-1)?.id === lastMessage.id) {
-      this.change(userId, conversation);
+      return;
+    }
+    // An answer holds only the latest ones: those that came before them since the chat was opened stay.
+    const place = known.findIndex(({ id }) => id === firstMessage.id);
+    const privateMessages = [...known.slice(0, Math.max(0, place)), ...conversation.privateMessages];
+    const received = { ...conversation, privateMessages };
+    if (known.at(-1)?.id === privateMessages.at(-1)?.id) {
+      this.change(userId, received);
     } else {
-      this.newest.update((newest) => [conversation, ...newest.filter((other) => userIdOf(other) !== userId)]);
+      this.newest.update((newest) => [received, ...newest.filter((other) => userIdOf(other) !== userId)]);
     }
   }
 

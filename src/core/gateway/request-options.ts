@@ -3,6 +3,11 @@ import { HttpContext, HttpContextToken, type HttpHeaders, type HttpParams } from
 /** Statuses of a failed answer that the caller tells the member of; the gateway then says nothing. */
 export const TOLD_BY_CALLER = new HttpContextToken<readonly number[]>(() => []);
 
+/** For what nobody has asked for: a line that is cut, or a server that is away, is no news then. */
+export const quietly: RequestOptions = {
+  context: new HttpContext().set(TOLD_BY_CALLER, [0, 408, 429, 500, 502, 503, 504]),
+};
+
 export type ShowProgress = (percent: number) => void;
 
 export const UPLOAD_PROGRESS = new HttpContextToken<ShowProgress | null>(() => null);

@@ -1,4 +1,3 @@
-import { HttpContext } from '@angular/common/http';
 import { computed, DestroyRef, inject, Injector, Service, signal } from '@angular/core';
 import type { MatSnackBarRef } from '@angular/material/snack-bar';
 import {
@@ -17,7 +16,7 @@ import {
 } from 'rxjs';
 import { textDirection, type TextDirection } from '../browser/text-direction';
 import { keepAnswer } from '../gateway/keep-answer';
-import { type RequestOptions, TOLD_BY_CALLER } from '../gateway/request-options';
+import { quietly, type RequestOptions } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { openSnackBar } from '../feedback/open-snack-bar';
 import { LocalStorageKey } from '../storage/local-storage-key';
@@ -37,8 +36,6 @@ const patience = { count: PATIENCE.length, delay: (_: unknown, attempt: number) 
 
 /** After that the client goes on with its own texts, and tries again after each such pause. */
 const PAUSE = 5000;
-/** A platform that is away has been told of by then. */
-const quietly = { context: new HttpContext().set(TOLD_BY_CALLER, [0, 408, 429, 500, 502, 503, 504]) };
 
 /** The platform's languages and the texts of the current one. */
 @Service()
@@ -258,6 +255,7 @@ export class LanguageService {
       await firstValueFrom(timer(PAUSE));
       // Whoever has signed in since then may read another language.
       if (isWaiting()) {
+        // A platform that is away has been told of by then.
         await firstValueFrom(this.load(languageId, quietly));
       }
     }

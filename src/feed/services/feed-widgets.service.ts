@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { map, type Observable, of } from 'rxjs';
+import type { RequestOptions } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { addressOfGroup, groupDataOf } from '../../core/groups/group-data';
 import { injectGroupRoot } from '../../core/groups/group-root';
@@ -39,8 +40,8 @@ export class FeedWidgetsService {
   }
 
   /** The volunteer portal is a group here as any other. */
-  getRecentlyOnlineUsers(groupId?: number): Observable<RecentlyOnlineUser[]> {
-    return this.getList(`${groupId ? `/groups/${groupId}` : ''}/widgets/online`);
+  getRecentlyOnlineUsers(groupId?: number, options?: RequestOptions): Observable<RecentlyOnlineUser[]> {
+    return this.getList(`${groupId ? `/groups/${groupId}` : ''}/widgets/online`, options);
   }
 
   getDonateWidget(groupId?: number): Observable<DonateWidget | null> {
@@ -77,7 +78,7 @@ export class FeedWidgetsService {
     return group ? `${addressOfGroup(group)}/members` : '/directory';
   }
 
-  private getList<T>(path: string): Observable<T[]> {
-    return this.znApiService.get<T[] | null>(path).pipe(map((list) => list ?? []));
+  private getList<T>(path: string, options?: RequestOptions): Observable<T[]> {
+    return this.znApiService.get<T[] | null>(path, options).pipe(map((list) => list ?? []));
   }
 }

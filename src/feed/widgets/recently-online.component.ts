@@ -3,9 +3,10 @@ import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { debounceTime, filter, skip } from 'rxjs';
+import { catchError, debounceTime, EMPTY, filter, skip, switchMap } from 'rxjs';
 import { selectServerSentEvent } from '../../core/app-state/app-state';
 import { MobileService } from '../../core/device/mobile.service';
+import { quietly } from '../../core/gateway/request-options';
 import { UserOnlineStatus } from '../../core/member/user-online-status';
 import { IfPageDirective } from '../../shared/directives/if-page.directive';
 import { LogIdDirective } from '../../shared/directives/log-id.directive';
@@ -70,10 +71,11 @@ export class RecentlyOnlineComponent {
         skip(1),
         filter(({ name }) => name === 'online'),
         debounceTime(delay),
-        // Nobody has asked: a line that is cut by then is no news.
-        filter(() => navigator.onLine),
+        switchMap(() =>
+          this.widgetsService.getRecentlyOnlineUsers(this.groupId(), quietly).pipe(catchError(() => EMPTY)),
+        ),
         takeUntilDestroyed(),
       )
-      .subscribe(() => this.answer.reload());
+      .subscribe((users) => this.answer.set(users));
   }
 }

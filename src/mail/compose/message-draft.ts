@@ -1,10 +1,9 @@
-import { HttpContext } from '@angular/common/http';
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, FormRecord } from '@angular/forms';
 import { MAT_DIALOG_DATA } from '@angular/material/dialog';
 import { concatMap, debounceTime, defer, forkJoin, map, type Observable, of, Subject, tap } from 'rxjs';
-import { type RequestOptions, TOLD_BY_CALLER } from '../../core/gateway/request-options';
+import { quietly, type RequestOptions } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { orElse } from '../../core/helpers/or-else';
@@ -28,9 +27,6 @@ import { type MessageAction, type MessageProblem, problemsOf } from './message-p
 
 /** Milliseconds without a key after which a text counts as written for now. */
 const PAUSE = 1000;
-
-/** Nobody is interrupted for a draft: when the server cannot be reached, the next pause tries again. */
-const quietly: RequestOptions = { context: new HttpContext().set(TOLD_BY_CALLER, [0, 500, 502, 503, 504]) };
 
 /** What the back end keeps, each with a request of its own. */
 type DraftPart = AdminMessageFieldPatch['key'] | 'texts';
@@ -120,6 +116,7 @@ export class MessageDraft {
       }
     });
     this.form.valueChanges.pipe(debounceTime(PAUSE), takeUntilDestroyed()).subscribe(() => {
+      // Nobody is interrupted for a draft: when the server cannot be reached, the next pause tries again.
       (['internalName', 'replyEmailAddress', 'texts'] as const).forEach((part) => this.keep(part, quietly));
     });
     // Whoever leaves the page may be in the middle of a sentence. After a failure they were asked before.
