@@ -25,6 +25,8 @@ test('the phone app starts once at the home page after signing out on a memberâ€
   await page.getByRole('button', { name: 'Menu', exact: true }).click();
   await page.getByRole('button', { name: 'Hannah Brightwater' }).click();
   await page.getByRole('button', { name: 'Sign out' }).click();
+  // The page that was open is a visitor's for a moment before it goes.
+  await page.waitForURL('/');
   await expect(page.getByRole('button', { name: 'Sign in' }).first()).toBeVisible();
   await page.waitForLoadState('networkidle');
   expect([new URL(page.url()).pathname, loads]).toEqual(['/', 1]);

@@ -14,6 +14,7 @@ import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { FileHelper } from '../../core/files/file-helper';
 import { type SocialMediaType, SocialMediaTypeNames } from '../../core/member/social-media-type';
 import { UsersService } from '../../core/member/users.service';
+import { namePage } from '../../core/navigation/page-name';
 import { MentorshipItemType } from '../../core/offers/mentorship-item-type';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -34,6 +35,7 @@ import { AutoFormatPhoneFieldComponent } from '../../shared/phone-number/auto-fo
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
+import { nameOf } from '../model/profile-fields';
 import type { UserProfile } from '../model/user-profile';
 import type { ProfileOptions } from '../profile.resolvers';
 import { UserProfileService } from '../user-profile.service';
@@ -127,6 +129,7 @@ export class EditUserProfileComponent {
   );
 
   constructor() {
+    namePage(() => nameOf(this.profile()));
     protectChanges(() => this.form().dirty || this.isRemoveImage());
   }
 

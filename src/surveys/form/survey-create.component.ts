@@ -8,6 +8,7 @@ import { finalize, map, type Observable, of, tap } from 'rxjs';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { orElse } from '../../core/helpers/or-else';
+import { namePage } from '../../core/navigation/page-name';
 import { LanguageService } from '../../core/translations/language.service';
 import { BeePluginType } from '../../shared/designer/bee-plugin-type';
 import { DialogMediumComponent } from '../../shared/dialogs/ready-made/dialog-medium.component';
@@ -73,6 +74,7 @@ export class SurveyCreateComponent {
   });
 
   constructor() {
+    namePage(() => (this.stored.hasValue() ? this.stored.value()?.title : null));
     protectChanges(() => this.hasChanges(), leavePageQuestion);
   }
 
