@@ -1,13 +1,10 @@
 import { inject, Service } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, concatMap, filter, map, mergeMap, type Observable, of, switchMap } from 'rxjs';
+import { catchError, concatMap, ignoreElements, map, mergeMap, of, switchMap } from 'rxjs';
 import { NewsService } from './news.service';
 import { NewsWidgetActions } from './news-widget.actions';
 
 const failed = (error: unknown) => of(NewsWidgetActions.newsWidgetsError({ error }));
-
-/** A back end that answers false has changed nothing. */
-const ifDone = <T>(answer$: Observable<T>): Observable<T> => answer$.pipe(filter(Boolean));
 
 @Service()
 export class NewsWidgetEffects {
@@ -30,7 +27,7 @@ export class NewsWidgetEffects {
     this.actions$.pipe(
       ofType(NewsWidgetActions.updateIsShowNewsWidgets),
       concatMap(({ widget, groupId }) =>
-        ifDone(this.newsService.updateOnBoard(widget, groupId)).pipe(
+        this.newsService.updateOnBoard(widget, groupId).pipe(
           map(() => NewsWidgetActions.updateNewsWidgetsSuccess({ widget })),
           catchError(failed),
         ),
@@ -42,7 +39,7 @@ export class NewsWidgetEffects {
     this.actions$.pipe(
       ofType(NewsWidgetActions.toggleWidgetButton),
       concatMap(({ widget, groupId }) =>
-        ifDone(this.newsService.toggleButton(widget, groupId)).pipe(
+        this.newsService.toggleButton(widget, groupId).pipe(
           map(() => NewsWidgetActions.updateNewsWidgetsSuccess({ widget })),
           catchError(failed),
         ),
@@ -56,8 +53,7 @@ export class NewsWidgetEffects {
       ofType(NewsWidgetActions.updateOrderNewsWidgets),
       concatMap(({ widget, groupId }) =>
         this.newsService.updateOnBoard(widget, groupId).pipe(
-          filter((isDone) => !isDone),
-          map(() => NewsWidgetActions.getNewsWidgets({ groupId })),
+          ignoreElements(),
           catchError(() => of(NewsWidgetActions.getNewsWidgets({ groupId }))),
         ),
       ),
@@ -68,7 +64,7 @@ export class NewsWidgetEffects {
     this.actions$.pipe(
       ofType(NewsWidgetActions.deleteNewsWidgets),
       mergeMap(({ ids, groupId }) =>
-        ifDone(this.newsService.deleteNewsWidgets(ids, groupId)).pipe(
+        this.newsService.deleteNewsWidgets(ids, groupId).pipe(
           map(() => NewsWidgetActions.deleteNewsWidgetsSuccess({ ids })),
           catchError(failed),
         ),

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
+import { injectFalseIsFailure } from '../feedback/false-is-failure';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { LanguageService } from '../translations/language.service';
 import type { TranslationKeyId } from '../translations/translation-key-id';
@@ -27,6 +28,7 @@ export interface MenteeLimit {
 export class ZnMentorshipService {
   private readonly znApiService = inject(ZnApiService);
   private readonly languageService = inject(LanguageService);
+  private readonly falseIsFailure = injectFalseIsFailure();
 
   /** Without a user id these are the items that registration offers. */
   getMentorshipItemForSelectCollection(userId?: number | null): Observable<MentorshipItemsForSelect> {
@@ -46,10 +48,11 @@ export class ZnMentorshipService {
     );
   }
 
-  /** Tells whether the choice was saved. */
-  updateMentorshipItems(userId: number, itemIds: readonly number[], isRegistered = true): Observable<boolean> {
-    const path = isRegistered ? '/mentorship' : '/mentorship/registration';
-    return this.znApiService.put(`${path}/${userId}`, itemIds).pipe(map(Boolean));
+  /** Registration goes on whatever the answer is. */
+  updateMentorshipItems(userId: number, itemIds: readonly number[], isRegistered = true): Observable<unknown> {
+    return isRegistered
+      ? this.falseIsFailure(this.znApiService.put(`/mentorship/${userId}`, itemIds))
+      : this.znApiService.put(`/mentorship/registration/${userId}`, itemIds);
   }
 
   getMenteeLimit(): Observable<MenteeLimit> {

@@ -181,8 +181,8 @@ export class MessageDraft {
 
   /** An invitation has no copy from which the banner would have to go. */
   removeBanner(): Observable<unknown> {
-    this.imageUrl.set(null);
-    return this.invitation ? of(null) : this.adminMailService.deleteBanner(this.id, this.groupId);
+    const removal$ = this.invitation ? of(null) : this.adminMailService.deleteBanner(this.id, this.groupId);
+    return removal$.pipe(tap(() => this.imageUrl.set(null)));
   }
 
   /** What stands in the way; it is shown until it has been put right. */

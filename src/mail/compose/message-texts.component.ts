@@ -1,8 +1,7 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, linkedSignal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatInput } from '@angular/material/input';
 import { finalize } from 'rxjs';
-import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { FileHelper } from '../../core/files/file-helper';
 import type { CroppedImage } from '../../shared/files/cropped-image';
@@ -35,6 +34,8 @@ export class MessageTextsComponent {
 
   protected readonly draft = inject(MessageDraft);
   protected readonly bannerRatio = 618 / 182;
+  /** The picker shows a new picture before it has been uploaded. */
+  protected readonly shownBanner = linkedSignal<string | null | undefined>(() => this.draft.imageUrl());
 
   /** How many of its three texts a language lacks. */
   protected missingIn(languageId: number): number {
@@ -43,16 +44,15 @@ export class MessageTextsComponent {
 
   protected upload(image: CroppedImage | null): void {
     if (image instanceof Blob) {
-      const formerUrl = this.draft.imageUrl();
       this.loadingService.start();
       this.draft
         .uploadBanner(FileHelper.blobToFile(image, image.fileName))
         .pipe(finalize(() => this.loadingService.stop()))
-        .subscribe({ error: () => this.draft.imageUrl.set(formerUrl) });
+        .subscribe({ error: () => this.shownBanner.set(this.draft.imageUrl()) });
     }
   }
 
   protected removeBanner(): void {
-    this.draft.removeBanner().subscribe({ error: failureIsTold });
+    this.draft.removeBanner().subscribe({ error: () => this.shownBanner.set(this.draft.imageUrl()) });
   }
 }

@@ -58,6 +58,7 @@ describe('DigestScheduleComponent', () => {
     const options = document.querySelectorAll<HTMLElement>('[role="listbox"] [role="option"]');
     options[11]!.click();
     await press(save);
+    answer('/digests/schedule', stored);
     const request = requestTo('/digests/schedule');
     const { nextDigestDate, ...unchanged } = stored;
     expect(request.request.body).toEqual(unchanged);
@@ -72,6 +73,7 @@ describe('DigestScheduleComponent', () => {
     expect(page.textContent).toContain('digestNeedsRecipients');
     await press('#sendToPrepopUsersTestId');
     await press(save);
+    answer('/digests/schedule', stored);
     expect(requestTo('/digests/schedule').request.body).toMatchObject({
       sendTo: SendToType.Both,
       affiliations: [],

@@ -7,12 +7,13 @@ import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { MatSelect } from '@angular/material/select';
 import { RouterLink } from '@angular/router';
-import { finalize, forkJoin, map, tap } from 'rxjs';
+import { finalize, forkJoin, map, switchMap, tap } from 'rxjs';
 import { TimeZoneNames } from '../../core/calendar/time-zone-names';
 import { DateHelper } from '../../core/dates/date-helper';
 import { dayjs } from '../../core/dates/dayjs';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { changesOver } from '../../core/settings/changes-over';
 import { ObjectHelper } from '../../core/helpers/object-helper';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import type { UserType } from '../../core/settings/user-type';
@@ -127,6 +128,8 @@ export class DigestScheduleComponent {
   }));
 
   private readonly saved = signal<DigestScheduleDto | null>(null);
+  /** The schedule as it came, also with what has been deleted: saving takes that out. */
+  private known: DigestScheduleDto | null = null;
 
   constructor() {
     const { generalSendingType, mailingListIds } = this.form.controls;
@@ -168,16 +171,31 @@ export class DigestScheduleComponent {
   }
 
   protected submit(): void {
-    const schedule = this.mapDigestScheduleDto();
+    const written = this.mapDigestScheduleDto();
+    const before = this.known!;
     this.isSaving.set(true);
-    this.eventLogService.log('adminend', 'digest_settings_edit', { target: { ...schedule } });
+    this.eventLogService.log('adminend', 'digest_settings_edit', { target: { ...written } });
     this.digestService
-      .postDigestSchedule(schedule)
-      .pipe(finalize(() => this.isSaving.set(false)))
+      .getDigestSchedule()
+      .pipe(
+        map((stored) => changesOver(stored, before, written)),
+        switchMap((schedule) =>
+          this.digestService
+            .postDigestSchedule(schedule)
+            .pipe(map((nextDigestDate) => ({ ...schedule, nextDigestDate }))),
+        ),
+        finalize(() => this.isSaving.set(false)),
+      )
       .subscribe({
-        next: (date) => {
-          this.saved.set(schedule);
-          this.nextDigestDate.set(date);
+        next: ({ nextDigestDate, ...schedule }) => {
+          const isUntouched = ObjectHelper.isDeepEqual(this.mapDigestScheduleDto(), written);
+          this.saved.set(written);
+          this.known = written;
+          this.nextDigestDate.set(nextDigestDate);
+          // What others have changed meanwhile is shown, unless somebody is writing.
+          if (isUntouched && !ObjectHelper.isDeepEqual(schedule, written)) {
+            this.start({ ...schedule, nextDigestDate }, this.page.value()!.userTypes);
+          }
         },
         error: failureIsTold,
       });
@@ -206,6 +224,7 @@ export class DigestScheduleComponent {
       hour: schedule.hour,
       timeZone: schedule.timeZone,
     });
+    this.known = schedule;
     this.nextDigestDate.set(schedule.nextDigestDate ?? null);
     this.saved.set(this.mapDigestScheduleDto());
   }

@@ -13,8 +13,10 @@ import { injectClosing } from '../../shared/dialogs/dialog-closing';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { focusFirstError } from '../../shared/form-field/focus-first-error';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
+import { AdminMailService } from '../compose/admin-mail.service';
 import {
   type DistributionList,
   DistributionListDialogSource,
@@ -48,6 +50,7 @@ const offeredTypes = [DistributionListRecipientsType.users, DistributionListReci
     MatInput,
     MultipleSelectFiltersComponent,
     ReactiveFormsModule,
+    SendingDirective,
     TranslatePipe,
   ],
   templateUrl: './distribution-list-dialog.component.html',
@@ -78,6 +81,7 @@ const offeredTypes = [DistributionListRecipientsType.users, DistributionListReci
 export class DistributionListDialogComponent {
   private readonly dialogRef = inject<MatDialogRef<DistributionListDialogComponent, DistributionList>>(MatDialogRef);
   private readonly distributionListsService = inject(DistributionListsService);
+  private readonly adminMailService = inject(AdminMailService);
   private readonly filterKindsService = inject(FilterKindsService);
   private readonly eventLogService = inject(EventLogService);
   private readonly loadingService = inject(ZnLoadingService);
@@ -103,7 +107,15 @@ export class DistributionListDialogComponent {
         saved: this.data.list
           ? this.distributionListsService.getDistributionListFilters(this.data.list.id, this.data.groupId)
           : of(null),
-      }).pipe(tap(({ kinds, saved }) => this.start(new RecipientFilter(kinds, saved)))),
+        names: this.data.list ? this.adminMailService.getDistributionLists(this.data.groupId) : of(null),
+      }).pipe(
+        tap(({ kinds, saved, names }) => {
+          // Somebody else may have renamed it since the page was loaded.
+          const name = names?.find(({ id }) => id === this.data.list?.id)?.name;
+          this.form.patchValue({ name: name ?? this.form.value.name });
+          this.start(new RecipientFilter(kinds, saved));
+        }),
+      ),
   });
   protected readonly isSaving = signal(false);
   protected readonly close = injectClosing(() => !ObjectHelper.isDeepEqual(this.written(), this.untouched));

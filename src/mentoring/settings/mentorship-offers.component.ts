@@ -113,11 +113,9 @@ export class MentorshipOffersComponent {
       .updateMentorshipItems(userId, ids)
       .pipe(finalize(() => this.isSaving.set(false)))
       .subscribe({
-        next: (isSaved) => {
-          if (isSaved) {
-            this.savedIds.set(ids);
-            this.loadingService.stop('UpdateSuccessful');
-          }
+        next: () => {
+          this.savedIds.set(ids);
+          this.loadingService.stop('UpdateSuccessful');
         },
         error: failureIsTold,
       });

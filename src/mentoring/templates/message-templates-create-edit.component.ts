@@ -10,8 +10,9 @@ import {
   output,
   signal,
   untracked,
+  viewChild,
 } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
+import { FormGroupDirective, ReactiveFormsModule } from '@angular/forms';
 import { MatOption } from '@angular/material/core';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
@@ -87,6 +88,7 @@ export class MessageTemplatesCreateEditComponent {
   );
   protected readonly languageId = linkedSignal(() => this.languageService.languageToWrite());
   protected readonly isSaving = signal(false);
+  private readonly formDirective = viewChild(FormGroupDirective);
 
   constructor() {
     protectChanges(() => this.form().dirty);
@@ -94,7 +96,7 @@ export class MessageTemplatesCreateEditComponent {
 
   /** For the next one. */
   clear(): void {
-    this.form().reset();
+    this.formDirective()?.resetForm();
     this.adapt();
     this.languageId.set(this.languageService.languageToWrite());
   }

@@ -17,13 +17,14 @@ import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { MatOption } from '@angular/material/core';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
-import { MatSelect } from '@angular/material/select';
+import { MatSelect, type MatSelectChange } from '@angular/material/select';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { LanguageService } from '../../core/translations/language.service';
 import type { PlatformLanguage } from '../../core/translations/platform-language';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import type { BeePluginType } from '../designer/bee-plugin-type';
 import { BeePluginComponent, type SavedDesign } from '../designer/bee-plugin.component';
+import { injectAskToDiscard } from '../dialogs/dialog-closing';
 import { FORM_FIELD } from '../form-field/form-field';
 import { ValueAccessor } from '../form-field/value-accessor';
 import { TranslatePipe } from '../pipes/translate.pipe';
@@ -91,6 +92,9 @@ export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages>
   readonly onBeePluginSaved = output();
   /** Something was drawn that the designer has not saved. */
   readonly onBeePluginChanged = output();
+
+  private hasDrawing = false;
+  private readonly mayDiscard = injectAskToDiscard(() => this.hasDrawing);
 
   /** Known before the others: what is written while these are loading has its place. */
   readonly selectedLang = signal(this.languageService.defaultSharedLanguageId());
@@ -176,9 +180,20 @@ export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages>
     this.report(record);
   }
 
-  protected chooseLanguage(sharedLanguageId: number): void {
-    this.selectedLang.set(sharedLanguageId);
-    this.onLanguageChanged.emit(sharedLanguageId);
+  /** The designer holds one language: what was drawn and not saved there goes with it. */
+  protected async chooseLanguage({ source, value }: MatSelectChange<number>): Promise<void> {
+    if (this.hasDrawing && !(await this.mayDiscard())) {
+      source.value = this.selectedLang();
+      return;
+    }
+    this.hasDrawing = false;
+    this.selectedLang.set(value);
+    this.onLanguageChanged.emit(value);
+  }
+
+  protected noteDrawing(): void {
+    this.hasDrawing = true;
+    this.onBeePluginChanged.emit();
   }
 
   protected changeField(change: Partial<LocalMessage>): void {
@@ -190,6 +205,7 @@ export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages>
   }
 
   protected saveDesign({ html, json }: SavedDesign): void {
+    this.hasDrawing = false;
     this.edit({ content: html, metadata: json }, this.languagesContent());
     this.onBeePluginSaved.emit();
   }

@@ -4,7 +4,7 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
-import { finalize, map, type Observable, of, tap } from 'rxjs';
+import { finalize, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { orElse } from '../../core/helpers/or-else';
@@ -98,7 +98,7 @@ export class SurveyCreateComponent {
     } else if (fault) {
       this.askForOneForm(fault);
     } else {
-      this.store({ title, htmlContent: content, metaData: metadata });
+      this.store(of({ title, htmlContent: content, metaData: metadata }));
     }
   }
 
@@ -148,8 +148,10 @@ export class SurveyCreateComponent {
       firstButtonText: 'surveys_BackToEditSurveyCapitals',
       secondButtonText: stored ? 'surveys_SaveAnywayCapitals' : undefined,
     }).subscribe((button) => {
-      if (button === 2 && stored) {
-        this.store({ title, htmlContent: stored.htmlContent, metaData: stored.metaData });
+      if (button === 2 && this.surveyId) {
+        // Somebody else may have drawn it anew meanwhile.
+        const survey$ = this.surveysService.getSurveyForEdit(this.surveyId, this.scope.programId);
+        this.store(survey$.pipe(map(({ htmlContent, metaData }) => ({ title, htmlContent, metaData }))));
       }
     });
   }
@@ -160,17 +162,23 @@ export class SurveyCreateComponent {
     );
   }
 
-  private store(survey: SurveyForSave): void {
+  private store(survey$: Observable<SurveyForSave>): void {
     const { programId } = this.scope;
     const id = this.surveyId;
-    const savedId$ = id
-      ? this.surveysService.updateSurvey({ ...survey, id }, programId).pipe(map(() => id))
-      : this.surveysService.createSurvey(survey, programId).pipe(map((created) => created.id));
+    const save = (survey: SurveyForSave) =>
+      id
+        ? this.surveysService.updateSurvey({ ...survey, id }, programId).pipe(map(() => ({ ...survey, id })))
+        : this.surveysService.createSurvey(survey, programId).pipe(map((created) => ({ ...survey, id: created.id })));
     this.isSaving.set(true);
-    savedId$.pipe(finalize(() => this.isSaving.set(false))).subscribe({
-      next: (savedId) => this.finish({ answersCount: 0, ...this.stored.value(), ...survey, id: savedId }),
-      error: failureIsTold,
-    });
+    survey$
+      .pipe(
+        switchMap(save),
+        finalize(() => this.isSaving.set(false)),
+      )
+      .subscribe({
+        next: (survey) => this.finish({ answersCount: 0, ...this.stored.value(), ...survey }),
+        error: failureIsTold,
+      });
   }
 
   private finish(survey: SurveyForEdit): void {

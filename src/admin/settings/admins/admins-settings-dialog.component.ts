@@ -10,6 +10,7 @@ import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../../core/validators/zn-validators';
 import { injectClosing } from '../../../shared/dialogs/dialog-closing';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
+import { SendingDirective } from '../../../shared/form-field/sending.directive';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { AdminSettingsService } from './admin-settings.service';
 
@@ -25,12 +26,13 @@ const LONGEST_NAME = 100;
     MatDialogTitle,
     MatInput,
     ReactiveFormsModule,
+    SendingDirective,
     TranslatePipe,
   ],
   template: `
     <form novalidate [formGroup]="inviteAdminForm" (ngSubmit)="send()">
       <h2 mat-dialog-title>{{ 'inviteAdmin' | translate }}</h2>
-      <mat-dialog-content>
+      <mat-dialog-content [znSending]="isSending()">
         <div class="fields">
           <mat-form-field>
             <mat-label>{{ 'firstName' | translate }}</mat-label>

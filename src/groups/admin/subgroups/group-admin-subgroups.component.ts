@@ -71,7 +71,8 @@ export class GroupAdminSubgroupsComponent {
     actions$
       .pipe(ofType(SubgroupsActions.relateGroupsToParentGroupSuccessfully), takeUntilDestroyed())
       .subscribe(({ groupIds }) => {
-        this.chosen.reset();
+        // What was chosen meanwhile waits for the next press.
+        this.chosen.setValue(this.chosen.value.filter((id) => !groupIds.includes(id)));
         this.isAdding.set(false);
         this.showChange(groupIds.length, 'groupsSuccessfullyAdded');
       });

@@ -8,9 +8,10 @@ import {
   linkedSignal,
   signal,
   untracked,
+  viewChild,
 } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { ReactiveFormsModule } from '@angular/forms';
+import { FormGroupDirective, ReactiveFormsModule } from '@angular/forms';
 import { MatOption } from '@angular/material/core';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
@@ -120,6 +121,7 @@ export class MentoringProgramMilestoneCreateComponent {
     return day && day < tomorrow ? day : tomorrow;
   });
   protected readonly isSaving = signal(false);
+  private readonly formDirective = viewChild(FormGroupDirective);
 
   constructor() {
     protectChanges(() => Boolean(this.form()?.dirty));
@@ -167,7 +169,7 @@ export class MentoringProgramMilestoneCreateComponent {
       this.loadingService.stop('mentoringMilestones_SuccessfullyUpdatedMilestone');
     } else if (await this.wantsAnother()) {
       this.log('create_form_begin');
-      this.form()!.reset();
+      this.formDirective()?.resetForm();
       this.checkDate();
       return;
     }

@@ -7,7 +7,7 @@ import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { MatSelect } from '@angular/material/select';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
-import { finalize, firstValueFrom } from 'rxjs';
+import { finalize, firstValueFrom, switchMap } from 'rxjs';
 import { dayjs } from '../../../core/dates/dayjs';
 import { ZnEnvironment } from '../../../core/environment/zn-environment';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
@@ -29,7 +29,7 @@ import type { ProgramForEdit, ProgramForView } from '../../model/program';
 import { MentoringPointsComponent } from '../../weights/mentoring-points.component';
 import { MentoringProgramsService } from '../mentoring-programs.service';
 import { injectProgramsPlace } from '../programs-place';
-import { limitChoices, NAME_LENGTH, programForm, programForSave, UNLIMITED } from './program-form';
+import { limitChoices, NAME_LENGTH, programForm, programForSave, programOver, UNLIMITED } from './program-form';
 
 /** Creates a mentoring program, or changes the one in the address. */
 @Component({
@@ -99,8 +99,13 @@ export class ProgramCreateComponent {
   }
 
   protected save(): void {
-    const body = programForSave(this.form, this.program);
-    const request$ = this.program ? this.programsService.updateProgram(body) : this.programsService.createProgram(body);
+    const before = this.program;
+    const body = programForSave(this.form, before);
+    const request$ = before
+      ? this.programsService
+          .getMentoringProgramForEdit(before.id)
+          .pipe(switchMap((stored) => this.programsService.updateProgram(programOver(stored, before, body))))
+      : this.programsService.createProgram(body);
     this.isSaving.set(true);
     request$
       .pipe(

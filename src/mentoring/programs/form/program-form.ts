@@ -2,6 +2,7 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { dayjs } from '../../../core/dates/dayjs';
 import { Guid } from '../../../core/helpers/guid';
 import { fullName } from '../../../core/member/full-name';
+import { changesOver } from '../../../core/settings/changes-over';
 import type { AutocompleteOption } from '../../../shared/user-picker/autocomplete-option';
 import { MentoringProgramSettingKey, type ProgramForEdit, type ProgramForSave } from '../../model/program';
 
@@ -56,3 +57,13 @@ export function programForSave({ controls }: ProgramForm, program: ProgramForEdi
 
 /** A date without a time is a day here, wherever that is. */
 const dayOf = (date: string | null | undefined): Date | null => (date ? dayjs(date).toDate() : null);
+
+/** Others change the same program: only what was changed here is put into what is stored by now. */
+export function programOver(stored: ProgramForEdit, before: ProgramForEdit, written: ProgramForSave): ProgramForSave {
+  const asSent = (program: ProgramForEdit) => programForSave(programForm(program), program);
+  const [now, former] = [asSent(stored), asSent(before)];
+  return {
+    ...changesOver(now, former, written),
+    settings: changesOver(now.settings, former.settings, written.settings),
+  };
+}
