@@ -10,7 +10,7 @@ import { combineLatest, map, of, switchMap, type Observable } from 'rxjs';
 import { keepAnswer } from '../../core/gateway/keep-answer';
 import { GroupMemberStatus } from '../../core/groups/group';
 import { addressOfGroup, type GroupData, groupDataOf } from '../../core/groups/group-data';
-import type { GroupHeader } from '../../core/groups/group-header';
+import { type GroupHeader, mayEnterGroup } from '../../core/groups/group-header';
 import { GroupHeaderService } from '../../core/groups/group-header.service';
 import { GroupsService } from '../../core/groups/groups.service';
 import { injectOrStay } from '../../core/guards/or-stay';
@@ -112,7 +112,7 @@ export class GroupMemberGuard implements CanActivateChild {
 
   private admit(header: GroupHeader, group: GroupData, page: string | undefined): GuardResult {
     const isSchoolAdmin = Boolean(this.currentUser()?.isSchoolAdmin);
-    if (!isSchoolAdmin && !header.isGroupAdmin && header.groupMemberStatus !== GroupMemberStatus.Approved) {
+    if (!isSchoolAdmin && !mayEnterGroup(header)) {
       return this.router.parseUrl(`${addressOfGroup(group)}/about`);
     }
     const isForSome = ['admin', 'analytics', 'messaging'].includes(page ?? '');

@@ -6,8 +6,8 @@ import { catchError, of } from 'rxjs';
 import { JitsiMeetDialogComponent } from '../../calls/call-dialog/jitsi-meet-dialog.component';
 import { JitsiNotificationComponent } from '../../calls/call-dialog/jitsi-notification.component';
 import { videoCallsFeature } from '../../calls/video-calls-state';
-import { GroupMemberStatus } from '../../core/groups/group';
 import { injectGroupData } from '../../core/groups/group-data';
+import { mayEnterGroup } from '../../core/groups/group-header';
 import { GroupHeaderService } from '../../core/groups/group-header.service';
 import type { NavbarItem } from '../../core/menu/navbar-item';
 import { PortalService } from '../../core/portal/portal.service';
@@ -80,14 +80,13 @@ export class AppPortalComponent {
   private buildNavbarItems(): NavbarItem[] | undefined {
     const group = this.groupData();
     if (group?.isVolunteer) {
-      const { id, isGroupAdmin, groupMemberStatus } = this.groupHeader();
-      if (id !== group.groupId) {
+      const header = this.groupHeader();
+      if (header.id !== group.groupId) {
         return undefined;
       }
-      // Whoever looks after it may enter without having joined.
-      const mayEnter = isGroupAdmin || groupMemberStatus === GroupMemberStatus.Approved;
+      const mayEnter = mayEnterGroup(header);
       return group.isInitiative
-        ? this.portalService.getVolunteerInitiativeNavbarItems(id, mayEnter)
+        ? this.portalService.getVolunteerInitiativeNavbarItems(header.id, mayEnter)
         : this.portalService.getVolunteerNavbarItems(mayEnter);
     }
     const settings = this.featureSettings();

@@ -1,6 +1,6 @@
 import type { Permission } from '../permissions/permission';
 import type { Label } from '../labels/label';
-import type { GroupMemberStatus, GroupPrivacyType } from './group';
+import { GroupMemberStatus, type GroupPrivacyType } from './group';
 
 /** One part of a group's pages. */
 export interface GroupTab {
@@ -29,6 +29,10 @@ export interface GroupHeader {
   actions: Permission[];
   navBarLinks: GroupTab[];
 }
+
+/** The pages of a group are open to its members, and to whoever looks after it without having joined. */
+export const mayEnterGroup = ({ isGroupAdmin, groupMemberStatus }: Partial<GroupHeader>): boolean =>
+  Boolean(isGroupAdmin) || groupMemberStatus === GroupMemberStatus.Approved;
 
 /** The tabs that members see, and the action that governs each. */
 export const memberTabs: readonly (GroupTab & { action?: string })[] = [

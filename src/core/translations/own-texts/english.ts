@@ -275,6 +275,7 @@ export const texts: Texts = {
   nobodyWaitsForApproval: 'Nobody is waiting for approval',
   notConfirmedYet: 'Not confirmed yet',
   note: 'Note',
+  nothingImportedYet: 'Nothing was imported yet',
   nothingSentToCrmYet: 'Nothing was sent yet',
   nothingWaitsForCrm: 'Nothing is waiting',
   nothingWasFound: 'Nothing was found.',

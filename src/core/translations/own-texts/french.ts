@@ -281,6 +281,7 @@ export const texts: Texts = {
   nobodyWaitsForApproval: 'Personne n’attend de validation',
   notConfirmedYet: 'Pas encore confirmé',
   note: 'Note',
+  nothingImportedYet: 'Rien n’a encore été importé',
   nothingSentToCrmYet: 'Rien n’a encore été envoyé',
   nothingWaitsForCrm: 'Rien n’attend',
   nothingWasFound: 'Rien n’a été trouvé.',

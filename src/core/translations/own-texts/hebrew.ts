@@ -270,6 +270,7 @@ export const texts: Texts = {
   nobodyWaitsForApproval: 'אף אחד לא ממתין לאישור',
   notConfirmedYet: 'עוד לא אושר',
   note: 'הערה',
+  nothingImportedYet: 'עדיין לא יובא דבר',
   nothingSentToCrmYet: 'עדיין לא נשלח דבר',
   nothingWaitsForCrm: 'דבר לא ממתין',
   nothingWasFound: 'לא נמצא דבר.',
