@@ -73,6 +73,8 @@ export class ExternalJobComponent {
   private readonly settings = linkedSignal(() => this.loaded());
   protected readonly isShown = linkedSignal(computed(() => this.settings().show));
   protected readonly imageUrl = linkedSignal(computed(() => this.settings().imageUrl));
+  /** The picker shows a new picture before it has been uploaded. */
+  protected readonly shownBanner = linkedSignal<string | null | undefined>(() => this.imageUrl());
   protected readonly isBusy = this.loadingService.isPageLoading;
 
   protected readonly languageId = linkedSignal(() => this.languageService.languageToWrite());
@@ -107,12 +109,11 @@ export class ExternalJobComponent {
 
   protected upload(image: CroppedImage | null): void {
     if (image instanceof Blob) {
-      const formerUrl = this.imageUrl();
       this.loadingService.start();
       this.externalJobService
         .uploadExternalJobBanner(FileHelper.blobToFile(image, image.fileName))
         .pipe(finalize(() => this.loadingService.stop()))
-        .subscribe({ next: (url) => this.imageUrl.set(url), error: () => this.imageUrl.set(formerUrl) });
+        .subscribe({ next: (url) => this.imageUrl.set(url), error: () => this.shownBanner.set(this.imageUrl()) });
     }
   }
 

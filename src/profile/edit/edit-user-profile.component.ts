@@ -104,6 +104,9 @@ export class EditUserProfileComponent {
   );
   /** The photo of the member on show goes with the next save. */
   protected readonly isRemoveImage = linkedSignal({ source: this.routeData, computation: () => false });
+  private readonly photo = computed(() => (this.isRemoveImage() ? null : this.profile().photoUrl));
+  /** The picker shows a new picture before it has been uploaded. */
+  protected readonly shownPhoto = linkedSignal<string | null | undefined>(() => this.photo());
   protected readonly isSaving = signal(false);
 
   protected readonly offers = computed(() => {
@@ -195,7 +198,7 @@ export class EditUserProfileComponent {
           this.loadingService.stop('uploadSuccessful');
         }
       },
-      error: failureIsTold,
+      error: () => this.shownPhoto.set(this.photo()),
     });
   }
 
