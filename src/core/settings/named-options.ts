@@ -5,7 +5,7 @@ import { LanguageService } from '../translations/language.service';
 import { titleEntries } from '../translations/title-entries';
 import type { AdditionalSetting } from './additional-setting';
 import { addOption, arrangeOptions, freeTitleKey, moveOptions, titleKeysInUse } from './option-list';
-import { SavedWhole } from './saved-whole';
+import { SavedWhole } from '../saving/saved-whole';
 
 type Options = readonly AdditionalSetting[];
 

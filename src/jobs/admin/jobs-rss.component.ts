@@ -6,7 +6,7 @@ import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { ArrayHelper } from '../../core/helpers/array-helper';
 import { orElse } from '../../core/helpers/or-else';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
-import { SavedWhole } from '../../core/settings/saved-whole';
+import { SavedWhole } from '../../core/saving/saved-whole';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { type FieldTranslationSubmit, namesOver } from '../../shared/dialogs/field-translation';

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { forkJoin, map } from 'rxjs';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
-import { SavedWhole } from '../../core/settings/saved-whole';
+import { SavedWhole } from '../../core/saving/saved-whole';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';

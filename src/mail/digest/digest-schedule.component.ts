@@ -13,7 +13,7 @@ import { DateHelper } from '../../core/dates/date-helper';
 import { dayjs } from '../../core/dates/dayjs';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { changesOver } from '../../core/settings/changes-over';
+import { changesOver } from '../../core/saving/changes-over';
 import { ObjectHelper } from '../../core/helpers/object-helper';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import type { UserType } from '../../core/settings/user-type';

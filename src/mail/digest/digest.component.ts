@@ -10,7 +10,7 @@ import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { FileHelper } from '../../core/files/file-helper';
 import { ObjectHelper } from '../../core/helpers/object-helper';
 import { orElse } from '../../core/helpers/or-else';
-import { SavedWhole } from '../../core/settings/saved-whole';
+import { SavedWhole } from '../../core/saving/saved-whole';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { BeePluginType } from '../../shared/designer/bee-plugin-type';
 import type { ApproveDialogData } from '../../shared/dialogs/ready-made/approve-dialog-data';

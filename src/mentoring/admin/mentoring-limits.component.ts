@@ -8,7 +8,7 @@ import {
 } from '../../core/offers/mentoring-restriction';
 import { MentoringService } from '../../core/offers/mentoring.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
-import { SavedWhole } from '../../core/settings/saved-whole';
+import { SavedWhole } from '../../core/saving/saved-whole';
 import type { UserType } from '../../core/settings/user-type';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';

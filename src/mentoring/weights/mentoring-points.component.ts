@@ -5,7 +5,7 @@ import { MatOption } from '@angular/material/core';
 import { MatSelect } from '@angular/material/select';
 import { EMPTY, forkJoin } from 'rxjs';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
-import { SavedWhole } from '../../core/settings/saved-whole';
+import { SavedWhole } from '../../core/saving/saved-whole';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';

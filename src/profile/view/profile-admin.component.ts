@@ -11,7 +11,7 @@ import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { UserApprovalStatus } from '../../core/member/user-approval-status';
-import { changesOver } from '../../core/settings/changes-over';
+import { changesOver } from '../../core/saving/changes-over';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatDialog, MatDialogRef } from '@angular/material/dialog';
 import { filter, merge, tap } from 'rxjs';
 import { LayersService } from '../../core/navigation/layers.service';
-import { askBeforeClosing } from '../unsaved-changes/protect-changes';
+import { askBeforeClosing } from '../../core/saving/ask-before-closing';
 import { isClosingKey } from './is-closing-key';
 import { injectAsk } from './ready-made/ask';
 

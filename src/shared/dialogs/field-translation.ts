@@ -1,4 +1,4 @@
-import { listOver } from '../../core/settings/changes-over';
+import { listOver } from '../../core/saving/changes-over';
 
 /** An item's text in one language. */
 export interface FieldTranslation {

@@ -6,7 +6,7 @@ import type { MatSnackBarConfig } from '@angular/material/snack-bar';
 import { openSnackBar } from '../../core/feedback/open-snack-bar';
 import { ObjectHelper } from '../../core/helpers/object-helper';
 import { SocialMediaType, SocialMediaTypeNames } from '../../core/member/social-media-type';
-import { listOver } from '../../core/settings/changes-over';
+import { listOver } from '../../core/saving/changes-over';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { UrlValidators } from '../../core/validators/url-validators';
 import { injectAsk } from '../dialogs/ready-made/ask';

@@ -1,8 +1,9 @@
-import { DestroyRef, DOCUMENT, inject } from '@angular/core';
+import { DestroyRef, inject } from '@angular/core';
 import { ActivatedRoute, type CanDeactivateFn } from '@angular/router';
 import { finalize, of, take, tap } from 'rxjs';
 import { type ConfirmRequest, ZnConfirmService } from '../../core/feedback/zn-confirm.service';
 import { type LeaveQuestion, UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
+import { askBeforeClosing } from '../../core/saving/ask-before-closing';
 
 /** The words of a page that is not a form but would lose its state; add what is lost as `deactivationMessage`. */
 export const leavePageQuestion: ConfirmRequest = {
@@ -50,22 +51,4 @@ export function askBeforeLeaving(mustAsk: (address: string) => boolean, question
       routeConfig.canDeactivate = routeConfig.canDeactivate?.filter((other) => other !== guard);
     });
   }
-}
-
-/** Lets the browser ask, in its own words, before the window is closed or loaded anew. */
-export function askBeforeClosing(hasChanges: () => boolean): void {
-  const window = inject(DOCUMENT).defaultView;
-  const unsavedChanges = inject(UnsavedChangesService);
-  const isHeld = unsavedChanges.untilReleased(hasChanges);
-  const endWatch = unsavedChanges.watch(isHeld);
-  const ask = (event: BeforeUnloadEvent) => {
-    if (isHeld()) {
-      event.preventDefault();
-    }
-  };
-  window?.addEventListener('beforeunload', ask);
-  inject(DestroyRef).onDestroy(() => {
-    window?.removeEventListener('beforeunload', ask);
-    endWatch();
-  });
 }

@@ -5,7 +5,7 @@ import { MatIcon } from '@angular/material/icon';
 import { map } from 'rxjs';
 import { ZnCrmService } from '../../../core/crm/zn-crm.service';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
-import { SavedWhole } from '../../../core/settings/saved-whole';
+import { SavedWhole } from '../../../core/saving/saved-whole';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { BulkActionsComponent } from '../../../shared/tables/bulk-actions.component';
 import { ChooseRowComponent } from '../../../shared/tables/choose-row.component';

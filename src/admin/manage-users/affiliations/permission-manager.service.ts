@@ -5,7 +5,7 @@ import { openSnackBar } from '../../../core/feedback/open-snack-bar';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
 import { ArrayHelper } from '../../../core/helpers/array-helper';
 import { orElse } from '../../../core/helpers/or-else';
-import { SavedWhole } from '../../../core/settings/saved-whole';
+import { SavedWhole } from '../../../core/saving/saved-whole';
 import { ZnAuthService } from '../../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';

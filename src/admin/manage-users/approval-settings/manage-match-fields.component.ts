@@ -4,7 +4,7 @@ import { MatIcon } from '@angular/material/icon';
 import { forkJoin, map } from 'rxjs';
 import { openSnackBar } from '../../../core/feedback/open-snack-bar';
 import { ZnPrepopulatedUsersService } from '../../../core/offers/zn-prepopulated-users.service';
-import { SavedWhole } from '../../../core/settings/saved-whole';
+import { SavedWhole } from '../../../core/saving/saved-whole';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';

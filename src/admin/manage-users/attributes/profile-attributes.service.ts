@@ -14,7 +14,7 @@ import { injectFalseIsFailure } from '../../../core/feedback/false-is-failure';
 import { openSnackBar } from '../../../core/feedback/open-snack-bar';
 import { ArrayHelper } from '../../../core/helpers/array-helper';
 import { orElse } from '../../../core/helpers/or-else';
-import { SavedWhole } from '../../../core/settings/saved-whole';
+import { SavedWhole } from '../../../core/saving/saved-whole';
 import { CONST_NO_TRANSLATION, LanguageService } from '../../../core/translations/language.service';
 import { TranslationKeyId } from '../../../core/translations/translation-key-id';
 import { EventLogService } from '../../../core/usage-events/event-log.service';

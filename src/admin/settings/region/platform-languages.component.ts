@@ -8,7 +8,7 @@ import { finalize, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { openSnackBar } from '../../../core/feedback/open-snack-bar';
 import { ReloadService } from '../../../core/navigation/reload.service';
-import { listOver } from '../../../core/settings/changes-over';
+import { listOver } from '../../../core/saving/changes-over';
 import { LanguageService } from '../../../core/translations/language.service';
 import type { PlatformLanguage } from '../../../core/translations/platform-language';
 import { EventLogService } from '../../../core/usage-events/event-log.service';

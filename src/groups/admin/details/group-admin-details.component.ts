@@ -5,7 +5,7 @@ import { finalize, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
 import { injectGroupOfPage } from '../../../core/groups/group-data';
-import { changesOver } from '../../../core/settings/changes-over';
+import { changesOver } from '../../../core/saving/changes-over';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../../core/validators/zn-validators';
 import { SaveBarComponent } from '../../../shared/form-field/save-bar.component';

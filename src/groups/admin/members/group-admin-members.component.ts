@@ -10,7 +10,7 @@ import { addressOfGroup, injectGroupOfPage } from '../../../core/groups/group-da
 import { GroupHeaderService } from '../../../core/groups/group-header.service';
 import { GroupsService } from '../../../core/groups/groups.service';
 import { UsersService } from '../../../core/member/users.service';
-import { changesOver } from '../../../core/settings/changes-over';
+import { changesOver } from '../../../core/saving/changes-over';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
 import { SaveBarComponent } from '../../../shared/form-field/save-bar.component';
 import { settle } from '../../../shared/form-field/settle';

@@ -9,7 +9,7 @@ import { GroupType } from '../../../core/groups/group';
 import { injectGroupOfPage } from '../../../core/groups/group-data';
 import { GroupHeaderService } from '../../../core/groups/group-header.service';
 import { GroupsService } from '../../../core/groups/groups.service';
-import { changesOver } from '../../../core/settings/changes-over';
+import { changesOver } from '../../../core/saving/changes-over';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';

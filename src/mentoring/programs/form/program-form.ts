@@ -2,7 +2,7 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { dayjs } from '../../../core/dates/dayjs';
 import { Guid } from '../../../core/helpers/guid';
 import { fullName } from '../../../core/member/full-name';
-import { changesOver } from '../../../core/settings/changes-over';
+import { changesOver } from '../../../core/saving/changes-over';
 import type { AutocompleteOption } from '../../../shared/user-picker/autocomplete-option';
 import { MentoringProgramSettingKey, type ProgramForEdit, type ProgramForSave } from '../../model/program';
 
