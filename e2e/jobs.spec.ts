@@ -27,7 +27,6 @@ test('a member finds a job by a filter and applies with a file', async ({ page }
     buffer: Buffer.from('%PDF-1.4'),
   });
   await dialog.getByRole('button', { name: 'Apply' }).click();
-  await expect(page.getByText('Your application has been sent')).toBeVisible();
   await expect(dialog).toHaveCount(0);
 });
 

@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test';
 import { localSettings } from '../scripts/local-settings.mjs';
-import { accounts, signIn } from './community';
+import { accounts, signIn, stored } from './community';
 
 const platform = localSettings(0, Number(process.env['E2E_PLATFORM_PORT'] ?? 64600)).API_URL;
 
@@ -44,8 +44,9 @@ test('who is on an uploaded list comes in at once and is told so in their langua
   await page.getByRole('option', { name: 'Français' }).click();
   await mail.getByLabel('Subject').fill('Bienvenue à Larkmoor');
   await mail.frameLocator('iframe').getByRole('textbox').fill('Entrez, #FirstName# !');
+  const saved = stored(page, /\/Messages$/);
   await mail.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText('Saved', { exact: true })).toBeVisible();
+  await saved;
   await mail.getByRole('button', { name: 'Preview' }).click();
   await expect(
     page
@@ -58,8 +59,9 @@ test('who is on an uploaded list comes in at once and is told so in their langua
   await page.goto('/admin/manage-users/approval/list-tools');
   const list = table('expected.csv', ['First name,Last name,Former,E-mail', `Inès,Valcourt,,${ines.email}`]);
   await page.locator('people-import input[type=file]').setInputFiles(list);
+  const taken = stored(page, /PrepopulatedUsers/);
   await page.getByRole('dialog').getByRole('button', { name: 'Add' }).click();
-  await expect(page.getByText('The list is up to date')).toBeVisible();
+  await taken;
 
   const newcomer = await (await browser.newContext()).newPage();
   await register(newcomer, ines, 1154);
@@ -85,15 +87,16 @@ test('an administrator corrects members in a file, and stops a file that was the
 
   const heading = 'E-mail,First name,Last name';
   const chooser = page.locator('people-import input[type=file]');
-  const wrong = Array.from({ length: 3000 }, () => `${email},Runa,Wrong`);
+  const wrong = Array.from({ length: 10_000 }, () => `${email},Runa,Wrong`);
   await chooser.setInputFiles(table('wrong.csv', [heading, ...wrong]));
   await expect(page.getByText('wrong.csv')).toBeVisible();
   await page.reload();
   await page.getByRole('button', { name: 'Stop' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Stop' }).click();
 
+  const corrected = stored(page, /users-resources\/upload/);
   await chooser.setInputFiles(table('members.csv', [heading, `${email},Runa,Tidewell`]));
-  await expect(page.getByText('The members are up to date')).toBeVisible();
+  await corrected;
   await page.goto(`/user/${id}`);
   await expect(page.getByText('Runa Tidewell').first()).toBeVisible();
 });

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { accounts, signIn } from './community';
+import { accounts, signIn, stored } from './community';
 
 const platform = `http://localhost:${process.env['E2E_PLATFORM_PORT'] ?? 64600}`;
 
@@ -14,8 +14,11 @@ test('the digest goes out as previewed, only to the lists chosen, and stands in 
   const back = page.getByRole('main').getByRole('link', { name: 'Activity digest' });
   await back.click();
   await page.getByRole('button', { name: 'Cancel' }).click();
-  await page.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText('Done')).toBeVisible();
+  const save = page.getByRole('button', { name: 'Save' });
+  const scheduled = stored(page, /digests\/schedule/);
+  await save.click();
+  await scheduled;
+  await expect(save).toBeEnabled();
   await back.click();
 
   await page.getByRole('textbox', { name: 'Subject' }).fill('The boathouse is green');
@@ -26,11 +29,14 @@ test('the digest goes out as previewed, only to the lists chosen, and stands in 
   await expect(page.getByRole('button', { name: 'Send digest now' })).toBeEnabled();
 
   await page.getByRole('textbox', { name: 'E-mail' }).fill('first.reader@post.example');
+  const previewed = stored(page, /digests\/preview/);
   await page.getByRole('button', { name: 'Send preview' }).click();
-  await expect(page.getByText('Your message was sent')).toBeVisible();
+  await previewed;
   await page.getByRole('button', { name: 'Send digest now' }).click();
+  const sentOut = stored(page, /digests\/send-now/);
   await page.getByRole('dialog').getByRole('button', { name: 'Send' }).click();
   await page.getByRole('dialog').filter({ hasText: 'on its way' }).getByRole('button').click();
+  await sentOut;
 
   await page.goto('/admin/mail/history');
   const sent = page.getByRole('row', { name: 'The boathouse is green' });

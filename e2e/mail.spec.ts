@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { expect, test } from '@playwright/test';
-import { accounts, signIn } from './community';
+import { accounts, signIn, stored } from './community';
 
 const platform = `http://localhost:${process.env['E2E_PLATFORM_PORT'] ?? 64600}`;
 
@@ -11,11 +11,13 @@ test('an administrator writes to a mailing list: the number confirmed is the num
   const dialog = page.locator('distribution-list-dialog');
   await dialog.getByLabel('Name of the list').fill('Students');
   // Only people of the records: no other journey reads their mail.
-  await dialog.getByRole('combobox', { name: 'Any of these' }).first().click();
+  const answers = dialog.getByRole('combobox', { name: 'Any of these' });
+  await answers.first().click();
   await page.getByRole('listbox').getByRole('option', { name: 'Registered members' }).click();
   await page.keyboard.press('Escape');
   await dialog.getByRole('combobox', { name: 'Filter' }).selectOption('Affiliation');
-  await dialog.getByRole('combobox', { name: 'Any of these' }).last().click();
+  await expect(answers).toHaveCount(2);
+  await answers.last().click();
   await page.getByRole('listbox').getByRole('option', { name: 'Mentor' }).click();
   await page.keyboard.press('Escape');
   await dialog.getByRole('button', { name: 'Create list' }).click();
@@ -33,15 +35,16 @@ test('an administrator writes to a mailing list: the number confirmed is the num
   await page.locator('#messageUserSendButton').click();
   await page.getByRole('combobox', { name: 'Choose a mailing list' }).selectOption('Mentors of tomorrow');
   await page.getByRole('textbox', { name: 'Subject' }).fill('#FirstName#, somebody needs your advice');
-  await page.frameLocator('message-texts iframe').locator('body').fill('Two hours a month are enough.');
+  await page.frameLocator('message-texts iframe').getByRole('textbox').fill('Two hours a month are enough.');
   await page.getByLabel('Address for replies').fill('alumni@larkmoor.example');
   await page.locator('#messageUserSendButton').click();
 
   const preview = page.locator('email-preview-dialog');
   await expect(preview).toContainText(`People who will receive it: ${addresses.length}`);
   await expect(preview.frameLocator('iframe').getByText('Two hours a month are enough.')).toBeVisible();
+  const sentOut = stored(page, /\/admin-messages$/);
   await preview.getByRole('button', { name: 'Send now' }).click();
-  await expect(page.getByText('Your message was sent')).toBeVisible();
+  await sentOut;
 
   await page.goto(`${platform}/mail`);
   const mails = page.getByRole('row', { name: 'somebody needs your advice' });

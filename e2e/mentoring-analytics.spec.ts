@@ -48,7 +48,8 @@ test('the report of a program counts a milestone that somebody completes', async
   const milestone = relationship.getByRole('listitem').filter({ hasText: 'Shadow a team meeting' });
   await milestone.getByText('Shadow a team meeting').click();
   await milestone.getByRole('checkbox').click();
-  await expect(milestone.getByRole('checkbox')).toBeChecked();
+  // They are congratulated once it is stored.
+  await expect(mentee.getByRole('dialog').filter({ hasText: 'One more milestone' })).toBeVisible();
 
-  await expect.poll(countMilestones).toBe(before + 1);
+  expect(await countMilestones()).toBe(before + 1);
 });

@@ -46,7 +46,7 @@ test('a member who runs a program takes somebody out and ends a relationship', a
 
   const rows = page.locator('tbody').getByRole('row');
   const name = (await rows.first().locator('.name').textContent())!;
-  await rows.first().getByRole('checkbox').press('Space');
+  await rows.filter({ hasText: name }).getByRole('checkbox').press('Space');
   await page.getByRole('region').getByRole('button', { name: 'Remove' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click();
   await expect(rows.filter({ hasText: name })).toHaveCount(0);
@@ -54,14 +54,14 @@ test('a member who runs a program takes somebody out and ends a relationship', a
   await expect(page.getByRole('heading', { name: 'Nothing found' })).toBeVisible();
 
   await page.getByRole('link', { name: 'Relationships' }).last().click();
-  const pair = page.locator('mentoring-program-matches-card').filter({ hasText: 'Current' }).last();
-  const label = (await pair.getByRole('button', { name: 'Details' }).getAttribute('aria-label'))!;
+  const pairs = page.locator('mentoring-program-matches-card');
+  const details = pairs.filter({ hasText: 'Current' }).last().getByRole('button', { name: 'Details' });
+  const pair = pairs.filter({ has: page.getByLabel((await details.getAttribute('aria-label'))!) });
   await pair.getByRole('button', { name: 'Details' }).click();
   await pair.getByRole('button', { name: 'End relationship' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'End relationship' }).click();
-  const ended = page.locator('mentoring-program-matches-card').filter({ has: page.getByLabel(label) });
-  await expect(ended).toContainText('Completed');
-  await expect(ended.getByRole('checkbox')).toHaveCount(0);
+  await expect(pair).toContainText('Completed');
+  await expect(pair.getByRole('checkbox')).toHaveCount(0);
   await page.reload();
-  await expect(ended).toContainText('Completed');
+  await expect(pair).toContainText('Completed');
 });

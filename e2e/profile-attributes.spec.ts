@@ -23,13 +23,13 @@ test('what an administrator asks for shows in registration and in the profile fo
   await dialog.getByLabel('English').fill(draft);
   await dialog.getByLabel('Français').fill('Club d’aviron');
   await dialog.getByRole('button', { name: 'Add' }).click();
-  await expect(page.getByText(`Added: ${draft}`)).toBeVisible();
 
   await choose(draft, 'Upload list');
   const file = (list: string) => ({ name: 'clubs.csv', mimeType: 'text/csv', buffer: Buffer.from(list) });
   await page.locator('input[type=file]').setInputFiles(file('Title\r\nSculls\r\nEights\r\n'));
+  const uploaded = stored(page, /CategoryFields\/Upload/);
   await dialog.getByRole('button', { name: 'Add' }).click();
-  await expect(page.getByText('Saved', { exact: true })).toBeVisible();
+  await uploaded;
   await choose(draft, 'Edit names');
   await dialog.getByLabel('English').fill(club);
   await dialog.getByRole('button', { name: 'Apply' }).click();

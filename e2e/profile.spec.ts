@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { accounts, signIn } from './community';
+import { accounts, signIn, stored } from './community';
 
 test('a member reads the own profile, changes every section, and finds it again', async ({ page }) => {
   await signIn(page, 'priya.raghunath@larkmoor.example');
@@ -19,15 +19,18 @@ test('a member reads the own profile, changes every section, and finds it again'
   await page.getByRole('option', { name: 'Lanternfish Data, San Francisco' }).click();
   await expect(page.locator('#editUserProfileCompanyInput')).toHaveValue('Lanternfish Data');
   const experience = page.locator('section').filter({ has: page.getByRole('heading', { name: 'Experience' }) });
+  const jobs = experience.getByRole('listitem');
+  const jobsBefore = await jobs.count();
   await experience.getByRole('button', { name: 'Add' }).click();
-  const job = experience.getByRole('listitem').last();
+  const job = jobs.nth(jobsBefore);
   await job.getByLabel('Title').fill('Ferryman');
   await job.getByLabel('Company').fill('Holmwick ferries');
   await job.getByLabel('From').fill('1/5/2001');
   await job.getByLabel('Until').fill('30/4/2003');
+  const saved = stored(page, /UserProfile\/\d+\/Edit/);
   await page.getByRole('button', { name: 'Save' }).click();
-  // It shows for two seconds only: this looks more often than an expectation does.
-  await page.getByText('Saved').or(page.getByText('updated')).first().waitFor();
+  await saved;
+  await expect(page.getByRole('button', { name: 'Save' })).toBeEnabled();
 
   await page.locator('edit-user-profile').getByRole('link', { name: 'View profile' }).click();
   await expect(page).toHaveURL(/\/user\/\d+$/);

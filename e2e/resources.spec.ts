@@ -25,8 +25,9 @@ test('a member finds a folder of the group by its label and adds a file, which a
   const search = page.getByRole('textbox', { name: 'Search' });
   await search.click();
   for (const letter of 'sand') {
+    const found = page.waitForResponse(/searchText=/);
     await page.keyboard.type(letter);
-    await page.waitForResponse(/searchText=/);
+    await found;
   }
   await expect(search).toHaveValue('sand');
 
@@ -39,7 +40,8 @@ test('a member finds a folder of the group by its label and adds a file, which a
 
   // Only who added it changes it.
   await expect(other.getByRole('button', { name: 'More' })).toHaveCount(0);
-  await page.locator('single-resource-view').first().getByRole('button', { name: 'More' }).click();
+  const resource = page.locator('single-resource-view').filter({ hasText: 'Sandwiches, final count' });
+  await resource.getByRole('button', { name: 'More' }).click();
   await page.getByRole('menuitem', { name: 'Edit' }).click();
   await page.getByRole('dialog').getByLabel('File name').fill('Sandwiches, all eaten');
   await page.getByRole('dialog').getByRole('button', { name: 'Save' }).click();

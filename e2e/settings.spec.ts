@@ -1,6 +1,6 @@
 import { type APIRequestContext, expect, test } from '@playwright/test';
 import { localSettings } from '../scripts/local-settings.mjs';
-import { signIn, signInHere } from './community';
+import { signIn, signInHere, stored } from './community';
 
 const platform = localSettings(0, Number(process.env['E2E_PLATFORM_PORT'] ?? 64600)).API_URL;
 
@@ -21,8 +21,9 @@ test('a member hides the e-mail address, and others no longer see it', async ({ 
   await page.goto('/settings/9');
   await page.getByRole('link', { name: 'PRIVACY', exact: true }).click();
   const question = page.getByRole('radiogroup', { name: 'Who can see your e-mail address?' });
+  const hidden = stored(page, /user-settings\/9\/privacy/);
   await question.getByRole('radio', { name: 'Nobody' }).check();
-  await expect(page.getByText('Saved')).toBeVisible();
+  await hidden;
   await page.reload();
   await expect(question.getByRole('radio', { name: 'Nobody' })).toBeChecked();
 
@@ -79,8 +80,9 @@ test('the link of an e-mail stops more of them without a login', async ({ page, 
   await guest.goto(await mailedLink(request, reader, path));
   await expect(guest).toHaveURL(new RegExp(`/${path}$`));
   const mails = guest.getByRole('switch', { name: 'Somebody writes to you: E-mail' });
+  const stopped = stored(guest, /user-settings\/13\/notifications/);
   await mails.uncheck();
-  await expect(guest.getByText('Saved')).toBeVisible();
+  await stopped;
   await guest.reload();
   await expect(mails).not.toBeChecked();
   await guest.goto('/feed');

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { expect, test } from '@playwright/test';
-import { accounts, signIn } from './community';
+import { accounts, signIn, stored } from './community';
 
 const platform = `http://localhost:${process.env['E2E_PLATFORM_PORT'] ?? 64600}`;
 
@@ -35,11 +35,12 @@ test('an administrator draws a survey and invites to it, and a member’s answer
   await invitation.locator('#messageUserTestPanel summary').click();
   await invitation.locator('#messageUserMessagePanel summary').click();
   await invitation.getByRole('textbox', { name: 'Subject' }).fill('Two minutes for the choir');
-  await invitation.frameLocator('iframe').locator('body').fill('We need tenors.');
+  await invitation.frameLocator('iframe').getByRole('textbox').fill('We need tenors.');
   await invitation.getByLabel('Text of the button').fill('Answer now');
   await invitation.locator('email-list input').fill('choir@post.example ');
+  const sentOut = stored(page, /messages\/test/);
   await invitation.getByRole('button', { name: 'Send test' }).click();
-  await expect(page.getByText('Your message was sent')).toBeVisible();
+  await sentOut;
 
   const member = await (await browser.newContext({ serviceWorkers: 'block' })).newPage();
   await signIn(member);

@@ -7,8 +7,10 @@ async function decide(page: Page, name: string, action: string): Promise<void> {
   await expect(page.getByRole('row')).toHaveCount(2);
   await page.getByRole('checkbox', { name, exact: true }).press('Space');
   await page.getByRole('button', { name: action, exact: true }).click();
+  const decided = stored(page, /\/(user|groups\/status|Companies)\/\d$/);
   await page.getByRole('dialog').getByRole('button', { name: action, exact: true }).click();
   await expect(page.getByText('Nothing matches')).toBeVisible();
+  await decided;
 }
 
 test('whom an administrator approves can post, and whom they deny stays outside', async ({ page, browser }) => {

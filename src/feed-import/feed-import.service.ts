@@ -89,8 +89,8 @@ export class FeedImportService {
     );
   }
 
-  getHistory(scope: FeedScope): Observable<FeedImportRun[] | null> {
-    return this.znApiService.get(`${listOf(scope)}/history`);
+  getHistory(scope: FeedScope): Observable<FeedImportRun[]> {
+    return this.znApiService.get<FeedImportRun[] | null>(`${listOf(scope)}/history`).pipe(map((runs) => runs ?? []));
   }
 
   /** What became of every entry, as a table. */
