@@ -1,7 +1,5 @@
-import { expect, test, type Page } from '@playwright/test';
-import { localSettings } from '../scripts/local-settings.mjs';
-
-const platform = localSettings(0, Number(process.env['E2E_PLATFORM_PORT'] ?? 64600)).API_URL;
+import { expect, test, type Locator, type Page } from '@playwright/test';
+import { platform } from './community';
 
 /** Opens the link of the last mail that the platform has sent to an address. */
 async function followMail(page: Page, to: string): Promise<void> {
@@ -19,18 +17,19 @@ async function comeFrom(page: Page, provider: string, name: string): Promise<voi
 }
 
 async function chooseAffiliation(page: Page): Promise<void> {
-  await page.locator('#basicProfileAffiliationSelect').getByRole('combobox').click();
-  await page.getByRole('option').first().click();
-  await page.keyboard.press('Escape');
-  for (const field of ['Degree', 'Subject', 'Year of graduation']) {
-    await choose(page, field);
+  await chooseOption(page.locator('#basicProfileAffiliationSelect').getByRole('combobox'), 0);
+  for (const name of ['Degree', 'Subject', 'Year of graduation']) {
+    await chooseOption(page.getByRole('combobox', { name }).first(), 1);
   }
 }
 
-async function choose(page: Page, label: string): Promise<void> {
-  await page.getByRole('combobox', { name: label }).first().click();
-  await page.getByRole('option').nth(1).click();
-  await page.keyboard.press('Escape');
+async function chooseOption(field: Locator, index: number): Promise<void> {
+  const options = field.page().getByRole('option');
+  await field.click();
+  await options.nth(index).click();
+  await field.page().keyboard.press('Escape');
+  // The next list has options, too.
+  await expect(options).toHaveCount(0);
 }
 
 test('a visitor registers with an e-mail address and waits for approval', async ({ page }) => {

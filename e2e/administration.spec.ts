@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { accounts, signIn, stored } from './community';
+import { accounts, notice, signIn, stored } from './community';
 
 test('the way into the administration, and to pages that need room', async ({ page }) => {
   await signIn(page, accounts.admin);
@@ -36,7 +36,7 @@ test('what an administrator changes in the automatic cards shows in the feed', a
   await expect(links.getByRole('button', { name: 'Save' })).toBeDisabled();
   await twitter.getByLabel('Link').fill('https://twitter.com/larkmoor_new');
   await links.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText('Saved', { exact: true })).toBeVisible();
+  await notice(page, 'Saved');
 
   const donation = page.locator('zn-donation');
   await donation.getByLabel('Heading').fill('A roof for the boathouse');
@@ -50,7 +50,7 @@ test('what an administrator changes in the automatic cards shows in the feed', a
   await expect(page.getByRole('switch', { name: 'Who is online' })).toBeChecked();
   await page.unroute('**/Horizontal/Settings');
   await page.getByRole('switch', { name: 'New members' }).click();
-  await expect(page.getByText('The settings are saved')).toBeVisible();
+  await notice(page, 'The settings are saved');
 
   const member = await (await browser.newContext()).newPage();
   await signIn(member);
@@ -94,7 +94,7 @@ test('the business directory keeps its settings and its categories', async ({ pa
 
   await page.getByLabel('Address of the payment page').fill('https://pay.larkmoor.example/?a=1&b=2');
   await page.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText('Saved', { exact: true })).toBeVisible();
+  await notice(page, 'Saved');
 
   // Another journey needs the second one.
   const list = 'Category\r\nBeekeeping\r\nBoats and water\r\n';

@@ -1,14 +1,12 @@
 import { type APIRequestContext, expect, test } from '@playwright/test';
-import { accounts, signIn } from './community';
+import { accounts, notice, openSession, platform, signIn } from './community';
 
-const platform = `http://localhost:${process.env['E2E_PLATFORM_PORT'] ?? 64600}`;
 const charlotte = 'charlotte.norwood123@larkmoor.example';
 const charlotteId = 123;
 
 /** Calls the platform as one of its members. */
 async function callAs(request: APIRequestContext, username: string, path: string, data: unknown): Promise<number> {
-  const form = { grant_type: 'password', username, password: 'larkmoor' };
-  const { access_token } = (await (await request.post(`${platform}/token`, { form })).json()) as Record<string, string>;
+  const { access_token } = await openSession(request, username);
   const answer = await request.post(platform + path, { data, headers: { authorization: `bearer ${access_token}` } });
   return answer.status();
 }
@@ -24,7 +22,7 @@ test('members gain and lose what their affiliation may do', async ({ page, brows
   await dialog.getByLabel('English').fill('alumni ');
   await dialog.getByLabel('Français').fill('Équipage');
   await dialog.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText('Already in use')).toBeVisible();
+  await notice(page, 'Already in use');
   await expect(dialog.getByLabel('Français')).toHaveValue('Équipage');
   await dialog.getByLabel('English').fill('Regatta crew');
   await dialog.getByRole('button', { name: 'Save' }).click();
@@ -67,7 +65,7 @@ test('members gain and lose what their affiliation may do', async ({ page, brows
   await dialog.getByRole('combobox').click();
   await page.getByRole('option', { name: 'Friend of the college' }).click();
   await dialog.getByRole('button', { name: 'Move and delete' }).click();
-  await expect(page.getByText('Deleted: Regatta crew')).toBeVisible();
+  await notice(page, 'Deleted: Regatta crew');
   await expect(crew).toHaveCount(0);
   // Friends of the college read about jobs, but post none.
   expect(await statusOfJobs()).not.toBe(401);

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { accounts, signIn } from './community';
+import { accounts, notice, signIn } from './community';
 import { picture } from './own-files';
 
 test('a member shows a business, an administrator approves and promotes it, and others find it', async ({
@@ -42,7 +42,7 @@ test('a member shows a business, an administrator approves and promotes it, and 
   await office.getByRole('button', { name: 'Approve' }).click();
   await office.getByRole('dialog').getByRole('button', { name: 'Approve' }).click();
   await office.getByRole('switch', { name: 'Promote this business' }).check();
-  await expect(office.getByText(`${name} is promoted`)).toBeVisible();
+  await notice(office, `${name} is promoted`);
 
   const friend = await (await browser.newContext()).newPage();
   await signIn(friend, 'priya.raghunath@larkmoor.example');

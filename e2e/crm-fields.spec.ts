@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { accounts, signIn } from './community';
+import { accounts, notice, signIn } from './community';
 
 // The client's own worker would hold back what has just changed; its offer of notifications would cover the page.
 test.use({ serviceWorkers: 'block' });
@@ -21,12 +21,12 @@ test('an administrator decides which fields the CRM gets', async ({ page }) => {
   await choose('Field', 'Degree');
   await dialog.getByLabel('Field in the CRM').fill('Education: subject');
   await dialog.getByRole('button', { name: 'Save' }).click();
-  const notice = page.getByRole('dialog').filter({ hasText: 'This field already exists' });
-  await notice.getByRole('button', { name: 'Close' }).click();
+  const refusal = page.getByRole('dialog').filter({ hasText: 'This field already exists' });
+  await refusal.getByRole('button', { name: 'Close' }).click();
   await choose('Field', 'Subject');
   await expect(dialog.getByLabel('Field in the CRM')).toHaveValue('Education: subject');
   await dialog.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText('Your changes have been saved')).toBeVisible();
+  await notice(page, 'Your changes have been saved');
 
   const subject = rows.filter({ hasText: 'Subject' });
   await subject.getByRole('combobox').selectOption('Test');

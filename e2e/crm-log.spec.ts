@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { accounts, signIn } from './community';
+import { accounts, notice, signIn } from './community';
 
 test('a change of a member waits, is sent from the batch board, and the log tells what came of it', async ({
   page,
@@ -10,8 +10,7 @@ test('a change of a member waits, is sent from the batch board, and the log tell
   await page.getByRole('link', { name: 'Edit profile' }).click();
   await page.getByLabel('Job title').fill('Night ferry captain');
   await page.getByRole('button', { name: 'Save' }).click();
-  // It shows for two seconds only: this looks more often than an expectation does.
-  await page.getByText('Saved').or(page.getByText('updated')).first().waitFor();
+  await notice(page, 'Saved');
 
   const office = await (await browser.newContext()).newPage();
   await signIn(office, accounts.admin);
@@ -25,8 +24,9 @@ test('a change of a member waits, is sent from the batch board, and the log tell
   await change.getByRole('checkbox').check({ force: true });
   await expect(async () => {
     // Nothing is sent while another journey renews the connection.
+    const answer = office.waitForResponse('**/crm/sync-batch');
     await office.getByRole('button', { name: 'Sync', exact: true }).click();
-    await expect(office.getByText('The changes have been sent')).toBeVisible({ timeout: 2000 });
+    expect(await (await answer).json()).toMatchObject({ content: { data: true } });
   }).toPass({ timeout: 30_000 });
   await expect(change).toHaveCount(0);
 

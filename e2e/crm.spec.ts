@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { accounts, choosePerson, signIn } from './community';
+import { accounts, choosePerson, notice, signIn } from './community';
 
 test.use({ serviceWorkers: 'block' });
 
@@ -18,7 +18,7 @@ test('an administrator connects the CRM anew, and tries the exchange with one me
   await expect(tryNow).toBeDisabled();
   await choosePerson(page.getByRole('combobox', { name: 'Test members' }), 'Hannah Brightwater');
   await tryNow.click();
-  await expect(page.getByText('The changes of the test members were sent')).toBeVisible();
+  await notice(page, 'The changes of the test members were sent');
 
   const batches = page.getByRole('link', { name: 'Batch processing' });
   const save = async (mode: string) => {

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { signIn } from './community';
+import { notice, signIn } from './community';
 
 test('a member finds people by name and filter, looks at the map, and comes back to the same list', async ({
   page,
@@ -38,6 +38,6 @@ test('a member writes to somebody who has not joined yet', async ({ page }) => {
   const dialog = page.getByRole('dialog');
   await expect(dialog.getByLabel('Subject')).toHaveValue(/Hannah Brightwater/);
   await dialog.getByRole('button', { name: 'Send' }).click();
+  await notice(page, 'Your message was sent');
   await expect(dialog).toHaveCount(0);
-  await expect(page.getByText('Your message was sent')).toBeVisible();
 });

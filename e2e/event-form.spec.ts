@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { accounts, choosePerson, signIn } from './community';
+import { accounts, choosePerson, notice, signIn } from './community';
 import { picture } from './own-files';
 
 /** The day of the next year's month, chosen in the calendar of a field. */
@@ -55,7 +55,7 @@ test('an organiser plans an event, invites members and changes it', async ({ pag
   // The question does not take the second click for an answer.
   await page.getByRole('button', { name: 'Post an event' }).dblclick();
   const id = await saved(page, 'Post an event');
-  await expect(page.getByText('Event saved')).toBeVisible();
+  await notice(page, 'Event saved');
 
   await page.goto(`/events/${id}/edit`);
   await expect(page.getByLabel('Name of the event')).toHaveValue('Lock-keepers’ breakfast');

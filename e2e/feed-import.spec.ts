@@ -1,8 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { expect, test, type Page } from '@playwright/test';
-import { accounts, signIn } from './community';
-
-const platform = `http://localhost:${process.env['E2E_PLATFORM_PORT'] ?? 64600}`;
+import { accounts, notice, platform, signIn } from './community';
 
 async function importNow(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Import now' }).click();
@@ -23,16 +21,16 @@ test('an administrator imports events from another site, field by field', async 
   await page.getByRole('combobox', { name: 'Element that holds one entry' }).click();
   await page.getByRole('option', { name: 'dates' }).click();
   await page.locator('#feed-save').click();
-  await expect(page.getByText('The feed was saved')).toBeVisible();
+  await notice(page, 'The feed was saved');
 
   const fields = { Name: 'headline', Description: 'body', 'Start date': 'begins', 'Time zone': 'UTC+01:00' };
   for (const [name, field] of Object.entries(fields)) {
     await page.getByRole('combobox', { name, exact: true }).selectOption(field);
   }
   await page.locator('#feed-mappings-save').click();
-  await expect(page.getByText('The fields were saved')).toBeVisible();
+  await notice(page, 'The fields were saved');
   await importNow(page);
-  await expect(page.getByText('The events are on their way')).toBeVisible();
+  await notice(page, 'The events are on their way');
 
   await page.getByRole('link', { name: 'History' }).click();
   await expect(page.getByRole('row').nth(1)).toContainText('2 events imported');
@@ -43,12 +41,15 @@ test('an administrator imports events from another site, field by field', async 
 test('jobs of a known source need no more than an address; the report tells what is missing', async ({ page }) => {
   await signIn(page, accounts.admin);
   await page.goto('/admin/manage-jobs/import');
-  await page.getByRole('button', { name: 'Add another feed' }).click();
+  const add = page.getByRole('button', { name: 'Add another feed' });
+  await add.click();
+  // One at a time: it goes when the new feed comes.
+  await expect(add).toHaveCount(0);
   const feed = page.locator('feed-import-item').last();
   await feed.getByLabel('Address of the feed').fill(`${platform}/outside/feeds/jobs.rss`);
   await feed.getByRole('button', { name: 'Save' }).click();
   await importNow(page);
-  await expect(page.getByText('The jobs are on their way')).toBeVisible();
+  await notice(page, 'The jobs are on their way');
 
   await page.getByRole('link', { name: 'History' }).click();
   const run = page.getByRole('row').nth(1);

@@ -1,5 +1,5 @@
 import { expect, test, type Page } from '@playwright/test';
-import { signIn } from './community';
+import { accounts, signInHere } from './community';
 
 /** Counts the compressed JavaScript and styles that the page has loaded so far. */
 async function countCode(page: Page): Promise<() => number> {
@@ -24,7 +24,7 @@ test('a first visit loads little code', async ({ page }) => {
   await expect(page.getByRole('button', { name: 'Sign in' }).first()).toBeVisible();
   expect(kilobytes(), 'home page').toBeLessThan(260);
 
-  await signIn(page);
+  await signInHere(page, accounts.member);
   await expect(page.locator('feed-item-post').first()).toBeVisible();
   expect(kilobytes(), 'up to the first posts').toBeLessThan(420);
 });
@@ -37,7 +37,8 @@ test('a visit asks for nothing twice', async ({ page }) => {
     }
   });
   await page.setViewportSize({ width: 390, height: 844 });
-  await signIn(page);
+  await page.goto('/');
+  await signInHere(page, accounts.member);
   const readOn = async () => {
     // Rows come and go while the page moves.
     await expect(async () => {

@@ -1,8 +1,9 @@
 import { expect, test } from '@playwright/test';
-import { signIn } from './community';
+import { accounts, signInHere } from './community';
 
 test('a visitor signs in, reads the news, and finds the place again', async ({ page }) => {
-  await signIn(page);
+  await page.goto('/');
+  await signInHere(page, accounts.member);
   await expect(page.locator('feed-item-post').first()).toBeVisible();
   // The places of the posts: what stands in them is drawn anew when they come near.
   const posts = page.locator('div[nearWindow]');

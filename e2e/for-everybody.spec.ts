@@ -4,9 +4,6 @@ import { signIn } from './community';
 
 const WIDTHS = [1440, 390];
 
-// What fades in has too little contrast on its way.
-test.use({ contextOptions: { reducedMotion: 'reduce' } });
-
 test('visitors find no barriers on the home page and where they register', async ({ page }) => {
   await page.goto('/');
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();

@@ -18,7 +18,8 @@ test('somebody reads what a group is about, joins, writes to its people, and lea
   await page.getByRole('button', { name: 'Joined' }).click();
   await page.getByRole('menuitem', { name: 'Leave the group' }).click();
   await page.getByRole('button', { name: 'Confirm' }).click();
-  await expect(page).toHaveURL(/\/feed$/);
+  await expect(page).toHaveURL(/\/groups$/);
+  await page.goto('/feed');
   await expect(page.getByRole('article').first()).toBeVisible();
   await expect(page.getByText(text)).toHaveCount(0);
 });

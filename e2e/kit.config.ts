@@ -10,14 +10,14 @@ export default defineConfig({
   testIgnore: [],
   testMatch: 'kit.spec.ts',
   projects: [{ name: 'kit' }],
-  use: { ...journeys.use, viewport: { width: 1440, height: 900 }, trace: 'off' },
+  use: { ...journeys.use, viewport: { width: 1440, height: 900 } },
   webServer: [
     platform!,
     {
       ...client!,
       command: `${build} && node dist/kit/server/server.mjs`,
       env: { ...client!.env, FRAME_ANCESTORS: "'self'" },
-      timeout: 180_000,
+      timeout: 600_000,
     },
   ],
 });

@@ -11,7 +11,6 @@ const triggers = 'main [aria-haspopup]:visible:not(:disabled, [aria-disabled=tru
 /** A look on a wide screen, then everything that opens on a phone: by keyboard, which gets the focus back. */
 for (const section of sections) {
   test(`the kit's ${section} work for everybody`, async ({ page }) => {
-    await page.emulateMedia({ reducedMotion: 'reduce' });
     await page.goto(`/kit#${section}`);
     await expect(page.getByRole('heading', { level: 1, name: section })).toBeVisible();
     await expect(page.locator('main .card').first()).toBeVisible();

@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os';
 import { defineConfig, devices } from '@playwright/test';
 import { localSettings, platformCommand } from '../scripts/local-settings.mjs';
 
@@ -15,14 +16,18 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),
   retries: process.env['CI'] ? 1 : 0,
-  workers: 4,
+  // A browser, the client's server and the platform share the processors.
+  workers: Math.min(4, Math.ceil(availableParallelism() / 2)),
   timeout: 120_000,
   expect: { timeout: 20_000 },
   reporter: [['list']],
   use: {
     baseURL: `http://localhost:${clientPort}`,
     locale: 'en-GB',
-    trace: 'retain-on-failure',
+    // A click into what still moves may miss, and what fades in has too little contrast on its way.
+    reducedMotion: 'reduce',
+    // `--trace on` records a journey that failed on a developer's machine.
+    trace: 'on-first-retry',
     launchOptions,
     // They keep requests from the tests, and bring an offer that comes to lie over the page.
     serviceWorkers: 'block',

@@ -1,18 +1,23 @@
 // npm test: everything that has to hold before a change lands. One failed check does not hide the next.
 import { rmSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { ensureBrowser, ensurePackages, environment, root, run } from './environment.mjs';
 
-const checks = [
-  ['formatting', 'prettier', ['--check', '--log-level=warn', '.']],
+// These have no time limits, so a few of them run at once.
+const patientChecks = [
   ['lint', 'eslint', ['--max-warnings=0', '.']],
+  ['production build', 'node', ['scripts/build.mjs']],
   ['types and templates', 'ngc', ['-p', 'tsconfig.check.json']],
+  ['formatting', 'prettier', ['--check', '--log-level=warn', '.']],
   ['types of the local platform', 'tsc', ['-p', 'tsconfig.node.json', '--noEmit']],
   ['import rules', 'depcruise', ['src', '--config', '.dependency-cruiser.cjs', '--output-type', 'err']],
   ['texts', 'node', ['scripts/check-texts.mjs']],
+];
+// Each of these uses all the processors by itself.
+const checks = [
   ['unit tests', 'ng', ['test', '--watch=false']],
   ['kit', 'playwright', ['test', '--config', 'e2e/kit.config.ts']],
-  ['production build', 'node', ['scripts/build.mjs']],
   ['journeys', 'playwright', ['test', '--config', 'e2e/playwright.config.ts']],
 ];
 
@@ -21,17 +26,29 @@ const env = { ...environment, CHROMIUM: ensureBrowser() };
 rmSync(join(root, 'dist'), { recursive: true, force: true });
 
 const only = process.argv.slice(2);
+const passed = [];
 const failed = [];
-const chosen = checks.filter(([name]) => only.length === 0 || only.includes(name));
-for (const [name, command, args] of chosen) {
+await runAll(patientChecks, Math.ceil(availableParallelism() / 2));
+await runAll(checks, 1);
+console.log(failed.length > 0 ? `\nFailed: ${failed.join(', ')}` : '\nAll is well.');
+console.log(`checks: ${passed.length} passed, ${failed.length} failed`);
+process.exit(failed.length > 0 ? 1 : 0);
+
+/** Runs those that were asked for, at most so many at once. */
+async function runAll(list, atOnce) {
+  const waiting = list.filter(([name]) => only.length === 0 || only.includes(name));
+  const takeTurns = async () => {
+    while (waiting.length > 0) {
+      await check(waiting.shift());
+    }
+  };
+  await Promise.all(Array.from({ length: atOnce }, takeTurns));
+}
+
+async function check([name, command, args]) {
   const start = Date.now();
   console.log(`\n── ${name}`);
   const isGood = (await run(command, args, { env })) === 0;
   console.log(`── ${name}: ${isGood ? 'good' : 'FAILED'} after ${Math.round((Date.now() - start) / 1000)} s`);
-  if (!isGood) {
-    failed.push(name);
-  }
+  (isGood ? passed : failed).push(name);
 }
-console.log(failed.length > 0 ? `\nFailed: ${failed.join(', ')}` : '\nAll is well.');
-console.log(`checks: ${chosen.length - failed.length} passed, ${failed.length} failed`);
-process.exit(failed.length > 0 ? 1 : 0);

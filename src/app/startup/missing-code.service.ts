@@ -56,8 +56,8 @@ export class MissingCodeService {
       const notice = await (this.window?.navigator.onLine
         ? openSnackBar(this.injector, textOf(missingCodeText), textOf(reloadText), {})
         : openSnackBar(this.injector, textOf(offlineText), undefined, { duration: 5000 }));
-      notice.onAction().subscribe(() => this.reloadService.reload());
-      notice.afterDismissed().subscribe(() => (this.isSettled = false));
+      notice?.onAction().subscribe(() => this.reloadService.reload());
+      notice?.afterDismissed().subscribe(() => (this.isSettled = false));
     } catch {
       this.isSettled = false;
     }

@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { ZnEnvironment } from '../environment/zn-environment';
 import { ZnApiService } from '../gateway/zn-api.service';
+import { eventually } from '../../testing/eventually';
 import { LanguageService } from './language.service';
 import { TranslationKeyId } from './translation-key-id';
 
@@ -56,11 +57,11 @@ describe('LanguageService', () => {
       await vi.advanceTimersByTimeAsync(patience);
     }
     expect(await isReady).toBe(false);
-    await vi.waitFor(() => expect(document.body.textContent).toContain('We keep trying'));
+    await eventually(() => expect(document.body.textContent).toContain('We keep trying'));
     await vi.advanceTimersByTimeAsync(5000);
     table(1).flush(answer({ hello: 'Hello' }));
     vi.useRealTimers();
-    await vi.waitFor(() => expect(document.body.textContent).not.toContain('We keep trying'));
+    await eventually(() => expect(document.body.textContent).not.toContain('We keep trying'));
     expect(service.translate('hello')).toBe('Hello');
   });
 

@@ -262,7 +262,7 @@ export class LanguageService {
     (await notice)?.dismiss();
   }
 
-  private async tellOfMissingTexts(languageId: number): Promise<MatSnackBarRef<unknown>> {
+  private async tellOfMissingTexts(languageId: number): Promise<MatSnackBarRef<unknown> | undefined> {
     this.ownTexts.set(await loadOwnTexts(this.cultureOf(languageId)));
     return openSnackBar(this.injector, this.translate('textsNotThereYet'), undefined, {});
   }
