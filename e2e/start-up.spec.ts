@@ -1,5 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { installPhoneBridge } from '../src/testing/phone-bridge';
+import { signIn } from './community';
 
 test('a platform under maintenance says so at every address until it is back', async ({ page }) => {
   await page.route('**/Horizontal/HorizontalId?*', (route) => route.abort());
@@ -66,10 +67,10 @@ test('a broken link leads home, and a script that is gone is no page', async ({ 
   }
 });
 
-test.describe('without a connection', () => {
+test.describe('with the service worker', () => {
   test.use({ serviceWorkers: 'allow' });
 
-  test('a page says so, and opens once there is one', async ({ page, context }) => {
+  test('a page says that there is no connection, and opens once there is one', async ({ page, context }) => {
     await page.goto('/');
     await expect.poll(() => page.evaluate(async () => Boolean(await caches.match('/offline.html')))).toBe(true);
     await context.setOffline(true);
@@ -78,5 +79,20 @@ test.describe('without a connection', () => {
     await context.setOffline(false);
     await expect(page.getByRole('heading', { name: 'Privacy' }).first()).toBeVisible();
     await expect(page).toHaveURL('/privacy-policy');
+  });
+
+  test('nothing but files of the client passes through it, for it may end at any time', async ({ page }) => {
+    await page.goto('/');
+    await page.waitForFunction(() => navigator.serviceWorker.controller);
+    const answered: string[] = [];
+    page.on('response', (response) => {
+      if (response.fromServiceWorker() && response.request().resourceType() !== 'document') {
+        answered.push(response.url());
+      }
+    });
+    await signIn(page);
+    await expect(page.locator('feed-item-post').first()).toBeVisible();
+    expect(answered).not.toEqual([]);
+    expect(answered.filter((url) => !/\.(js|css)$|\/(assets|media)\//.test(url))).toEqual([]);
   });
 });

@@ -24,6 +24,8 @@ export interface VideoCallState {
   messageNotification: MessagesEvent | null;
   /** The member has answered this one, and is on the way to it. */
   acceptedCallId: string | null;
+  /** Those that the member has accepted, declined or ignored. They ring no more. */
+  heardCallIds: readonly string[];
 }
 
 const initialState: VideoCallState = {
@@ -36,10 +38,21 @@ const initialState: VideoCallState = {
   scheduledMeetingId: null,
   messageNotification: null,
   acceptedCallId: null,
+  heardCallIds: [],
 };
 
 /** One call ends before the next begins; a notice that rings stays. */
-const without = ({ messageNotification }: VideoCallState): VideoCallState => ({ ...initialState, messageNotification });
+const without = ({ messageNotification, heardCallIds }: VideoCallState): VideoCallState => ({
+  ...initialState,
+  messageNotification,
+  heardCallIds,
+});
+
+const silenced = (state: VideoCallState): VideoCallState => ({
+  ...state,
+  messageNotification: null,
+  heardCallIds: [...state.heardCallIds, state.messageNotification?.callId ?? ''],
+});
 
 export const videoCallsFeature = createFeature({
   name: 'videoCalls',
@@ -94,12 +107,8 @@ export const videoCallsFeature = createFeature({
       ...state,
       messageNotification: notification,
     })),
-    on(VideoCallsActions.acceptCall, (state, { callId }) => ({
-      ...state,
-      messageNotification: null,
-      acceptedCallId: callId,
-    })),
-    on(VideoCallsActions.declineCall, (state) => ({ ...state, messageNotification: null })),
+    on(VideoCallsActions.acceptCall, (state, { callId }) => ({ ...silenced(state), acceptedCallId: callId })),
+    on(VideoCallsActions.declineCall, VideoCallsActions.ignoreCall, silenced),
   ),
   extraSelectors: ({ selectView }) => ({
     /** One call is held until it is hung up: no other one begins meanwhile. */

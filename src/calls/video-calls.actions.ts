@@ -31,5 +31,7 @@ export const VideoCallsActions = createActionGroup({
     /** The member answers the one that rings. Its conversation leads on to it, this once without a question. */
     'Accept Call': props<{ callId: string }>(),
     'Decline Call': props<{ notification: MessagesEvent }>(),
+    /** The member closes the notice, and the other one goes on calling. */
+    'Ignore Call': emptyProps(),
   },
 });

@@ -1,15 +1,32 @@
 import { inject, Service } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { catchError, concatMap, EMPTY, filter, map, mergeMap, skip, switchMap, withLatestFrom } from 'rxjs';
+import {
+  catchError,
+  concatMap,
+  EMPTY,
+  filter,
+  map,
+  merge,
+  mergeMap,
+  type Observable,
+  of,
+  skip,
+  switchAll,
+  switchMap,
+  withLatestFrom,
+} from 'rxjs';
 import { selectServerSentEvent } from '../core/app-state/app-state';
 import { isNativeApp } from '../core/device/native-app';
 import { RestApiService } from '../core/gateway/rest-api.service';
 import { ZnApiService } from '../core/gateway/zn-api.service';
+import { fullName } from '../core/member/full-name';
 import { UsersService } from '../core/member/users.service';
+import { MessagesService } from '../messages/messages.service';
+import type { ChatConversation } from '../messages/model/conversation';
 import { PrivateMessageType } from '../shared/private-message/private-message-type';
 import type { MessagesEvent, VideoCall } from './model/video-call';
-import { isCallOver, VideoCallStatus } from './model/video-call-status';
+import { isCallOver, RINGING_TIME, VideoCallStatus } from './model/video-call-status';
 import { videoCallsFeature } from './video-calls-state';
 import { VideoCallsActions } from './video-calls.actions';
 
@@ -21,7 +38,15 @@ export class VideoCallsEffects {
   private readonly usersService = inject(UsersService);
   private readonly znApiService = inject(ZnApiService);
   private readonly restApiService = inject(RestApiService);
+  private readonly messagesService = inject(MessagesService);
   private readonly state$ = this.store.select(videoCallsFeature.selectVideoCallsState);
+  // The last event is kept: what it told is known.
+  private readonly events$ = this.store.select(selectServerSentEvent).pipe(skip(1));
+  private readonly callEvents$ = this.events$.pipe(
+    filter(({ name }) => name === 'messages'),
+    map(({ data }) => data as MessagesEvent),
+    filter(({ callId }) => Boolean(callId)),
+  );
 
   /** A call reaches the other member as a message, which stays in the conversation. */
   readonly announceCall$ = createEffect(() =>
@@ -89,19 +114,23 @@ export class VideoCallsEffects {
 
   /** A call rings until anything else is heard of it, also from another tab. The phone app holds no calls. */
   readonly ring$ = createEffect(() =>
-    this.callEvents().pipe(
+    merge(
+      this.callEvents$.pipe(map((event) => of(this.isRinging(event) ? event : null))),
+      this.events$.pipe(
+        filter(({ name }) => name === 'missed'),
+        map(() => this.findRingingCall()),
+      ),
+    ).pipe(
       filter(() => !isNativeApp()),
-      map((event) => {
-        const isRinging =
-          event.callStatus === VideoCallStatus.Started && event.senderId !== this.usersService.currentUser()?.id;
-        return VideoCallsActions.setMessageNotification({ notification: isRinging ? event : null });
-      }),
+      // An event knows more than an answer that is still on its way.
+      switchAll(),
+      map((notification) => VideoCallsActions.setMessageNotification({ notification })),
     ),
   );
 
   /** The other one has ended this very call before both were in it. Later the meeting itself tells who goes. */
   readonly endCall$ = createEffect(() =>
-    this.callEvents().pipe(
+    this.callEvents$.pipe(
       withLatestFrom(this.state$),
       switchMap(([{ callId, callStatus }, { call, view }]) =>
         view === 'meeting' && call?.id === callId && call?.status === VideoCallStatus.Started && isCallOver(callStatus!)
@@ -111,14 +140,41 @@ export class VideoCallsEffects {
     ),
   );
 
-  private callEvents() {
-    return this.store.select(selectServerSentEvent).pipe(
-      // The last event is kept: what it told is known.
-      skip(1),
-      filter(({ name }) => name === 'messages'),
-      map(({ data }) => data as MessagesEvent),
-      filter(({ callId }) => Boolean(callId)),
+  private isRinging({ callStatus, senderId }: MessagesEvent): boolean {
+    return callStatus === VideoCallStatus.Started && senderId !== this.usersService.currentUser()?.id;
+  }
+
+  /** What began or ended while the live connection was down. */
+  private findRingingCall(): Observable<MessagesEvent | null> {
+    return this.messagesService.getLastMessages().pipe(
+      withLatestFrom(this.state$),
+      map(([conversations, { heardCallIds, messageNotification }]) => {
+        const calls = conversations
+          .flatMap((conversation) => this.ringingCallOf(conversation))
+          .filter(({ callId }) => !heardCallIds.includes(callId!));
+        const isStillRinging = calls.some(({ callId }) => callId === messageNotification?.callId);
+        return isStillRinging ? messageNotification : (calls[0] ?? null);
+      }),
+      catchError(() => EMPTY),
     );
+  }
+
+  /** As an event would have told it. A caller who went without a word leaves a call that never ends. */
+  private ringingCallOf({ participantUsersInfo: caller, privateMessages }: ChatConversation): MessagesEvent[] {
+    const { call, isIncoming, time } = privateMessages.at(-1) ?? {};
+    if (!call || !isIncoming || Date.now() - Date.parse(time!) >= RINGING_TIME) {
+      return [];
+    }
+    const event = {
+      senderId: caller.id,
+      receiverId: this.usersService.currentUser()!.id,
+      senderName: fullName(caller),
+      senderPhotoUrl: caller.photoUrl,
+      callId: call.id,
+      callStatus: call.status,
+      entityId: call.entityId,
+    };
+    return this.isRinging(event) ? [event] : [];
   }
 
   /** Often the last word of a page that goes. */

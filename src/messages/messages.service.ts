@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable, tap } from 'rxjs';
+import { quietly } from '../core/gateway/request-options';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import { ZnHeaderService } from '../core/notifications/zn-header.service';
 import type { ChatConversation, ParticipantUserInfo } from './model/conversation';
@@ -13,6 +14,11 @@ type ListedConversation = Omit<ChatConversation, 'participantUsersInfo'> & {
 };
 
 const page = (pageNumber: number) => ({ pageNumber, perPage: PAGE_SIZE });
+
+const asConversations = (conversations: ListedConversation[] | null): ChatConversation[] =>
+  (conversations ?? []).flatMap(({ participantUsersInfo: [participant], ...conversation }) =>
+    participant ? { ...conversation, participantUsersInfo: participant } : [],
+  );
 
 /** Private messages on the back end. */
 @Service()
@@ -29,13 +35,19 @@ export class MessagesService {
     const answer$ = searchText
       ? this.znApiService.post<ListedConversation[] | null>('/private-messages/search', { ...query, key: searchText })
       : this.znApiService.post<ListedConversation[] | null>('/private-messages/get', query);
-    return answer$.pipe(
-      map((conversations) =>
-        (conversations ?? []).flatMap(({ participantUsersInfo: [participant], ...conversation }) =>
-          participant ? { ...conversation, participantUsersInfo: participant } : [],
-        ),
-      ),
-    );
+    return answer$.pipe(map(asConversations));
+  }
+
+  /** The latest conversations with their last message alone. Nobody has asked for them. */
+  getLastMessages(): Observable<ChatConversation[]> {
+    const query = {
+      privateMessagePagination: { pageNumber: 1, perPage: 1 },
+      conversationPagination: page(1),
+      isRead: null,
+    };
+    return this.znApiService
+      .post<ListedConversation[] | null>('/private-messages/get', query, quietly)
+      .pipe(map(asConversations));
   }
 
   /** The first page holds the latest messages; each page has the oldest first. */

@@ -1,4 +1,5 @@
 import type { Routes } from '@angular/router';
+import { provideVideoCalls } from '../../calls/provide-video-calls';
 import { AuthGuard } from '../../core/guards/auth.guard';
 import { PermissionsGuard } from '../../core/guards/permissions.guard';
 import { provideAreaPages } from '../../core/navigation/area-pages';
@@ -12,7 +13,7 @@ export const adminRoutes: Routes = [
   {
     path: '',
     component: AdminComponent,
-    providers: [provideAreaPages(areas)],
+    providers: [provideAreaPages(areas), provideVideoCalls()],
     canActivate: [AuthGuard, PermissionsGuard, GeneralSettingsGuard, CrmTypeGuard],
     children: adminAreas,
   },

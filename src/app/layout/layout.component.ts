@@ -2,7 +2,9 @@ import { Component, computed, type ElementRef, inject, input, viewChild, ViewEnc
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { MatDialog } from '@angular/material/dialog';
 import { Router } from '@angular/router';
-import { map, merge } from 'rxjs';
+import { Store } from '@ngrx/store';
+import { filter, map, merge } from 'rxjs';
+import { selectRingingCall } from '../../calls/ringing-call';
 import { MobileService } from '../../core/device/mobile.service';
 import type { NavbarItem } from '../../core/menu/navbar-item';
 import { LayersService } from '../../core/navigation/layers.service';
@@ -60,8 +62,10 @@ export class LayoutComponent {
     closeDialogsOnBack();
     nameDialogs();
     returnFocusToMenuButtons();
-    // Nothing beside an open drawer can be pressed, so it makes way for dialogs, such as that of a failed request.
-    merge(this.router.events, this.dialog.afterOpened)
+    const rings$ = inject(Store).select(selectRingingCall).pipe(filter(Boolean));
+    // Nothing beside an open drawer can be pressed, so it makes way for calls and for dialogs, such as that of a failed
+    // request.
+    merge(this.router.events, this.dialog.afterOpened, rings$)
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.drawer()?.nativeElement.close());
   }

@@ -4,7 +4,6 @@ import { RouterOutlet } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { catchError, of } from 'rxjs';
 import { JitsiMeetDialogComponent } from '../../calls/call-dialog/jitsi-meet-dialog.component';
-import { JitsiNotificationComponent } from '../../calls/call-dialog/jitsi-notification.component';
 import { videoCallsFeature } from '../../calls/video-calls-state';
 import { injectGroupData } from '../../core/groups/group-data';
 import { mayEnterGroup } from '../../core/groups/group-header';
@@ -23,7 +22,6 @@ import { PortalEntryService } from './portal-entry.service';
   imports: [
     EmbedFormDialogComponent,
     JitsiMeetDialogComponent,
-    JitsiNotificationComponent,
     LayoutComponent,
     NotificationFormComponent,
     RouterOutlet,
@@ -32,9 +30,6 @@ import { PortalEntryService } from './portal-entry.service';
     <zn-embed-form-dialog />
     @defer (when isCallShown()) {
       <jitsi-meet-dialog />
-    }
-    @defer (when isCalled()) {
-      <jitsi-notification />
     }
     @defer (when isPushOffered()) {
       <notification-form />
@@ -51,9 +46,7 @@ export class AppPortalComponent {
 
   protected readonly isPushOffered = signal(false);
   private readonly callView = this.store.selectSignal(videoCallsFeature.selectView);
-  private readonly messageNotification = this.store.selectSignal(videoCallsFeature.selectMessageNotification);
   protected readonly isCallShown = computed(() => Boolean(this.callView()));
-  protected readonly isCalled = computed(() => Boolean(this.messageNotification()));
   protected readonly featureSettings = toSignal(
     inject(SubscriptionService)
       .getFeatureSettings()

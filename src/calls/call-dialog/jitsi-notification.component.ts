@@ -1,4 +1,7 @@
+import { OverlayContainer } from '@angular/cdk/overlay';
 import { afterRenderEffect, Component, effect, type ElementRef, inject, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
@@ -23,7 +26,7 @@ import { VideoCallsActions } from '../video-calls.actions';
         [attr.aria-label]="'videoChat_IncomingCall' | translate"
       >
         <zn-avatar class="l" alt="" [imgSrc]="call.senderPhotoUrl" />
-        <p>
+        <p role="alert">
           <span class="small soft">{{ 'videoChat_IncomingCall' | translate }}</span>
           <b class="strong" dir="auto">{{ call.senderName }} {{ 'videoChat_IsCallingYou' | translate }}</b>
         </p>
@@ -58,12 +61,23 @@ export class JitsiNotificationComponent {
         onCleanup(() => clearTimeout(timer));
       }
     });
-    // Above the window of a call that is running.
-    afterRenderEffect(() => this.notice()?.nativeElement.showPopover?.());
+    const layer = inject(OverlayContainer);
+    const lastDialog = toSignal(inject(MatDialog).afterOpened);
+    afterRenderEffect((onCleanup) => {
+      // What comes last lies on top: above the window of a running call, and above each dialog.
+      lastDialog();
+      const notice = this.notice()?.nativeElement;
+      if (notice) {
+        // An open dialog hides from screen readers what is not in its layer.
+        layer.getContainerElement().append(notice);
+        notice.showPopover?.();
+        onCleanup(() => notice.remove());
+      }
+    });
   }
 
   protected handleClose(): void {
-    this.store.dispatch(VideoCallsActions.setMessageNotification({ notification: null }));
+    this.store.dispatch(VideoCallsActions.ignoreCall());
   }
 
   protected async handleAccept(call: MessagesEvent): Promise<void> {

@@ -11,12 +11,14 @@ import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { GroupVideoChatRoomComponent } from './group-video-chat-room.component';
 
 describe('GroupVideoChatRoomComponent', () => {
-  const room = (...ids: number[]): VideoChatRoom => ({
-    groupId: 5,
-    roomId: ids.length ? '5-old-1' : '',
-    users: ids.map((id) => ({ id })),
-    isFull: false,
-  });
+  /** The platform may leave out an empty list. */
+  const room = (...ids: number[]) =>
+    ({
+      groupId: 5,
+      roomId: ids.length ? '5-old-1' : '',
+      ...(ids.length && { users: ids.map((id) => ({ id })) }),
+      isFull: false,
+    }) as VideoChatRoom;
 
   const show = (first: VideoChatRoom | null) => {
     TestBed.configureTestingModule({

@@ -7,6 +7,7 @@ import { AppActions } from '../../core/app-state/app.actions';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { GroupsVideoChatService, type VideoChatRoom } from '../../core/groups/groups-video-chat.service';
 import { ObjectHelper } from '../../core/helpers/object-helper';
+import { withLists } from '../../core/helpers/with-lists';
 import { UsersService } from '../../core/member/users.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import type { NewsWidget } from '../../news/news-widget';
@@ -34,7 +35,9 @@ export class GroupVideoChatRoomComponent implements OnInit {
   /** What administrators wrote about the room. */
   readonly settings = input.required<NewsWidget>();
 
-  protected readonly room = signal<VideoChatRoom | null>(null);
+  /** As an answer or a live event brought it. */
+  private readonly receivedRoom = signal<VideoChatRoom | null>(null);
+  protected readonly room = computed(() => withLists(this.receivedRoom(), 'users'));
   private readonly isAsking = signal(false);
   private readonly openCall = this.store.selectSignal(selectGroupVideoChatRoomId);
   private readonly hasJoined = computed(() => this.room()?.users.some(({ id }) => id === this.currentUser()?.id));
@@ -64,7 +67,7 @@ export class GroupVideoChatRoomComponent implements OnInit {
       )
       .subscribe((room) => {
         if (room?.groupId === this.groupId()) {
-          this.room.set(room);
+          this.receivedRoom.set(room);
         }
       });
   }
@@ -95,7 +98,7 @@ export class GroupVideoChatRoomComponent implements OnInit {
       )
       .subscribe({
         next: (room) => {
-          this.room.set(room);
+          this.receivedRoom.set(room);
           if (isEntering && room && this.hasJoined()) {
             this.store.dispatch(AppActions.groupVideoChatJoin({ roomId: room.roomId }));
           }

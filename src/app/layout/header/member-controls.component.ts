@@ -5,6 +5,8 @@ import { MatMenu, MatMenuItem, MatMenuTrigger } from '@angular/material/menu';
 import { RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { skip } from 'rxjs';
+import { JitsiNotificationComponent } from '../../../calls/call-dialog/jitsi-notification.component';
+import { selectRingingCall } from '../../../calls/ringing-call';
 import { selectServerSentEvent } from '../../../core/app-state/app-state';
 import type { ServerSentEvent } from '../../../core/app-state/server-sent-event';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
@@ -24,6 +26,7 @@ import { PlatformNotificationsComponent } from './platform-notifications.compone
   selector: 'zn-member-controls',
   imports: [
     IfPageDirective,
+    JitsiNotificationComponent,
     MatIcon,
     MatMenu,
     MatMenuItem,
@@ -50,6 +53,7 @@ import { PlatformNotificationsComponent } from './platform-notifications.compone
   `,
 })
 export class MemberControlsComponent {
+  private readonly store = inject(Store);
   private readonly address = injectNextPageAddress();
   private readonly headerService = inject(ZnHeaderService);
   private readonly znAuthService = inject(ZnAuthService);
@@ -68,12 +72,14 @@ export class MemberControlsComponent {
     source: this.notifications,
     computation: (count) => count?.hasNotifications ?? false,
   });
+  private readonly ringingCall = this.store.selectSignal(selectRingingCall);
+  protected readonly isCalled = computed(() => Boolean(this.ringingCall()));
   protected readonly isInAdminView = computed(() => isAdminAddress(this.address()));
 
   constructor() {
     this.headerService.getMessagesAmount();
     this.headerService.getPlatformNotificationsCount();
-    inject(Store)
+    this.store
       .select(selectServerSentEvent)
       // The last event is kept: the counts asked for above know what it told.
       .pipe(skip(1), takeUntilDestroyed())
