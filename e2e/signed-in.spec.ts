@@ -42,7 +42,7 @@ test('nobody can prepare a link that takes a member’s place', async ({ page })
   await signIn(page);
   const own = (await photo(page).getAttribute('src'))!;
   await page.goto('/account/registration#provider=Google&access_token=bearer%20stranger&provider_key=a');
-  await expect(page).toHaveURL(/\/registration$/);
+  await expect(page).toHaveURL(/\/feed$/);
   await page.goto('/feed');
   await expect(photo(page)).toHaveAttribute('src', own);
 });

@@ -1,6 +1,8 @@
 import type { Routes } from '@angular/router';
 import { AppAccountComponent } from './app-account.component';
 import { EmailChangeVerificationGuard } from './email-change/email-change-verification.guard';
+import { providerAnswer } from './provider-answer';
+import { beginsHere } from './registration/begins-here.guard';
 
 /** What people do before, or while, they become members. */
 export const accountRoutes: Routes = [
@@ -11,6 +13,8 @@ export const accountRoutes: Routes = [
       { path: '', pathMatch: 'full', redirectTo: 'registration' },
       {
         path: 'registration',
+        canActivate: [beginsHere],
+        resolve: { providerAnswer },
         loadComponent: () => import('./registration/registration.component').then((m) => m.RegistrationComponent),
       },
       { path: 'willings', loadComponent: () => import('./willings.component').then((m) => m.WillingsComponent) },
@@ -23,6 +27,7 @@ export const accountRoutes: Routes = [
       {
         path: 'sync',
         title: 'findYourAccount',
+        resolve: { providerAnswer },
         loadComponent: () =>
           import('./find-account/login-add-another.component').then((m) => m.LoginAddAnotherComponent),
       },
@@ -33,7 +38,11 @@ export const accountRoutes: Routes = [
         loadComponent: () =>
           import('./email-change/email-change-verification.component').then((m) => m.EmailChangeVerificationComponent),
       },
-      { path: 'sso', loadComponent: () => import('./sso-link.component').then((m) => m.SsoLinkComponent) },
+      {
+        path: 'sso',
+        resolve: { providerAnswer },
+        loadComponent: () => import('./sso-link.component').then((m) => m.SsoLinkComponent),
+      },
     ],
   },
 ];

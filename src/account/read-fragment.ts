@@ -2,12 +2,3 @@
 export function readFragment(fragment: string | null | undefined, name: string): string {
   return new RegExp(`(?:^|[#&?])${name}=([^&]*)`).exec(fragment ?? '')?.[1] ?? '';
 }
-
-/** Takes a text that is not encoded as it stands. */
-export function decode(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-}

@@ -1,23 +1,27 @@
 import { TestBed } from '@angular/core/testing';
 import { MatIconRegistry } from '@angular/material/icon';
-import { provideRouter, Router } from '@angular/router';
+import { ActivatedRoute, provideRouter, Router } from '@angular/router';
 import { EMPTY, type Observable, of } from 'rxjs';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
+import { OfferedTokenService } from '../../core/sign-in/offered-token.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { RegisterService } from '../register.service';
 import { LoginAddAnotherComponent } from './login-add-another.component';
 
 describe('LoginAddAnotherComponent', () => {
-  const addLogin = vi.fn((): Observable<object> => of({ access_token: 'new' }));
+  const addLogin = vi.fn((): Observable<string> => of('new'));
   const forgotPassword = vi.fn(() => of(null));
+  const take = vi.fn(() => of(true));
   let element: HTMLElement;
 
-  const render = async (hash: string, inputs: Record<string, unknown> = {}) => {
-    location.hash = hash;
+  const render = async (providerAnswer: string, inputs: Record<string, unknown> = {}) => {
+    sessionStorage.clear();
     TestBed.configureTestingModule({
       providers: [
         provideRouter([]),
+        { provide: ActivatedRoute, useValue: { snapshot: { data: { providerAnswer } } } },
+        { provide: OfferedTokenService, useValue: { take } },
         { provide: LanguageService, useValue: { translate: (key: string) => key } },
         { provide: RegisterService, useValue: { forgotPassword } },
         { provide: ZnAuthService, useValue: { getSSOButtonCaption: () => of('College account'), addLogin } },
@@ -36,8 +40,6 @@ describe('LoginAddAnotherComponent', () => {
   const textOf = (node: Element | null) => node?.textContent.replace(/\s+/g, ' ').trim();
   const buttons = () => [...element.querySelectorAll('button')];
 
-  afterEach(() => (location.hash = ''));
-
   it.each([
     ['Google,Saml2', 'Saml2', 'Google.', ['continueWith Google']],
     ['Saml2', 'Saml2', 'College account, loginMethodDisabled.', []],
@@ -52,7 +54,9 @@ describe('LoginAddAnotherComponent', () => {
     const [navigateByUrl] = await render('#check=c&providers=Email&loginProvider=LinkedIn&userId=5&k=a%3D');
     expect(navigateByUrl).toHaveBeenCalledWith('/', { replaceUrl: true });
     buttons()[0]!.click();
-    expect(addLogin).toHaveBeenCalledWith({ loginProvider: 'LinkedIn', providerKey: 'a%3D', userId: 5, check: 'c' });
+    expect(addLogin).toHaveBeenCalledWith({ loginProvider: 'LinkedIn', providerKey: 'a=', userId: 5, check: 'c' });
+    // Nobody has gone to the provider from here.
+    expect(take).toHaveBeenCalledWith('new', null, false);
     expect(navigateByUrl).toHaveBeenLastCalledWith('/feed');
   });
 

@@ -1,11 +1,13 @@
-import { DOCUMENT } from '@angular/common';
 import { Component, computed, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
-import { Router } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { EMPTY, finalize, type Observable, switchMap, throwIfEmpty } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
+import { decode } from '../../core/helpers/decode';
+import { OfferedTokenService } from '../../core/sign-in/offered-token.service';
+import { ProviderVisitService } from '../../core/sign-in/provider-visit.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { TabStorage } from '../../core/storage/tab-storage.service';
 import { LanguageService } from '../../core/translations/language.service';
@@ -16,6 +18,12 @@ import { readFragment } from '../read-fragment';
 import { RegisterService } from '../register.service';
 
 const KEY = 'findAccount';
+
+/** What the back end tells of the account, and whether somebody went to the provider from here. */
+interface Arrival {
+  answer: string;
+  isOwn: boolean;
+}
 
 const isSsoProvider = (name: string): boolean => name === 'Saml2' || name === 'OpenIdConnect';
 
@@ -46,15 +54,16 @@ const isSsoProvider = (name: string): boolean => name === 'Saml2' || name === 'O
 })
 export class LoginAddAnotherComponent implements OnInit {
   private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute).snapshot;
   private readonly znAuthService = inject(ZnAuthService);
+  private readonly offeredTokenService = inject(OfferedTokenService);
+  private readonly providerVisit = inject(ProviderVisitService);
   private readonly registerService = inject(RegisterService);
   private readonly znErrorsService = inject(ZnErrorsService);
   private readonly languageService = inject(LanguageService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly tabStorage = inject(TabStorage);
-  /** What the back end tells of the account. A reload finds it in the tab. */
-  private readonly hash =
-    inject(DOCUMENT).defaultView?.location.hash || this.tabStorage.read<{ hash: string }>(KEY)?.hash;
+  private readonly arrival = signal<Arrival | undefined>(undefined);
 
   /** Lists of provider names, joined by commas. The address's fragment counts before them. */
   readonly userProviders = input('');
@@ -88,13 +97,22 @@ export class LoginAddAnotherComponent implements OnInit {
     () => Boolean(this.email()) && !this.userId() && !this.disabled().includes('Email'),
   );
 
-  /** What proves the new login must not stay in the address. Without it there is nothing to tell here. */
+  /**
+   * What proves the new login must not stay in the address: a reload finds it in the tab. Without it there is nothing to
+   * tell here.
+   */
   ngOnInit(): void {
-    if (!this.isForgotPassword()) {
-      this.tabStorage.write(KEY, { hash: this.hash });
-      this.destroyRef.onDestroy(() => this.tabStorage.remove(KEY));
-      void this.router.navigateByUrl(this.hash ? this.router.url.split('#')[0]! : '/', { replaceUrl: true });
+    if (this.isForgotPassword()) {
+      return;
     }
+    const answer = this.route.data['providerAnswer'] as string;
+    const arrival = answer ? { answer, isOwn: this.providerVisit.end() } : this.tabStorage.read<Arrival>(KEY);
+    if (arrival) {
+      this.arrival.set(arrival);
+      this.tabStorage.write(KEY, arrival);
+      this.destroyRef.onDestroy(() => this.tabStorage.remove(KEY));
+    }
+    void this.router.navigateByUrl(arrival ? this.router.url.split('#')[0]! : '/', { replaceUrl: true });
   }
 
   protected captionOf(provider: string): string {
@@ -115,8 +133,9 @@ export class LoginAddAnotherComponent implements OnInit {
     const answer$ = this.ssoCaption$.pipe(
       // Nothing comes back when the back end sends no token, or the provider is not offered any more.
       switchMap(() => (this.znAuthService.addLogin(link) ?? EMPTY).pipe(throwIfEmpty(() => this.reportFailure()))),
+      switchMap((token) => this.offeredTokenService.take(token, null, this.arrival()?.isOwn)),
     );
-    this.send(answer$, () => this.router.navigateByUrl('/feed'));
+    this.send(answer$, (isSignedIn) => this.router.navigateByUrl(isSignedIn ? '/feed' : '/'));
   }
 
   protected addEmailLogin(): void {
@@ -127,7 +146,7 @@ export class LoginAddAnotherComponent implements OnInit {
     );
   }
 
-  private send(request: Observable<unknown>, moveOn: () => Promise<boolean>): void {
+  private send<T>(request: Observable<T>, moveOn: (answer: T) => Promise<boolean>): void {
     if (this.isSending()) {
       return;
     }
@@ -137,7 +156,7 @@ export class LoginAddAnotherComponent implements OnInit {
         finalize(() => this.isSending.set(false)),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe({ next: () => void moveOn(), error: failureIsTold });
+      .subscribe({ next: (answer) => void moveOn(answer), error: failureIsTold });
   }
 
   private reportFailure(): void {
@@ -145,7 +164,7 @@ export class LoginAddAnotherComponent implements OnInit {
   }
 
   private read(name: string): string {
-    return this.isForgotPassword() ? '' : readFragment(this.hash, name);
+    return decode(readFragment(this.arrival()?.answer, name));
   }
 }
 

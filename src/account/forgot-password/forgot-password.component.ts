@@ -4,6 +4,7 @@ import { FormControl, Validators } from '@angular/forms';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { finalize } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { decode } from '../../core/helpers/decode';
 import { orElse } from '../../core/helpers/or-else';
 import { openSnackBar } from '../../core/feedback/open-snack-bar';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
@@ -13,7 +14,6 @@ import { FocusDirective } from '../../shared/directives/focus.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { EmailFieldComponent } from '../fields/email-field.component';
 import { LoginAddAnotherComponent } from '../find-account/login-add-another.component';
-import { decode } from '../read-fragment';
 import { RegisterService } from '../register.service';
 import { NewPasswordComponent } from './new-password.component';
 

@@ -1,8 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { type Observable, of, throwError } from 'rxjs';
-import { UsersService } from '../../core/member/users.service';
-import { ZnLocalStorageService } from '../../core/storage/zn-local-storage.service';
+import { OfferedTokenService } from '../../core/sign-in/offered-token.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { RegisterService } from '../register.service';
 import { NewPasswordComponent } from './new-password.component';
@@ -14,14 +13,13 @@ describe('NewPasswordComponent', () => {
     ['does not blame the code when the request fails', throwError(() => ({})), { isDone: false, isRefused: false }],
   ])('%s', async (_, answer, { isDone, isRefused }) => {
     const submitNewPassword = vi.fn(() => answer);
-    const setToken = vi.fn();
+    const take = vi.fn(() => of(true));
     TestBed.configureTestingModule({
       providers: [
         provideRouter([]),
         { provide: LanguageService, useValue: { translate: (key: string) => key } },
         { provide: RegisterService, useValue: { submitNewPassword } },
-        { provide: UsersService, useValue: { getCurrentUser: () => of({ id: 5 }), currentUser: { set: vi.fn() } } },
-        { provide: ZnLocalStorageService, useValue: { setToken } },
+        { provide: OfferedTokenService, useValue: { take } },
       ],
     });
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
@@ -44,7 +42,7 @@ describe('NewPasswordComponent', () => {
       confirmPassword: 'Secret12!',
     });
     expect(element.querySelector('[role=alert]') !== null).toBe(isRefused);
-    expect([navigate.mock.calls, setToken.mock.calls]).toEqual(isDone ? [[['/feed']], [['token']]] : [[], []]);
+    expect([navigate.mock.calls, take.mock.calls]).toEqual(isDone ? [[['/feed']], [['token', null, true]]] : [[], []]);
     expect(element.querySelector('input')!.value).toBe('Secret12!');
   });
 });

@@ -3,24 +3,25 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
-import { EMPTY, finalize, switchMap, tap } from 'rxjs';
+import { EMPTY, finalize, switchMap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { orElse } from '../../core/helpers/or-else';
-import { UsersService } from '../../core/member/users.service';
-import { ZnLocalStorageService } from '../../core/storage/zn-local-storage.service';
+import { OfferedTokenService } from '../../core/sign-in/offered-token.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { PasswordFieldsComponent } from '../fields/password-fields.component';
 import { PasswordMatchValidator } from '../password-match.validator';
 import { RegisterService } from '../register.service';
 
-/** Sets a new password with the code of a mail, and signs the member in. */
+/** Sets a new password with the code of a mail, and signs in to the account that it names: the link may be anybody's. */
 @Component({
   selector: 'zn-new-password',
   imports: [MatIcon, PasswordFieldsComponent, ReactiveFormsModule, TranslatePipe],
   template: `
     <form class="stack" [formGroup]="newPasswordForm" (ngSubmit)="submitNewPassword()">
       <h1 class="title">{{ 'newPassword' | translate }}</h1>
+      <p>
+        <strong>{{ email() }}</strong>
+      </p>
       <p>{{ 'enterNewPassword' | translate }}</p>
       @if (isRefused()) {
         <div class="banner danger" role="alert">
@@ -44,8 +45,7 @@ import { RegisterService } from '../register.service';
 })
 export class NewPasswordComponent {
   private readonly registerService = inject(RegisterService);
-  private readonly usersService = inject(UsersService);
-  private readonly znLocalStorageService = inject(ZnLocalStorageService);
+  private readonly offeredTokenService = inject(OfferedTokenService);
   private readonly router = inject(Router);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -82,14 +82,14 @@ export class NewPasswordComponent {
             this.isRefused.set(true);
             return EMPTY;
           }
-          this.znLocalStorageService.setToken(token);
-          // The password is changed, whatever comes of this: the next page can ask for the member itself.
-          return this.usersService.getCurrentUser().pipe(orElse(null));
+          return this.offeredTokenService.take(token, null, true);
         }),
-        tap((user) => this.usersService.currentUser.set(user)),
         finalize(() => this.isSending.set(false)),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe({ next: () => void this.router.navigateByUrl('/feed'), error: failureIsTold });
+      .subscribe({
+        next: (isSignedIn) => void this.router.navigateByUrl(isSignedIn ? '/feed' : '/'),
+        error: failureIsTold,
+      });
   }
 }

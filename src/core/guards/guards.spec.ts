@@ -14,6 +14,7 @@ import { ZnConfirmService } from '../feedback/zn-confirm.service';
 import { ZnErrorsService } from '../feedback/zn-errors.service';
 import { UserApprovalStatus } from '../member/user-approval-status';
 import { ReloadService } from '../navigation/reload.service';
+import { ProviderVisitService } from '../sign-in/provider-visit.service';
 import { ZnAuthService } from '../sign-in/zn-auth.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { AuthGuard } from './auth.guard';
@@ -101,6 +102,7 @@ describe('the guards of the member area', () => {
   it('take the token of an outside sign-in out of the address', async () => {
     history.replaceState(null, '', '/feed#expires=2999-01-01%2010:00&access_token=new');
     localStorage.clear();
+    TestBed.inject(ProviderVisitService).begin();
     await openAsMember('/feed');
     expect(stored(LocalStorageKey.authToken)).toBe('bearer new');
     expect(stored(LocalStorageKey.authTokenExpires)).toBe('2999-01-01 10:00');
@@ -147,6 +149,7 @@ describe('the guards of the member area', () => {
 
   it('take it out of the address of the administration too', async () => {
     localStorage.clear();
+    TestBed.inject(ProviderVisitService).begin();
     history.replaceState(null, '', '/admin#expires=2999-01-01%2010:00&access_token=new');
     TestBed.inject(Router).initialNavigation();
     await settle();

@@ -14,12 +14,14 @@ import { addressOnItsWay } from '../navigation/page-address';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 import { LanguageService } from '../translations/language.service';
+import { ProviderVisitService } from './provider-visit.service';
 import { takeTokenFromFragment } from './token-fragment';
 import { ZnAuthService } from './zn-auth.service';
 
 /**
- * Signs in with a token that came in an address. Anybody can prepare such a link, so who is signed in already is asked
- * before somebody else takes over: what is written next would go to a stranger's account.
+ * Signs in with a token that came by a link. Anybody can prepare one, for an account of their own, where they could read
+ * what is written next. So nobody else takes over from whoever is signed in without a question, and visitors are asked
+ * about sign-ins that they did not begin here.
  */
 @Service()
 export class OfferedTokenService {
@@ -28,6 +30,7 @@ export class OfferedTokenService {
   private readonly pageLocation = inject(DOCUMENT).defaultView?.location;
   private readonly znApiService = inject(ZnApiService);
   private readonly znAuthService = inject(ZnAuthService);
+  private readonly providerVisit = inject(ProviderVisitService);
   private readonly znConfirmService = inject(ZnConfirmService);
   private readonly usersService = inject(UsersService);
   private readonly languageService = inject(LanguageService);
@@ -41,6 +44,8 @@ export class OfferedTokenService {
   takeFromAddress(enter: (isTaken: boolean) => Observable<GuardResult>): Observable<GuardResult> {
     const token = takeTokenFromFragment(this.pageLocation?.hash ?? '');
     if (!token) {
+      // Whoever comes back without one has come back all the same.
+      this.providerVisit.end();
       return enter(false);
     }
     this.location.replaceState(this.location.path());
@@ -51,22 +56,25 @@ export class OfferedTokenService {
     );
   }
 
-  /** Answers whether the token is in use now. In a frame it never is: there nobody can tell what they agree to. */
-  take(token: string, expires: string | null = null): Observable<boolean> {
+  /**
+   * Answers whether the token is in use now. In a frame it never is: there nobody can tell what they agree to.
+   * `isOwn` says that visitors know whose account it is, and want it; otherwise only a return from a provider tells.
+   */
+  take(token: string, expires: string | null = null, isOwn = this.providerVisit.end()): Observable<boolean> {
     if (isFramed()) {
       return of(false);
     }
     const present = this.znAuthService.isTokenExistAndNotExpired();
-    const offered = `bearer ${token}`;
-    if (!present) {
+    if (!present && isOwn) {
       return of(this.use(token, expires));
     }
-    return forkJoin([this.ownerOf(present), this.ownerOf(offered)]).pipe(
+    return forkJoin([present ? this.ownerOf(present) : of(null), this.ownerOf(`bearer ${token}`)]).pipe(
       switchMap(([member, other]) => {
         if (!other?.id) {
           return of(false);
         }
-        return !member?.id || member.id === other.id ? of(true) : this.ask(member, other);
+        const isExpected = member?.id ? member.id === other.id : isOwn;
+        return isExpected ? of(true) : this.ask(other, member);
       }),
       map((isWanted) => isWanted && this.use(token, expires)),
     );
@@ -85,19 +93,29 @@ export class OfferedTokenService {
     return this.znApiService.account_get<CurrentUser>('/Account/CurrentUser', { headers }).pipe(orElse(null));
   }
 
-  private ask(member: CurrentUser, other: CurrentUser): Observable<boolean> {
-    const nameOf = ({ firstName, lastName }: CurrentUser): string => `${firstName} ${lastName}`;
+  private ask(other: CurrentUser, member: CurrentUser | null): Observable<boolean> {
     const answer = new ReplaySubject<boolean>(1);
     this.znConfirmService.getConfirmResponse().pipe(take(1)).subscribe(answer);
-    this.znConfirmService.notifyConfirmRequest({
-      deactivationTitle: 'switchAccount_Title',
-      deactivationMessage: this.languageService.translateParameterized('switchAccount_Message', [
-        nameOf(member),
-        nameOf(other),
-      ]),
-      deactivationCancel: 'switchAccount_Stay',
-      deactivationDiscard: 'switchAccount_Switch',
-    });
+    this.znConfirmService.notifyConfirmRequest(
+      member?.id
+        ? {
+            deactivationTitle: 'switchAccount_Title',
+            deactivationMessage: this.textOf('switchAccount_Message', member, other),
+            deactivationCancel: 'switchAccount_Stay',
+            deactivationDiscard: 'switchAccount_Switch',
+          }
+        : {
+            deactivationTitle: 'signInByLink_Title',
+            deactivationMessage: this.textOf('signInByLink_Message', other),
+            deactivationDiscard: 'signIn',
+          },
+    );
     return answer;
+  }
+
+  /** Names can be copied, addresses cannot: they come first, where no name can pretend to be one. */
+  private textOf(key: string, ...accounts: readonly CurrentUser[]): string {
+    const names = accounts.map(({ email, firstName, lastName }) => `${email} (${firstName} ${lastName})`);
+    return this.languageService.translateParameterized(key, names);
   }
 }

@@ -31,6 +31,7 @@ import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 import { EventLogService } from '../usage-events/event-log.service';
 import type { ExternalLoginLink, ExternalLoginProvider } from './external-login-provider';
 import { LoginProvidersService } from './login-providers.service';
+import { ProviderVisitService } from './provider-visit.service';
 import { RunningCalls } from './running-calls.service';
 
 /** How long signing out of the phone app waits for providers and back end, in milliseconds. */
@@ -55,6 +56,7 @@ export class ZnAuthService {
     import('../device/native-push.service').then((m) => m.NativePushService),
   );
   private readonly loginProviders = inject(LoginProvidersService);
+  private readonly providerVisit = inject(ProviderVisitService);
   private readonly router = inject(Router);
   private readonly loggedOut = new BehaviorSubject(false);
 
@@ -175,6 +177,7 @@ export class ZnAuthService {
     }
     const address = pathOf(this.router.url) === '/' ? '' : this.router.url.slice(1);
     const returnPath = targetMemberId ? `invite-message/${targetMemberId}` : address;
+    this.providerVisit.begin();
     this.znApiService.redirectToApi(
       `${provider.url}&state=${provider.state}&isSignedOut=true&code=` +
         (syncUserId ? `&syncUserId=${syncUserId}` : '') +
@@ -215,20 +218,14 @@ export class ZnAuthService {
     return this.loginProviders.isProviderAvailableWithSyncProviders(name);
   }
 
-  /** Nothing, not even a stream, when the platform does not offer the provider. */
-  addLogin(link: ExternalLoginLink): Observable<Partial<TokenResponse>> | undefined {
+  /** Answers a token for the account. Nothing, not even a stream, when the platform does not offer the provider. */
+  addLogin(link: ExternalLoginLink): Observable<string> | undefined {
     if (!this.isProviderAvailable(link.loginProvider)) {
       return undefined;
     }
-    return this.znApiService.account_post<Partial<TokenResponse>>('/Account/AddExternalLogin', link).pipe(
-      switchMap((answer) => {
-        if (!answer?.access_token) {
-          return [];
-        }
-        this.znLocalStorageService.setToken(answer.access_token);
-        return [answer];
-      }),
-    );
+    return this.znApiService
+      .account_post<Partial<TokenResponse> | null>('/Account/AddExternalLogin', link)
+      .pipe(switchMap((answer) => (answer?.access_token ? [answer.access_token] : [])));
   }
 
   /** Whether the back end did it; if not, why. */
@@ -351,7 +348,11 @@ export class ZnAuthService {
       this.nativeLogout(provider)
         .pipe(
           takeUntil(timer(SIGN_OUT_PATIENCE)),
-          finalize(() => void this.router.navigateByUrl(`/account/${page}#&${error_description}`)),
+          finalize(() => {
+            this.providerVisit.begin();
+            // The router decodes the whole of it at once. What the page reads is what the back end sent.
+            void this.router.navigateByUrl(`/account/${page}#${encodeURIComponent(`&${error_description}`)}`);
+          }),
         )
         .subscribe({ error: failureIsTold });
     }

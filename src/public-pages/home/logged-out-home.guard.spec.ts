@@ -13,6 +13,7 @@ import { NativePushService } from '../../core/device/native-push.service';
 import { UsersService } from '../../core/member/users.service';
 import { RedirectHomeService } from '../../core/navigation/redirect-home.service';
 import { ReloadService } from '../../core/navigation/reload.service';
+import { ProviderVisitService } from '../../core/sign-in/provider-visit.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LocalStorageKey } from '../../core/storage/local-storage-key';
 import { provideTestGateway } from '../../testing/gateway';
@@ -53,6 +54,7 @@ describe('LoggedOutHomeGuard', () => {
         { provide: ReloadService, useValue: { takeLandingPage: () => of('/feed') } },
       ],
     });
+    TestBed.inject(ProviderVisitService).begin();
     const result = await firstValueFrom(TestBed.inject(LoggedOutHomeGuard).canActivate());
     expect(TestBed.inject(Router).serializeUrl(result as never)).toBe('/feed');
     expect(localStorage.getItem(LocalStorageKey.authToken)).toBe('bearer new');

@@ -15,7 +15,6 @@ import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { finalize, forkJoin, map, type Observable, type Subscription, tap } from 'rxjs';
 import { CategoryFieldSectionType } from '../../../core/category-fields/category-field-section-type';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
-import { isFramed } from '../../../core/browser/is-framed';
 import { isNativeApp } from '../../../core/device/native-app';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { RegistrationSettingsService } from '../../../core/registration/registration-settings.service';
@@ -299,9 +298,9 @@ export class BasicProfileComponent {
     });
     if (this.isInvitedAdmin) {
       return this.signUpService.doRegisterInvitedAdmin(member).pipe(
-        tap(() => {
+        tap((isSignedIn) => {
           this.state.clear();
-          void this.router.navigateByUrl('/feed', { replaceUrl: true });
+          void this.router.navigateByUrl(isSignedIn ? '/feed' : '/', { replaceUrl: true });
         }),
       );
     }
@@ -319,8 +318,8 @@ export class BasicProfileComponent {
 
   /** What an outside sign-in or an invitation proves is kept with the draft, and taken out of the address. */
   private takeEntry(): ReturnType<typeof readRegistrationEntry> {
-    const { paramMap } = this.route;
-    const fragment = isFramed() ? null : this.route.fragment;
+    const { paramMap, data } = this.route;
+    const answer = data['providerAnswer'] as string;
     const url = this.state.draft().url!;
     if (this.router.url !== url) {
       void this.router.navigateByUrl(url, { replaceUrl: true });
@@ -328,10 +327,10 @@ export class BasicProfileComponent {
     const known = this.state.draft().entry;
     const provider = paramMap.get('provider') ?? known?.provider;
     const invitedCode = paramMap.get('invitedCode') ?? known?.invitedCode;
-    if (known && !fragment && known.provider === provider && known.invitedCode === invitedCode) {
+    if (known && !answer && known.provider === provider && known.invitedCode === invitedCode) {
       return known;
     }
-    const entry = readRegistrationEntry(paramMap, fragment && globalThis.location.hash);
+    const entry = readRegistrationEntry(paramMap, answer);
     this.state.passwords = undefined;
     this.state.update({ entry, basicProfile: undefined, picture: undefined, linkedinPerson: undefined });
     if (entry.providerKey) {

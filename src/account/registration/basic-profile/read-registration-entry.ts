@@ -1,6 +1,7 @@
 import type { ParamMap } from '@angular/router';
 import type { RegistrationEntry } from '../../../core/registration/registration-entry';
-import { decode, readFragment } from '../../read-fragment';
+import { decode } from '../../../core/helpers/decode';
+import { readFragment } from '../../read-fragment';
 
 /** Providers whose token vouches for the newcomer. */
 const tokenProviders = ['Google', 'Facebook', 'LinkedIn'];

@@ -51,15 +51,23 @@ export class SignUpService {
     );
   }
 
-  doRegisterInvitedAdmin(member: object): Observable<unknown> {
-    return this.registerService.RegisterInvitedAdmin(member).pipe(switchMap((token) => this.signIn(token)));
+  /** Answers whether the new administrator is signed in: who was somebody else here may want to stay so. */
+  doRegisterInvitedAdmin(member: object): Observable<boolean> {
+    return this.registerService
+      .RegisterInvitedAdmin(member)
+      .pipe(switchMap((token) => this.offeredTokenService.take(this.tokenIn(token), null, true)));
   }
 
-  /** Answers whether the registration goes on; an address that was confirmed before ends it. */
+  /**
+   * Answers whether the registration goes on; an address that was confirmed before ends it. Visitors are not asked: the
+   * mail is often read on another device than the one on which they registered.
+   */
   processEmailConfirm(userId: string, code: string): Observable<boolean> {
     return this.registerService.confirmUserEmail(userId, code).pipe(
       switchMap((answer) =>
-        answer === 'Email already confirmed' ? of(false) : this.offeredTokenService.take(this.tokenIn(answer)),
+        answer === 'Email already confirmed'
+          ? of(false)
+          : this.offeredTokenService.take(this.tokenIn(answer), null, true),
       ),
       switchMap((isSignedIn) =>
         isSignedIn

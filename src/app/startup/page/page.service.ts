@@ -1,6 +1,8 @@
 import { Directionality } from '@angular/cdk/bidi';
 import { DOCUMENT } from '@angular/common';
 import { effect, inject, Service } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter, type Observable, take } from 'rxjs';
 import { MobileService } from '../../../core/device/mobile.service';
 import { isNativeApp, phone } from '../../../core/device/native-app';
 import { ZnEnvironment } from '../../../core/environment/zn-environment';
@@ -13,6 +15,7 @@ import { LanguageService } from '../../../core/translations/language.service';
 import { PwaService } from '../../../core/web-push/pwa.service';
 import { DialogErrorsService } from '../../errors/dialog-errors.service';
 import { offlinePageText, offlineText } from '../../errors/error-texts';
+import { withoutSecrets } from '../reports/without-secrets';
 import { deviceClasses } from './device-classes';
 import { markBrokenPictures } from './mark-broken-pictures';
 import { PageHeadService } from './page-head.service';
@@ -25,6 +28,7 @@ const RIGHT_TO_LEFT = /^(ar|ckb|dv|fa|he|iw|ps|sd|ug|ur|yi)\b/;
 @Service()
 export class PageService {
   private readonly document = inject(DOCUMENT);
+  private readonly router = inject(Router);
   private readonly head = inject(PageHeadService);
   private readonly environment = inject(ZnEnvironment);
   private readonly znApiService = inject(ZnApiService);
@@ -65,7 +69,16 @@ export class PageService {
     }
     this.setDeviceCssClass();
     markBrokenPictures(this.document);
-    runTrackingCode(this.document);
+    this.awaitCleanAddress().subscribe(() => runTrackingCode(this.document));
+  }
+
+  /** Tells when the first page stands and nothing in its address opens an account: the code for statistics reads it. */
+  private awaitCleanAddress(): Observable<unknown> {
+    const { location } = this.document;
+    return this.router.events.pipe(
+      filter((event) => event instanceof NavigationEnd && withoutSecrets(location.href) === location.href),
+      take(1),
+    );
   }
 
   private setDeviceCssClass(): void {

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { Observable, switchMap } from 'rxjs';
 import { ZnApiService } from '../../gateway/zn-api.service';
+import { decode } from '../../helpers/decode';
 import { paramFromHash } from '../../helpers/param-from-hash';
 import { ZnLocalStorageService } from '../../storage/zn-local-storage.service';
 import { phone } from '../native-app';
@@ -44,7 +45,7 @@ export class ZnNativeAuthRedirectService {
           fail(refusal(AuthErrorType.ProviderNotRegistered, url));
         } else if (url.includes('feed#expires=') && url.includes('access_token')) {
           token = paramFromHash(url, 'access_token');
-          this.znLocalStorageService.setToken(token, decodeURIComponent(paramFromHash(url, 'expires')));
+          this.znLocalStorageService.setToken(token, decode(paramFromHash(url, 'expires')));
           browser.close();
         }
       });

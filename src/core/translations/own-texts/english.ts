@@ -336,6 +336,9 @@ export const texts: Texts = {
   showAsPictures: 'Show as pictures',
   showDetails: 'Show the details',
   showPicture: 'Show the picture',
+  signInByLink_Message:
+    'It would sign you in as #param0 here. If that account is not yours, cancel: its owner could read what you write.',
+  signInByLink_Title: 'Sign in with this link?',
   signInDidNotLoad: 'The ways to sign in did not load.',
   signInForYourSettings:
     'Links in our e-mails open your settings for a while. Once you are signed in, you find them in the menu below your photo.',
@@ -348,7 +351,7 @@ export const texts: Texts = {
   suggestedPartners: 'Suggested #partners#',
   surveys_NoForm: 'This survey has no form, so nobody could answer it. Add one in the designer.',
   switchAccount_Message:
-    'You are signed in as #param0 and this link would sign you in as #param1 instead. If you did not ask for it, stay.',
+    'You are signed in as #param0 and would go on as #param1 instead. If you did not ask for it, stay.',
   switchAccount_Stay: 'Stay',
   switchAccount_Switch: 'Change',
   switchAccount_Title: 'Change accounts?',

@@ -345,6 +345,9 @@ export const texts: Texts = {
   showAsPictures: 'Afficher en images',
   showDetails: 'Voir les détails',
   showPicture: 'Voir l’image',
+  signInByLink_Message:
+    'Il ouvrirait le compte #param0 sur cet appareil. Si ce n’est pas le vôtre, annulez : son titulaire pourrait lire ce que vous écrivez.',
+  signInByLink_Title: 'Se connecter avec ce lien ?',
   signInDidNotLoad: 'Les moyens de connexion n’ont pas pu être chargés.',
   signInForYourSettings:
     'Les liens de nos e-mails ouvrent vos réglages pendant un temps. Une fois connecté, vous les trouvez dans le menu sous votre photo.',
@@ -358,7 +361,7 @@ export const texts: Texts = {
   surveys_NoForm:
     'Cette enquête n’a pas de formulaire : personne ne pourrait y répondre. Ajoutez-en un dans l’éditeur.',
   switchAccount_Message:
-    'Vous êtes connecté comme #param0 et ce lien vous connecterait comme #param1 à la place. Si vous ne l’avez pas demandé, restez.',
+    'Vous êtes connecté comme #param0 et continueriez comme #param1 à la place. Si vous ne l’avez pas demandé, restez.',
   switchAccount_Stay: 'Rester',
   switchAccount_Switch: 'Changer',
   switchAccount_Title: 'Changer de compte ?',

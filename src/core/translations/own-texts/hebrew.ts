@@ -329,6 +329,9 @@ export const texts: Texts = {
   showAsPictures: 'תצוגת תמונות',
   showDetails: 'הצגת הפרטים',
   showPicture: 'הצגת התמונה',
+  signInByLink_Message:
+    'הוא יפתח את החשבון #param0 במכשיר הזה. אם החשבון אינו שלכם, בטלו: בעל החשבון יוכל לקרוא את מה שתכתבו.',
+  signInByLink_Title: 'להיכנס באמצעות הקישור הזה?',
   signInDidNotLoad: 'אפשרויות הכניסה לא נטענו.',
   signInForYourSettings:
     'קישורים בהודעות שלנו פותחים את ההגדרות לזמן מוגבל. אחרי הכניסה תמצאו אותן בתפריט שמתחת לתמונה שלכם.',
@@ -340,8 +343,7 @@ export const texts: Texts = {
   stopUpload: 'עצירה',
   suggestedPartners: '#partners# מוצעים',
   surveys_NoForm: 'בסקר הזה אין טופס, ולכן איש לא יוכל לענות עליו. יש להוסיף טופס בכלי העיצוב.',
-  switchAccount_Message:
-    'החיבור הנוכחי הוא של #param0 והקישור הזה יחבר אתכם בשם #param1 במקומו. אם לא ביקשתם זאת, הישארו.',
+  switchAccount_Message: 'החיבור הנוכחי הוא של #param0 ובמקומו תמשיכו בשם #param1 מעכשיו. אם לא ביקשתם זאת, הישארו.',
   switchAccount_Stay: 'להישאר',
   switchAccount_Switch: 'להחליף',
   switchAccount_Title: 'להחליף חשבון?',
