@@ -5,14 +5,15 @@ const pushKeys = JSON.parse(
   readFileSync(new URL('../local-platform/outside/web-push/vapid-keys.json', import.meta.url), 'utf8'),
 );
 
-export function localSettings(clientPort, platformPort) {
-  const platform = `http://localhost:${platformPort}`;
+export function localSettings(clientPort, platformPort, host = 'localhost') {
+  const platform = `http://${host}:${platformPort}`;
   return {
     PORT: String(clientPort),
-    CLIENT_ORIGIN: `http://localhost:${clientPort}`,
+    CLIENT_ORIGIN: `http://${host}:${clientPort}`,
+    PLATFORM_HOST: host,
     PLATFORM_PORT: String(platformPort),
     PRODUCTION: 'false',
-    ALLOWED_HOSTS: 'localhost,*.localhost',
+    ALLOWED_HOSTS: `${host},*.localhost`,
     API_URL: platform,
     BACKGROUND_URL: platform,
     CONTENT_URL: platform,
@@ -28,7 +29,7 @@ export function localSettings(clientPort, platformPort) {
     SUPPORT_SITE_URL: `${platform}/support`,
     SUPPORT_EMAIL: 'support@zenlora.example',
     DESIGNER_URL: `${platform}/outside/designer.js`,
-    MEETING_DOMAIN: `localhost:${platformPort}`,
+    MEETING_DOMAIN: `${host}:${platformPort}`,
     MEETING_SCRIPT_URL: `${platform}/outside/meeting.js`,
     LINK_PREVIEW_URL: `${platform}/outside/link-preview`,
     LINK_PREVIEW_KEY: 'local',

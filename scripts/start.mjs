@@ -4,18 +4,22 @@ import { localSettings, platformCommand } from './local-settings.mjs';
 
 const clientPort = Number(process.env.CLIENT_PORT ?? 4200);
 const platformPort = Number(process.env.PLATFORM_PORT ?? 64502);
-const address = `http://localhost:${clientPort}`;
+const host = process.env.NETWORK_ADDRESS ?? 'localhost';
+const address = `http://${host}:${clientPort}`;
 
 ensurePackages();
 await ensureFreePort(clientPort, 'CLIENT_PORT');
 await ensureFreePort(platformPort, 'PLATFORM_PORT');
 
 // The kit page shows itself in a frame as wide as a phone.
-const env = { ...environment, ...localSettings(clientPort, platformPort), FRAME_ANCESTORS: "'self'" };
+const env = { ...environment, ...localSettings(clientPort, platformPort, host), FRAME_ANCESTORS: "'self'" };
 const [node, platformArgs] = platformCommand;
 const children = [
   start(node, ['--watch', '--watch-preserve-output', ...platformArgs], { env }),
-  start('ng', ['serve', '--port', String(clientPort)], { env, stdio: ['ignore', 'inherit', 'inherit'] }),
+  start('ng', ['serve', '--host', host, '--port', String(clientPort)], {
+    env,
+    stdio: ['ignore', 'inherit', 'inherit'],
+  }),
 ];
 const stop = () => children.forEach((child) => child.kill());
 for (const child of children) {
@@ -38,7 +42,7 @@ console.log(`
     admin@larkmoor.example                a platform administrator
     pending@larkmoor.example              a member who waits for approval
 
-  Mails that it would send: http://localhost:${platformPort}/mail
+  Mails that it would send: http://${host}:${platformPort}/mail
 `);
 
 async function waitFor(url) {

@@ -18,7 +18,7 @@ import { RegistrationState } from './registration-state';
   imports: [LoadFailureComponent, SafeHtmlPipe, SendingDirective, TranslatePipe],
   template: `
     <h1 class="title">{{ 'Subscriptions' | translate }}</h1>
-    <div [innerHTML]="'SubscriptionIntroduction' | translate | safeHtml"></div>
+    <div class="written" [innerHTML]="'SubscriptionIntroduction' | translate | safeHtml"></div>
     @if (hasFailed()) {
       <zn-load-failure messageKey="questionsDidNotArrive" (retry)="load()" />
     }

@@ -2,7 +2,13 @@ import { sanitiseHtml } from './sanitise-html';
 
 describe('sanitiseHtml', () => {
   it.each([
-    ['<a href="/x" target="_blank" onclick="go()">x</a>', '<a href="/x" target="_blank">x</a>'],
+    ['<a href="/x" target="_self" onclick="go()">x</a>', '<a href="/x" target="_self">x</a>'],
+    ['<a href="/x" target="_blank" rel="opener">x</a>', '<a href="/x" target="_blank" rel="noopener">x</a>'],
+    ['<a href="/x" tabindex="1" role="alert" aria-modal="true">x</a>', '<a href="/x">x</a>'],
+    ['<img src="/x.png" name="cordova">', '<img src="/x.png">'],
+    ['<audio autoplay loop src="/x.mp3"></audio>a', 'a'],
+    ['<p style="height:3000000px; padding-top:900vh; color:red">a</p>', '<p style="color: red;">a</p>'],
+    ['<img style="height: 160px" src="/x.png" height="3000000">', '<img style="height: 160px" src="/x.png">'],
     ['<p style="color: red">a<script>go()</script></p>', '<p style="color: red">a</p>'],
     ['<a href="javascript:go()">x</a>', '<a>x</a>'],
     ['<p style="position:fixed; inset:0; color:red">a</p>', '<p style="color: red;">a</p>'],
@@ -12,6 +18,15 @@ describe('sanitiseHtml', () => {
     ['<iframe src="https://video.example"></iframe>a', 'a'],
     [null, ''],
   ])('cleans %s', (markup, clean) => expect(sanitiseHtml(markup)).toBe(clean));
+
+  it('keeps what the editor makes', () => {
+    const text =
+      '<ol style="padding-left: 40px;" dir="rtl"><li style="line-height: 1.5;">a</li></ol>' +
+      '<img style="float: left; margin: 0px 10px; display: block;" src="/x.png" alt="x" width="200" height="100">' +
+      '<table style="border-collapse: collapse; width: 100%;" border="1"><colgroup><col style="width: 33.3013%;"></colgroup>' +
+      '<tbody><tr><th scope="row"><span style="background-color: rgb(241, 196, 15);">a</span></th></tr></tbody></table>';
+    expect(sanitiseHtml(text)).toBe(text);
+  });
 
   it('lets a text wear the page’s classes only if it is the platform’s own', () => {
     const text = '<a class="scrim" id="header" href="/x">x</a>';

@@ -1,21 +1,34 @@
 import DOMPurify, { type Config } from 'dompurify';
 import { parseUrl } from '../helpers/parse-url';
 
-// Forms, dialogs and style sheets inside a text could pose as the page's own, and so could whatever wears its classes.
+// What our editors make, and what is pasted from a word processor, a web page or a mail. Anything else could pose as a
+// part of the page, or change the page for everybody who reads the text.
 const textProfile: Config = {
-  ADD_ATTR: ['target'],
-  FORBID_TAGS: ['dialog', 'style', 'form', 'input', 'button', 'label', 'select', 'textarea'],
-  FORBID_ATTR: ['class', 'id'],
+  ALLOWED_TAGS: (
+    'a abbr address article b bdi bdo big blockquote br caption center cite code col colgroup dd del dfn div dl dt em ' +
+    'figcaption figure font h1 h2 h3 h4 h5 h6 hr i img ins kbd li mark ol p pre q rp rt ruby s samp section small ' +
+    'span strike strong sub sup table tbody td tfoot th thead time tr tt u ul var wbr'
+  ).split(' '),
+  ALLOWED_ATTR: (
+    'align alt background bgcolor border cellpadding cellspacing clear color colspan datetime dir face height href ' +
+    'lang nowrap reversed rowspan scope size span src start style target title type valign value width'
+  ).split(' '),
+  ALLOW_ARIA_ATTR: false,
+  ALLOW_DATA_ATTR: false,
 };
 const frameProfile: Config = {
   ...textProfile,
   ADD_TAGS: ['iframe'],
-  ADD_ATTR: ['target', 'allow', 'allowfullscreen', 'frameborder', 'scrolling'],
+  ADD_ATTR: ['allow', 'allowfullscreen', 'frameborder', 'scrolling'],
 };
 
-/** With these a text could lie over its own card, or over the page, so that nobody can answer or report it. */
-const COVERING_STYLES =
-  /^(position|inset.*|top|right|bottom|left|z-index|transform.*|translate|scale|rotate|zoom|offset.*|animation.*|transition.*|box-shadow|outline.*|pointer-events)$/;
+/** How words, pictures and tables look. With others a text could lie over its own card, or over the page. */
+const STYLES =
+  /^(-webkit-)?(clear|color|direction|display|float|vertical-align|(max-|min-)?width|(background|border|font|letter|line|list|margin|object|overflow-wrap|padding|table|text|white-space|word)(-.*)?)$/;
+/** Styles and attributes that push away what follows. */
+const HEIGHTS = /^(size|border|font-size|(line-)?height|(cell|margin|padding).*|.*border.*(spacing|width))$/;
+/** Up to the height of a screen, and nothing negative. */
+const SIZE = /^([a-z-]+|\d{1,2}(\.\d+)?[a-z%]*|\d{3}(\.\d+)?(px|pt|%))$/;
 /** What a player needs. Camera, microphone and place are not among it. */
 const FRAME_RIGHTS = /^(autoplay|encrypted-media|fullscreen|picture-in-picture)\b/;
 /** Players and forms work as on their own site, but cannot take the reader elsewhere. */
@@ -29,25 +42,30 @@ if (DOMPurify.isSupported) {
     }
   });
   DOMPurify.addHook('uponSanitizeAttribute', (node, attribute) => {
-    if (attribute.attrName === 'style') {
-      attribute.attrValue = withoutCovering((node as HTMLElement).style, attribute.attrValue);
-    } else if (attribute.attrName === 'allow') {
-      attribute.attrValue = attribute.attrValue
+    const { attrName, attrValue } = attribute;
+    if (attrName === 'style') {
+      attribute.attrValue = neededStyles(node as HTMLElement, attrValue);
+    } else if (attrName === 'allow') {
+      attribute.attrValue = attrValue
         .split(';')
         .filter((right) => FRAME_RIGHTS.test(right.trim()))
         .join(';');
+    } else if (!fits(node, attrName, `${parseFloat(attrValue)}px`)) {
+      attribute.keepAttr = false;
     }
   });
   DOMPurify.addHook('afterSanitizeAttributes', (node) => {
     if (node.nodeName === 'IFRAME') {
       node.setAttribute('sandbox', FRAME_SANDBOX);
+    } else if (node.matches('[target]:not([target=_self])')) {
+      node.setAttribute('rel', 'noopener');
     }
   });
 }
 
 /**
- * Takes out of markup whatever could run. Link targets stay, and on request frames of other sites that load through
- * https, or the classes and ids of a text that is the platform's own.
+ * Leaves in markup only what belongs to a text. On request also frames of other sites that load through https, or the
+ * classes and ids of a text that is the platform's own.
  * Where there is no browser to parse it, only the text stays.
  */
 export function sanitiseHtml(
@@ -56,7 +74,7 @@ export function sanitiseHtml(
 ): string {
   const profile = keepFrames ? frameProfile : textProfile;
   return DOMPurify.isSupported
-    ? DOMPurify.sanitize(markup ?? '', keepClasses ? { ...profile, FORBID_ATTR: [] } : profile)
+    ? DOMPurify.sanitize(markup ?? '', keepClasses ? { ...profile, ADD_ATTR: ['class', 'id'] } : profile)
     : (markup ?? '').replace(/<[^>]*>?/g, '');
 }
 
@@ -66,11 +84,17 @@ function isForeignPage(src: string): boolean {
   return page !== null && page.origin !== location.origin;
 }
 
-/** Harmless styles stay as they were written. */
-function withoutCovering(style: CSSStyleDeclaration, text: string): string {
-  const covering = [...style].filter(
-    (name) => COVERING_STYLES.test(name) || (name.startsWith('margin') && style.getPropertyValue(name).includes('-')),
-  );
-  covering.forEach((name) => style.removeProperty(name));
-  return covering.length > 0 ? style.cssText : text;
+/** Those that may stay do so as they were written. */
+function neededStyles(node: HTMLElement, text: string): string {
+  const { style } = node;
+  const others = [...style].filter((name) => {
+    const isNeeded = STYLES.test(name) || (name === 'height' && node.matches('img, iframe, table, table *'));
+    return !isNeeded || !fits(node, name, style.getPropertyValue(name));
+  });
+  others.forEach((name) => style.removeProperty(name));
+  return others.length > 0 ? style.cssText : text;
 }
+
+/** A frame may be higher: forms of other sites do not scroll. */
+const fits = (node: Element, name: string, value: string): boolean =>
+  !HEIGHTS.test(name) || SIZE.test(value) || (name === 'height' && node.nodeName === 'IFRAME');

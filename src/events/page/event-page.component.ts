@@ -17,6 +17,7 @@ import { EditDeleteMenuBuilder } from '../../shared/menus/edit-delete-menu-build
 import { MenuComponent } from '../../shared/menus/menu.component';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.component';
+import { FileNamePipe } from '../../shared/pipes/file-name.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { EventDeletionComponent } from '../deletion/event-deletion.component';
@@ -40,6 +41,7 @@ import { VirtualMeetingManagementComponent } from './virtual-meeting-management.
     AwaitedComponent,
     EventDeletionComponent,
     EventSideColumnComponent,
+    FileNamePipe,
     MatIcon,
     MenuComponent,
     PageHeadComponent,

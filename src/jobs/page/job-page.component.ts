@@ -19,6 +19,7 @@ import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { MapComponent } from '../../shared/map/map.component';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.component';
+import { FileNamePipe } from '../../shared/pipes/file-name.pipe';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { SetLinkTargetPipe } from '../../shared/pipes/set-link-target.pipe';
@@ -37,6 +38,7 @@ import { JobFactsComponent } from './job-facts.component';
   selector: 'zn-job-page',
   imports: [
     AwaitedComponent,
+    FileNamePipe,
     FormattedDatePipe,
     JobFactsComponent,
     JobPeopleComponent,

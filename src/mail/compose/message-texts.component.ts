@@ -9,6 +9,7 @@ import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and
 import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { TabBarDirective } from '../../shared/page-layout/tab-bar.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { mailSettings } from '../../shared/rich-text/editor-settings';
 import { RichTextComponent } from '../../shared/rich-text/rich-text.component';
 import { MessageDraft } from './message-draft';
 import { MessageProblemComponent } from './message-problem.component';
@@ -33,6 +34,7 @@ export class MessageTextsComponent {
   private readonly loadingService = inject(ZnLoadingService);
 
   protected readonly draft = inject(MessageDraft);
+  protected readonly mailSettings = mailSettings;
   protected readonly bannerRatio = 618 / 182;
   /** The picker shows a new picture before it has been uploaded. */
   protected readonly shownBanner = linkedSignal<string | null | undefined>(() => this.draft.imageUrl());

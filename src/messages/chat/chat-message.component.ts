@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { postMarkup } from '../../feed/post/chrome/post-markup';
+import { FileNamePipe } from '../../shared/pipes/file-name.pipe';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { boldText } from '../model/message-markup';
 import type { PrivateMessage } from '../model/conversation';
@@ -9,7 +10,7 @@ import type { PrivateMessage } from '../model/conversation';
 /** One message with its files. */
 @Component({
   selector: 'chat-message',
-  imports: [MatIcon, SafeHtmlPipe],
+  imports: [FileNamePipe, MatIcon, SafeHtmlPipe],
   template: `
     @for (file of message().attachments; track file.link) {
       @if (file.previewUrl) {
@@ -18,7 +19,7 @@ import type { PrivateMessage } from '../model/conversation';
         </a>
       } @else {
         <a class="file" target="_blank" [href]="file.link">
-          <mat-icon class="i">insert_drive_file</mat-icon><span class="cut strong">{{ file.name }}</span>
+          <mat-icon class="i">insert_drive_file</mat-icon><span class="cut strong">{{ file.name | fileName }}</span>
         </a>
       }
     }

@@ -26,7 +26,7 @@ interface Loaded {
   selector: 'subscriptions-list',
   imports: [AwaitedComponent, SafeHtmlPipe, SwitchComponent, TranslatePipe],
   template: `
-    <div [innerHTML]="'SubscriptionIntroduction' | translate | safeHtml"></div>
+    <div class="written" [innerHTML]="'SubscriptionIntroduction' | translate | safeHtml"></div>
     @if (!loaded.hasValue()) {
       <zn-awaited [of]="loaded" />
     }

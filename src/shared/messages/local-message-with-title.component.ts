@@ -28,6 +28,7 @@ import { injectAskToDiscard } from '../dialogs/dialog-closing';
 import { FORM_FIELD } from '../form-field/form-field';
 import { ValueAccessor } from '../form-field/value-accessor';
 import { TranslatePipe } from '../pipes/translate.pipe';
+import { mailSettings } from '../rich-text/editor-settings';
 import type { RichTextChange } from '../rich-text/rich-text-change';
 import { RichTextComponent } from '../rich-text/rich-text.component';
 import type { StyleFormatsCustom } from '../rich-text/style-formats-custom';
@@ -99,6 +100,7 @@ export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages>
   /** Known before the others: what is written while these are loading has its place. */
   readonly selectedLang = signal(this.languageService.defaultSharedLanguageId());
 
+  protected readonly mailSettings = mailSettings;
   protected readonly availableLanguagesList = signal<PlatformLanguage[]>([]);
   protected readonly defaultLanguageTitle = signal('');
   protected readonly dirtyObj = signal(untouched);

@@ -18,6 +18,9 @@ const PLAIN_ROOT = /^<div>((?:(?!<\/?div\b).)*)<\/div>$/s;
 
 export const contentOf = (editor: Editor): string => editor.getContent().replace(PLAIN_ROOT, '$1').trim();
 
+/** E-mails bring style sheets. What members write for a page must not: others open it here to change it. */
+export const mailSettings: RawEditorOptions = { custom_elements: 'link,style' };
+
 const simpleToolbar =
   'lineheight | bold italic underline | undo redo | alignleft aligncenter alignright alignjustify | ' +
   'indent outdent | numlist | link | emoticons';
@@ -93,7 +96,6 @@ export function editorSettings(choices: EditorChoices): RawEditorOptions {
     forced_root_block: 'div',
     br_newline_selector: 'div,p,td,th,figcaption,caption',
     entity_encoding: 'raw',
-    custom_elements: 'link,style',
     image_dimensions: false,
     images_reuse_filename: true,
     font_size_formats: '8px 10px 12px 14px 18px 24px 36px',

@@ -19,7 +19,7 @@ import { SafeHtmlPipe } from '../../../shared/pipes/safe-html.pipe';
       <img alt="" height="22" [hidden]="!hasPicture()" [src]="cdnUrl + entry.imgCdnUrl" (load)="hasPicture.set(true)" />
     }
     @if (entry.customIconTemplate) {
-      <span class="i" [innerHTML]="entry.customIconTemplate | safeHtml"></span>
+      <span class="i" [innerHTML]="entry.customIconTemplate | safeHtml: true"></span>
     }
     <span dir="auto" [class.hidden]="hasPicture()">{{ title() }}</span>
     @if (entry.isBeta) {

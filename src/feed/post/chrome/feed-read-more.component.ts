@@ -43,7 +43,8 @@ export class FeedReadMoreComponent {
   readonly shouldLinkify = input(true);
   readonly readMoreText = input<string>();
 
-  protected readonly textHasPTag = computed(() => this.text().includes('<p>'));
+  /** The editor puts line breaks between blocks, which say nothing. In other texts they do. */
+  protected readonly textHasPTag = computed(() => /<(p|div|[ou]l|h\d|table)\b/i.test(this.text()));
   protected readonly shown = linkedSignal(() => postMarkup(this.text(), this.maxLength(), this.shouldLinkify()));
 
   protected onReadMore(): void {
