@@ -32,7 +32,6 @@ test('two members talk below a post, each in a browser of their own', async ({ b
   await expect(comment(ruth).getByText('1 Reply')).toBeVisible();
 
   await hannah.reload();
-  await post(hannah).scrollIntoViewIfNeeded();
   await expect(comment(hannah)).toContainText('Only if it is flatter');
   await comment(hannah).getByRole('button', { name: 'More' }).first().click();
   await hannah.getByRole('menuitem', { name: 'Delete' }).click();

@@ -45,6 +45,21 @@ test('whoever stays on a form after all finds its address and its text unchanged
   await expect(page).toHaveURL(/\/jobs$/);
 });
 
+test('a half-written comment is asked about before the feed is loaded anew', async ({ page }) => {
+  await signIn(page);
+  const comment = page.getByRole('textbox', { name: 'Write a comment' }).first();
+  await comment.fill('Count me');
+  const feed = page.getByRole('navigation', { name: 'Menu' }).getByRole('link', { name: 'Feed', exact: true });
+  const question = page.getByRole('dialog', { name: 'Leave without saving?' });
+  await feed.click();
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await expect(question).toBeHidden();
+  await expect(comment).toHaveValue('Count me');
+  await feed.click();
+  await question.getByRole('button', { name: 'Discard' }).click();
+  await expect(comment).toHaveValue('');
+});
+
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 } });
 

@@ -14,6 +14,19 @@ test('the way back finds every board as it was left', async ({ page }) => {
   const event = page.locator('event-board-card').nth(9).getByRole('link').first();
   await event.click();
   await expect(page.locator('#eventPageEventName')).not.toBeEmpty();
+  // Each of the two keeps its own place, also when the page is loaded anew in between.
+  const place = () => page.evaluate(() => scrollY);
+  for (const reload of [false, true]) {
+    await page.goBack();
+    await expect(event).toBeInViewport();
+    await page.goForward();
+    await expect(page.locator('#eventPageEventName')).not.toBeEmpty();
+    await expect.poll(place).toBe(0);
+    if (reload) {
+      await page.reload();
+      await expect(page.locator('#eventPageEventName')).not.toBeEmpty();
+    }
+  }
   await page.goBack();
   await expect(event).toBeInViewport();
 

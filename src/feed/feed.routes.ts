@@ -6,7 +6,8 @@ import { FeedComponent } from './pages/feed.component';
 
 /** They learn from their address whose feed it is. */
 const pages: Routes = [
-  { path: '', component: FeedListComponent },
+  // A click on the menu entry of the page on show loads it anew, and asks first where a comment is half-written.
+  { path: '', component: FeedListComponent, runGuardsAndResolvers: 'always' },
   {
     path: ':postId',
     loadComponent: () => import('./pages/single-feed.component').then((m) => m.SingleFeedComponent),

@@ -1,16 +1,24 @@
-import { inject, Service } from '@angular/core';
-import { concatMap, every, from, type Observable } from 'rxjs';
+import { afterEveryRender, inject, Injector, Service } from '@angular/core';
+import type { Route } from '@angular/router';
+import { finalize, map, merge, Observable, of, take, tap } from 'rxjs';
+import { type ConfirmRequest, ZnConfirmService } from '../feedback/zn-confirm.service';
 import { MemberScope } from '../member/member-scope';
 
-/** Answers whether the member may go on to an address; asks first where something would be lost. */
-export type LeaveQuestion = (address: string) => Observable<boolean>;
+/** Something that its member may not want to leave behind. */
+export interface Hold {
+  mustAsk: (address: string) => boolean;
+  question?: ConfirmRequest;
+  /** The page that it stands on, as the router knows it. */
+  page?: Route | null;
+}
 
-/** Knows whether anything on the page would be lost with it. */
+/** Knows what would be lost with the page on show, and asks before it is. */
 @Service()
 export class UnsavedChangesService {
+  private readonly injector = inject(Injector);
+  private readonly confirmService = inject(ZnConfirmService);
   private readonly forms = new Set<() => boolean>();
-  private readonly questions = new Set<LeaveQuestion>();
-  private releases = 0;
+  private readonly holds = new Set<Hold>();
 
   constructor() {
     inject(MemberScope).ended$.subscribe(() => this.release());
@@ -18,13 +26,8 @@ export class UnsavedChangesService {
 
   /** What a member has left behind can no longer be saved, and must not keep the page open for whoever comes next. */
   release(): void {
-    this.releases++;
-  }
-
-  /** The same test, which says no once the page is released. */
-  untilReleased<A extends unknown[]>(test: (...details: A) => boolean): (...details: A) => boolean {
-    const { releases } = this;
-    return (...details) => releases === this.releases && test(...details);
+    this.forms.clear();
+    this.holds.clear();
   }
 
   /** Answers what ends the watch. */
@@ -37,17 +40,37 @@ export class UnsavedChangesService {
     return [...this.forms].some((hasChanges) => hasChanges());
   }
 
-  /** Answers what takes the question back. */
-  askBeforeLeaving(question: LeaveQuestion): () => void {
-    this.questions.add(question);
-    return () => this.questions.delete(question);
+  /** Answers what takes it back. */
+  hold(hold: Hold): () => void {
+    this.holds.add(hold);
+    return () => this.holds.delete(hold);
   }
 
-  /** For what cannot wait until the router asks, such as signing out. */
-  mayLeave(address: string): Observable<boolean> {
-    return from([...this.questions]).pipe(
-      concatMap((question) => question(address)),
-      every(Boolean),
+  /**
+   * Answers whether the member may go on to an address; asks first, and only once, where something would be lost.
+   * Without a `page` everything on show would go.
+   */
+  mayLeave(address: string, page?: Route | null): Observable<boolean> {
+    const findHold = () => [...this.holds].find((hold) => (!page || hold.page === page) && hold.mustAsk(address));
+    const hold = findHold();
+    if (!hold) {
+      return of(true);
+    }
+    this.confirmService.notifyConfirmRequest(hold.question);
+    let isAnswered = false;
+    const answer$ = this.confirmService.getConfirmResponse().pipe(tap(() => (isAnswered = true)));
+    return merge(answer$, this.whenOver(() => findHold() !== undefined).pipe(map(() => true))).pipe(
+      take(1),
+      // Nobody waits for the answer any more: the question goes by itself.
+      finalize(() => isAnswered || this.confirmService.notifyConfirmResponse(false)),
     );
+  }
+
+  /** For questions: tells when their reason has gone. It may be no signal, but whatever ends it changes the page. */
+  whenOver(isReason: () => boolean): Observable<void> {
+    return new Observable<void>((subscriber) => {
+      const watch = afterEveryRender(() => isReason() || subscriber.next(), { injector: this.injector });
+      return () => watch.destroy();
+    }).pipe(take(1));
   }
 }

@@ -5,10 +5,9 @@ import { UnsavedChangesService } from '../navigation/unsaved-changes.service';
 export function askBeforeClosing(hasChanges: () => boolean): void {
   const window = inject(DOCUMENT).defaultView;
   const unsavedChanges = inject(UnsavedChangesService);
-  const isHeld = unsavedChanges.untilReleased(hasChanges);
-  const endWatch = unsavedChanges.watch(isHeld);
+  const endWatch = unsavedChanges.watch(hasChanges);
   const ask = (event: BeforeUnloadEvent) => {
-    if (isHeld()) {
+    if (unsavedChanges.exist()) {
       event.preventDefault();
     }
   };

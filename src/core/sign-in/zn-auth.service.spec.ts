@@ -60,7 +60,7 @@ describe('ZnAuthService', () => {
     ['signs out without them', true, null],
   ])('asks, and %s', (_, mayLeave, token) => {
     signIn('first');
-    TestBed.inject(UnsavedChangesService).askBeforeLeaving(() => of(mayLeave));
+    vi.spyOn(TestBed.inject(UnsavedChangesService), 'mayLeave').mockReturnValue(of(mayLeave));
     TestBed.inject(ZnAuthService).logout().subscribe();
     expect(localStorage.getItem(LocalStorageKey.authToken)).toBe(token);
   });

@@ -70,6 +70,7 @@ export class CategoryChipsComponent extends ValueAccessor<number[]> implements V
   }
 
   writeValue(ids: readonly number[] | null): void {
+    this.isUnknown.set(false);
     this.written.next(ids ?? []);
   }
 

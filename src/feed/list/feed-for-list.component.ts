@@ -14,11 +14,12 @@ import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
-import { delayWhen, type Observable, of, take, tap } from 'rxjs';
+import { delayWhen, filter, type Observable, of, take, tap } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { isNativeApp } from '../../core/device/native-app';
 import { injectIsWayBack } from '../../core/navigation/keep-choice';
 import { PageFocusService } from '../../core/navigation/page-focus.service';
+import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
@@ -67,6 +68,7 @@ export class FeedForListComponent {
   private readonly injector = inject(Injector);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly router = inject(Router);
+  private readonly unsavedChanges = inject(UnsavedChangesService);
   private readonly pageFocus = inject(PageFocusService);
   /** The one that opened this page: it may have ended before the page was there. */
   private readonly navigation = this.router.currentNavigation() ?? this.router.lastSuccessfulNavigation();
@@ -120,6 +122,13 @@ export class FeedForListComponent {
         this.pages()?.becomeNarrow();
       }
     });
+  }
+
+  protected onPulled(): void {
+    this.unsavedChanges
+      .mayLeave(this.router.url)
+      .pipe(filter(Boolean))
+      .subscribe(() => this.refresh());
   }
 
   protected refresh(): void {

@@ -27,15 +27,10 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
         [disabled]="isDisabled()"
         [matAutocomplete]="list"
         [value]="text()"
-        (blur)="leave(list.isOpen)"
+        (blur)="leave()"
         (input)="type(box.value)"
       />
-      <mat-autocomplete
-        #list
-        [displayWith]="titleOf"
-        (closed)="box.matches(':focus') || leave(false)"
-        (optionSelected)="pick($event.option.value)"
-      >
+      <mat-autocomplete #list [displayWith]="titleOf" (optionSelected)="pick($event.option.value)">
         @for (company of suggestions(); track company.id) {
           <mat-option [value]="company">
             <bdi>{{ company.title }}</bdi>
@@ -117,10 +112,9 @@ export class JobCompanyComponent extends ValueAccessor<string> {
     this.onCompanySelected.emit(company);
   }
 
-  /** A click on a suggestion takes the focus away before it arrives: then the list is still open. */
-  protected leave(isChoosing: boolean): void {
+  protected leave(): void {
     this.reportTouched();
-    if (this.isTyped && !isChoosing) {
+    if (this.isTyped) {
       this.isTyped = false;
       this.onCompanyBlur.emit();
     }

@@ -1,8 +1,9 @@
-import { inject } from '@angular/core';
+import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatDialog, MatDialogRef } from '@angular/material/dialog';
 import { filter, merge, tap } from 'rxjs';
 import { LayersService } from '../../core/navigation/layers.service';
+import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 import { askBeforeClosing } from '../../core/saving/ask-before-closing';
 import { isClosingKey } from './is-closing-key';
 import { injectAsk } from './ready-made/ask';
@@ -11,14 +12,13 @@ import { injectAsk } from './ready-made/ask';
 const closings = new WeakMap<object, () => Promise<void>>();
 
 /**
- * Asks before something is lost; answers at once where there is nothing to lose. What has arrived while the question
- * stands is not lost: the question closes with the dialog that it is about.
+ * Asks before something is lost; answers at once where there is nothing to lose. What has been saved while the question
+ * stands is not lost, and the question goes.
  */
-export function injectAskToDiscard(
-  hasChanges: () => boolean,
-  dialogRef?: MatDialogRef<unknown>,
-): () => Promise<boolean> {
+export function injectAskToDiscard(hasChanges: () => boolean): () => Promise<boolean> {
   const ask = injectAsk();
+  const unsavedChanges = inject(UnsavedChangesService);
+  const destroyRef = inject(DestroyRef);
   let isAsking = false;
   return async () => {
     if (!hasChanges()) {
@@ -35,7 +35,7 @@ export function injectAskToDiscard(
         approveButtonTextKey: 'Discard',
         isWarning: true,
       },
-      dialogRef?.beforeClosed(),
+      unsavedChanges.whenOver(() => !destroyRef.destroyed && hasChanges()),
     );
     isAsking = false;
     return isDiscarded === true;
@@ -48,7 +48,7 @@ export function injectAskToDiscard(
  */
 export function injectClosing(hasChanges: () => boolean): () => Promise<void> {
   const dialogRef = inject<MatDialogRef<unknown>>(MatDialogRef);
-  const mayDiscard = injectAskToDiscard(hasChanges, dialogRef);
+  const mayDiscard = injectAskToDiscard(hasChanges);
   askBeforeClosing(hasChanges);
   const close = async (): Promise<void> => {
     if (await mayDiscard()) {

@@ -2,6 +2,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { LanguageService } from '../../core/translations/language.service';
+import { eventually } from '../../testing/eventually';
 import type { FieldTranslation, FieldTranslationSubmit } from './field-translation';
 import { FieldTranslationDialogComponent } from './field-translation-dialog.component';
 
@@ -102,6 +103,17 @@ describe('FieldTranslationDialogComponent', () => {
     element.querySelector<HTMLElement>('zn-load-failure button')!.click();
     await load([{ id: 1, sharedLanguageId: 0, value: 'גזבר' }]);
     expect(values(fields())).toEqual(['', '', 'גזבר']);
+  });
+
+  it('takes back the question whether to discard what has been saved meanwhile', async () => {
+    const { answers, element, settle, submit, write } = show({});
+    write(0, 'Scribe');
+    submit();
+    [...element.querySelectorAll('button')].find(({ textContent }) => textContent.trim() === 'Cancel')!.click();
+    await eventually(() => expect(document.querySelector('zn-approve-dialog')).not.toBeNull());
+    answers[0]!(true);
+    await settle();
+    await eventually(() => expect(document.querySelector('zn-approve-dialog')).toBeNull());
   });
 
   it('stays with what was typed until it is saved, and saves it once', async () => {

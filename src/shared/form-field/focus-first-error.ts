@@ -1,11 +1,11 @@
 /**
  * Leads to the first field that is missing or wrong; controls of our own hold the element that takes the focus.
- * The country button of a phone number is not the field, nor are the buttons of a text editor: its text is in a frame.
+ * The list of countries beside a phone number is not the field, nor are the buttons of a text editor: its text is in a frame.
  */
 export function focusFirstError(page: HTMLElement): void {
   const field = page.querySelector<HTMLElement>(
     ':is(input, mat-select).ng-invalid, ' +
-      '.ng-invalid:not(form, :has(.ng-invalid)) :is(input, iframe, button:not(.iti__selected-country, .tox *))',
+      '.ng-invalid:not(form, :has(.ng-invalid)) :is(input, iframe, button:not(.tox *)):not(.iti__country-container *)',
   );
   (field instanceof HTMLIFrameElement ? field.contentDocument?.body : field)?.focus();
 }

@@ -76,6 +76,9 @@ describe('LocationComponent', () => {
     isRequired.set(true);
     await update();
     expect([box.value, place.value]).toEqual(['Paris, France', paris]);
+    box.dispatchEvent(new Event('blur'));
+    await update();
+    expect(element.querySelector('mat-error')).toBeNull();
   });
 
   it('reports nothing for typed text, and an empty record once the field is left empty', async () => {
@@ -86,9 +89,9 @@ describe('LocationComponent', () => {
     await update();
     expect(element.querySelector('mat-error')!.textContent).toContain('choosePlaceFromList');
     expect(place.valid).toBe(false);
+    // Enter submits a form without leaving the field.
     box.value = '';
     box.dispatchEvent(new Event('input'));
-    box.dispatchEvent(new Event('blur'));
     expect([place.value, place.valid]).toEqual([{}, true]);
     // A button may be pressed while the suggestions are still open.
     box.value = 'Lyo';

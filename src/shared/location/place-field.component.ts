@@ -109,9 +109,13 @@ export class PlaceFieldComponent {
     this.isUnknown.set(false);
     this.text.set(text);
     this.typed.next(text);
+    if (!text) {
+      this.clear();
+    }
   }
 
   protected async choose(suggestion: PlaceSuggestion): Promise<void> {
+    this.isTyped = false;
     this.text.set(suggestion.text);
     const place = await this.places.find(suggestion).catch((error: unknown) => console.error('No place:', error));
     if (this.text() !== suggestion.text) {
@@ -135,15 +139,6 @@ export class PlaceFieldComponent {
     if (this.isTyped && text.trim() && !this.canChoose() && !this.forFilter()) {
       this.isTyped = false;
       this.placeChosen.emit({ formattedAddress: text.trim() });
-    }
-  }
-
-  /** A click on a suggestion takes the focus away before it arrives: then the list is still open. */
-  protected leave(isChoosing: boolean): void {
-    if (!this.text()) {
-      this.clear();
-    } else if (!isChoosing) {
-      this.check();
     }
   }
 

@@ -55,6 +55,15 @@ describe('AutoFormatPhoneFieldComponent', () => {
     expect([phone.value, phone.dirty, changes]).toEqual(['+44 20 79460018', false, 0]);
   });
 
+  it('leaves an old number alone that breaks the rules, until it is changed', async () => {
+    const { fixture, box, phone, type } = await show();
+    phone.setValue('+44 20 79');
+    fixture.detectChanges();
+    await eventually(() => expect(box.value).toBe('2079'));
+    expect(phone.errors).toBeNull();
+    expect([type('20 794'), phone.errors]).toEqual(['+4420794', { invalid: true }]);
+  });
+
   it('takes only complete numbers, and an empty one only where it may be', async () => {
     const { fixture, box, phone, isRequired, type } = await show();
     await eventually(() => expect(box.value).toBe('20 7946 0018'));

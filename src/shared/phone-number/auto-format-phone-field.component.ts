@@ -52,6 +52,8 @@ export class AutoFormatPhoneFieldComponent extends ValueAccessor<string> impleme
   /** Absent on the server, and when it could not be loaded: the field then takes any text. */
   private widget?: Iti;
   private number = '';
+  /** What the form came with. It may be older than the rules, and must not keep the rest from being saved. */
+  private stored = '';
   private isShowing = false;
   /** The member was faster than the widget: the number lacks its country. */
   private isTypedEarly = false;
@@ -69,7 +71,7 @@ export class AutoFormatPhoneFieldComponent extends ValueAccessor<string> impleme
   }
 
   writeValue(number: string | null): void {
-    this.number = number ?? '';
+    this.stored = this.number = number ?? '';
     this.show();
   }
 
@@ -84,7 +86,7 @@ export class AutoFormatPhoneFieldComponent extends ValueAccessor<string> impleme
 
   validate(): ValidationErrors | null {
     const isMissing = !this.number && this.isRequiredInput();
-    const isWrong = Boolean(this.number) && this.widget?.isValidNumber() === false;
+    const isWrong = this.number !== this.stored && this.number && this.widget?.isValidNumber() === false;
     this.error.set(isMissing ? 'isRequired' : isWrong ? 'isInvalid' : null);
     return isMissing ? { required: true } : isWrong ? { invalid: true } : null;
   }
@@ -163,9 +165,6 @@ export class AutoFormatPhoneFieldComponent extends ValueAccessor<string> impleme
     this.show();
     if (this.isTypedEarly) {
       this.read();
-    }
-    if (this.number && !this.widget.isValidNumber()) {
-      // Only a wrong number: for the form, being checked again looks like a change by the member.
       this.revalidate();
     }
   }

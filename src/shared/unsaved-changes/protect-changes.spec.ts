@@ -8,10 +8,13 @@ import { eventually } from '../../testing/eventually';
 
 const hasChanges = signal(false);
 
-@Component({ template: '' })
+@Component({ template: "{{ hasChanges() ? 'Save' : 'Saved' }}" })
 class FormComponent {
+  protected readonly hasChanges = hasChanges;
+
   constructor() {
     protectChanges(hasChanges);
+    protectChanges(() => hasChanges());
   }
 }
 
@@ -41,7 +44,7 @@ describe('protectChanges', () => {
   it.each([
     ['stays with the changes', false, '/form'],
     ['leaves without them', true, '/feed'],
-  ])('asks, and %s', async (_, answer, address) => {
+  ])('asks once for two forms, and %s', async (_, answer, address) => {
     expect(isHeld()).toBe(true);
     const navigation = router.navigateByUrl('/feed');
     await eventually(() => expect(asked).toHaveBeenCalledOnce());
@@ -59,6 +62,17 @@ describe('protectChanges', () => {
     await router.navigateByUrl('/feed?page=2');
     expect(answered).toHaveBeenCalledExactlyOnceWith(false);
     expect(router.url).toBe('/feed?page=2');
+  });
+
+  it('goes on without an answer when the page is saved meanwhile and stays', async () => {
+    const answered = vi.fn();
+    confirmService.getConfirmResponse().subscribe(answered);
+    const navigation = router.navigateByUrl('/feed');
+    await eventually(() => expect(asked).toHaveBeenCalledOnce());
+    hasChanges.set(false);
+    await navigation;
+    expect(router.url).toBe('/feed');
+    expect(answered).toHaveBeenCalledExactlyOnceWith(false);
   });
 
   it('asks nothing once all is saved, nor for a page that is gone', async () => {

@@ -98,8 +98,8 @@ export class AutocompleteChipsExtendedComponent extends ValueAccessor<Autocomple
 
   writeValue(value: readonly AutocompleteOption[] | '' | null): void {
     this.chips.set(value || []);
-    if (!value) {
-      this.text.set('');
+    if (!value?.length && this.text()) {
+      this.onTyped('');
     }
   }
 
