@@ -2,6 +2,7 @@ import { DOCUMENT } from '@angular/common';
 import { inject, Service, signal } from '@angular/core';
 import { map, type Observable, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { withLists } from '../../core/helpers/with-lists';
 import type { CrmCompaniesPage } from './model/crm-companies';
@@ -19,6 +20,7 @@ import type {
 export class CrmService {
   private readonly znApiService = inject(ZnApiService);
   private readonly document = inject(DOCUMENT);
+  private readonly falseIsFailure = injectFalseIsFailure();
 
   /** The link as last heard of; without a status before the first answer. */
   readonly platformSettings = signal<PlatformCrmSettings>({});
@@ -57,13 +59,13 @@ export class CrmService {
       .pipe(map((settings) => withLists(settings, 'crmCompanySettings')));
   }
 
-  saveSyncSettings(settings: CrmSyncSettingsForPost): Observable<CrmSyncSettings | null> {
-    return this.znApiService.post('/Crm/sync-settings', settings);
+  saveSyncSettings(settings: CrmSyncSettingsForPost): Observable<CrmSyncSettings> {
+    return this.falseIsFailure(this.znApiService.post('/Crm/sync-settings', settings));
   }
 
   /** Stores the settings, and sends what the test users have changed. */
-  testSyncSettings(settings: CrmSyncSettingsForPost): Observable<CrmSyncSettings | null> {
-    return this.znApiService.post('/Crm/test-now', settings);
+  testSyncSettings(settings: CrmSyncSettingsForPost): Observable<CrmSyncSettings> {
+    return this.falseIsFailure(this.znApiService.post('/Crm/test-now', settings));
   }
 
   getAvailableFields(): Observable<CrmAvailableField[]> {

@@ -12,6 +12,7 @@ import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { UrlHelper } from '../../core/helpers/url-helper';
 import { UsersService } from '../../core/member/users.service';
 import { namePage } from '../../core/navigation/page-name';
+import { SharedForm } from '../../core/saving/shared-form';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DialogMediumComponent } from '../../shared/dialogs/ready-made/dialog-medium.component';
@@ -94,6 +95,12 @@ export class BusinessFormComponent {
     ? this.store.selectSignal(businessHubFeature.selectCurrentBusiness)()
     : null;
   protected readonly form = businessForm(this.business);
+  private readonly shared = new SharedForm(
+    () => this.form,
+    () => this.businessHubService.getBusiness(this.business!.id),
+    businessForm,
+    [['owner']],
+  );
   protected readonly isSaving = signal(false);
 
   constructor() {
@@ -109,11 +116,12 @@ export class BusinessFormComponent {
   }
 
   protected save(): void {
-    const { business } = this;
-    const body = bodyOf(this.form, business, this.currentUser()!.id);
-    const request$ = business
-      ? this.businessHubService.updateBusiness(body, business.id).pipe(map(() => business.id))
-      : this.businessHubService.createBusiness(body);
+    const myId = this.currentUser()!.id;
+    const request$ = this.business
+      ? this.shared.save((values, stored) =>
+          this.businessHubService.updateBusiness(bodyOf(values, stored, myId), stored.id).pipe(map(() => stored.id)),
+        )
+      : this.businessHubService.createBusiness(bodyOf(this.form.getRawValue(), null, myId));
     this.isSaving.set(true);
     request$
       .pipe(takeUntilDestroyed(this.destroyRef))

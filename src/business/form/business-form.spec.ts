@@ -17,7 +17,7 @@ describe('the form of a business', () => {
   const sent = (business: Business | null, cover: BusinessCover | null = null) => {
     const form = businessForm(business);
     form.controls.cover.setValue(cover);
-    const body = bodyOf(form, business, 1);
+    const body = bodyOf(form.getRawValue(), business, 1);
     const part = business ? 'BusinessDirectoryForPutDto' : 'BusinessDirectoryForPostDto';
     return { record: JSON.parse(body.get(part) as string) as BusinessForPost, hasImage: body.has('image') };
   };

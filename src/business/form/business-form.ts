@@ -18,7 +18,7 @@ export const textLimits = {
 
 const PHONE = /^[\d +\-()*,]{1,20}$/;
 
-export type BusinessForm = ReturnType<typeof businessForm>;
+export type BusinessValues = ReturnType<ReturnType<typeof businessForm>['getRawValue']>;
 
 /** The fields of a business: a new one, or one that is changed. */
 export function businessForm(business: Business | null) {
@@ -50,9 +50,9 @@ export function businessForm(business: Business | null) {
   });
 }
 
-/** The body with which the back end takes a business. */
-export function bodyOf(form: BusinessForm, business: Business | null, myId: number): FormData {
-  const { logo, cover, owner, categoryId, name, ...fields } = form.getRawValue();
+/** The body with which the back end takes a business, new or as it is stored. */
+export function bodyOf(values: BusinessValues, business: Business | null, myId: number): FormData {
+  const { logo, cover, owner, categoryId, name, ...fields } = values;
   const picture = cover?.picture ?? null;
   const isOtherStock = !!cover?.stockName && cover.stockName !== stockNameOf(business?.imageUrl);
   const record: BusinessForPost = {

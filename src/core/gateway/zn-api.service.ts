@@ -254,6 +254,14 @@ export class ZnApiService {
     return headers.set('Content-Type', isBinary ? 'application/octet-stream' : 'application/json');
   }
 
+  /**
+   * The server's own trouble is not for members. Whoever has sent something or wants to open a page has to hear of it all
+   * the same.
+   */
+  isOwnTrouble({ error, httpStatusCode }: ApiErrorBody): boolean {
+    return Boolean(error) && httpStatusCode === 500 && this.environment.production;
+  }
+
   private requestData<T>(...request: Parameters<ZnApiService['request']>): Observable<T> {
     return this.request<ApiResponseContent<T>>(...request).pipe(
       switchMap((response) => {
@@ -352,15 +360,15 @@ export class ZnApiService {
     return token !== null && this.hdrAuthorization !== null && this.hdrAuthorization !== token;
   }
 
-  private reportFailure(method: HttpMethod, { httpStatusCode, error, modelStateErrors, content }: ApiErrorBody): void {
+  private reportFailure(method: HttpMethod, failure: ApiErrorBody): void {
+    const { httpStatusCode, error, modelStateErrors, content } = failure;
     if (!error) {
       this.errors.notifyZnApiResponseWrapperError(
         httpStatusCode === 429 ? [429, { message: content }, modelStateErrors] : [500, undefined, undefined],
       );
       return;
     }
-    if (httpStatusCode === 500 && this.environment.production) {
-      // The server's own trouble is not for members. But who sent something has to know that it did not arrive.
+    if (this.isOwnTrouble(failure)) {
       if (method !== 'GET') {
         this.errors.notifyZnResponseError([]);
       }

@@ -1,4 +1,4 @@
-import { changesOver } from './changes-over';
+import { changesOver, saysTheSame } from './changes-over';
 
 const note = (id: number | undefined, text: string) => ({ id, text });
 
@@ -19,3 +19,24 @@ it('takes of the other values those that were changed here', () => {
   const written = { name: 'Choir', place: { city: 'Rome' }, ids: [1, 3] };
   expect(changesOver(stored, before, written)).toEqual({ name: 'Band', place: { city: 'Rome' }, ids: [1, 2, 3] });
 });
+
+it('takes out what was added here and has got its number since, and leaves null alone', () => {
+  const stored = { notes: [note(5, 'a'), note(2, 'b')], ids: null };
+  const before = { notes: [note(undefined, 'a')], ids: null };
+  const written: typeof before = { notes: [], ids: null };
+  expect(changesOver(stored, before, written)).toEqual({ notes: [note(2, 'b')], ids: null });
+});
+
+const [file, sameWords] = [new File(['a'], 'a.txt'), new File(['a'], 'a.txt')];
+
+it.each([
+  [true, '', null],
+  [true, null, { city: '' }],
+  [true, { city: 'Ulm', street: null }, { city: 'Ulm' }],
+  [true, new Date(5), new Date(5)],
+  [false, new Date(5), new Date(6)],
+  [false, null, []],
+  [false, 0, null],
+  [true, { file }, { file }],
+  [false, { file }, { file: sameWords }],
+])('says %s of the same words: %o, %o', (expected, a, b) => expect(saysTheSame(a, b)).toBe(expected));

@@ -1,21 +1,29 @@
-import { computed, signal } from '@angular/core';
+import { computed, createEnvironmentInjector, EnvironmentInjector, inject, signal } from '@angular/core';
 import { EMPTY, firstValueFrom, map, tap, type Observable } from 'rxjs';
 import { orElse } from '../helpers/or-else';
+import { askBeforeClosing } from './ask-before-closing';
+import { injectReadBeforeSaving } from './read-before-saving';
 
 /**
  * What the back end takes only as a whole. A change shows at once, is saved after the change before it, and disappears
  * again when it is refused. Others change the same things: each change is made to what is stored when its turn comes.
+ * Until it is saved the browser asks before the window is closed, whatever page is on show by then.
  */
 export class SavedWhole<T extends object> {
-  private readonly saved = signal<T | null>(null);
+  private readonly environmentInjector = inject(EnvironmentInjector);
+  private readonly readBeforeSaving = injectReadBeforeSaving();
   private readonly changes = signal<readonly ((value: T) => T)[]>([]);
   private lastSave = Promise.resolve(true);
 
+  /** As it is stored, without the changes that are on their way. */
+  readonly saved = signal<T | null>(null);
   /** Nothing until it has been loaded. */
   readonly value = computed(() => {
     const saved = this.saved();
     return saved && this.changes().reduce((value, change) => change(value), saved);
   });
+
+  readonly isSaving = computed(() => this.changes().length > 0);
 
   constructor(
     private readonly read: () => Observable<T>,
@@ -33,9 +41,11 @@ export class SavedWhole<T extends object> {
 
   /** Answers whether the change was saved, by a request of its own where it has one. */
   change(change: (value: T) => T, save = this.save): Promise<boolean> {
+    const wait = createEnvironmentInjector([], this.environmentInjector);
+    wait.runInContext(() => askBeforeClosing(() => true));
     this.changes.update((changes) => [...changes, change]);
     this.lastSave = this.lastSave.then(async () => {
-      const stored = await this.refresh();
+      const stored = await firstValueFrom(this.readBeforeSaving(this.load()).pipe(orElse(null)));
       const next = stored && change(stored);
       const isSaved =
         next !== null &&
@@ -49,6 +59,7 @@ export class SavedWhole<T extends object> {
         this.saved.set(next);
       }
       this.changes.update((changes) => changes.filter((other) => other !== change));
+      wait.destroy();
       return isSaved;
     });
     return this.lastSave;

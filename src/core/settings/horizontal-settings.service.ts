@@ -1,6 +1,6 @@
-import { computed, inject, injectAsync, Injector, Service, signal } from '@angular/core';
+import { computed, inject, injectAsync, Injector, Service } from '@angular/core';
 import { Router } from '@angular/router';
-import { defer, firstValueFrom, forkJoin, map, of, switchMap, take, tap, type Observable } from 'rxjs';
+import { defer, forkJoin, map, of, switchMap, take, tap, type Observable } from 'rxjs';
 import { ZnEnvironment } from '../environment/zn-environment';
 import { failureIsTold } from '../feedback/failure-is-told';
 import { keepAnswer } from '../gateway/keep-answer';
@@ -8,6 +8,7 @@ import { ZnApiService } from '../gateway/zn-api.service';
 import type { PlatformLocation } from '../google/platform-location';
 import { ZnGoogleService } from '../google/zn-google.service';
 import { openSnackBar } from '../feedback/open-snack-bar';
+import { SavedWhole } from '../saving/saved-whole';
 import { LanguageService } from '../translations/language.service';
 import type { ApprovalSettingsType } from './approval-settings-type';
 import type { HorizontalSettings } from './horizontal-settings';
@@ -26,16 +27,15 @@ export class HorizontalSettingsService {
   );
   private readonly environment = inject(ZnEnvironment);
   private timeZone?: string;
-  private lastSave = Promise.resolve(true);
 
-  private readonly stored$ = defer(() => this.znApiService.get<HorizontalSettings>('/Horizontal/Settings'));
-  private readonly request$ = this.stored$.pipe(
-    tap((settings) => this.horizontalSettings.set(settings)),
-    keepAnswer(),
+  private readonly settings = new SavedWhole<HorizontalSettings>(
+    () => this.znApiService.get('/Horizontal/Settings'),
+    (settings) => this.znApiService.post('/Horizontal/Settings', settings),
   );
+  private readonly request$ = defer(() => this.settings.load()).pipe(keepAnswer());
 
-  /** Nothing until they have arrived. */
-  readonly horizontalSettings = signal<HorizontalSettings | null>(null);
+  /** Nothing until they have arrived. A change counts once it is saved. */
+  readonly horizontalSettings = this.settings.saved;
   readonly phoneNumber = computed(() => this.horizontalSettings()?.phoneNumber);
   readonly email = computed(() => this.horizontalSettings()?.email);
 
@@ -59,25 +59,19 @@ export class HorizontalSettingsService {
     return settings ? of(settings) : this.request$;
   }
 
-  /**
-   * Saves some of the settings and answers whether that worked. The back end takes them as a whole, so one save waits for
-   * the one before and keeps what others have saved by then; what is held changes once it is saved.
-   */
+  /** Saves some of the settings, which the back end takes as a whole. Answers whether that worked. */
   updateHorizontalSettings(changes: Partial<HorizontalSettings>): Promise<boolean> {
-    return this.saveNext(async () => {
-      const settings = { ...(await firstValueFrom(this.stored$)), ...changes };
-      await firstValueFrom(this.znApiService.post('/Horizontal/Settings', settings));
-      return settings;
-    });
+    return this.tellSaved(this.settings.change((stored) => ({ ...stored, ...changes })));
   }
 
   /** The same for the one setting that has an address of its own. */
   updateHorizontalApprovalSettings(approvalSettingsType: ApprovalSettingsType): Promise<boolean> {
-    return this.saveNext(async () => {
-      const settings = await firstValueFrom(this.getGeneralSettings());
-      await firstValueFrom(this.znApiService.post(`/Horizontal/ApprovalSettings/${approvalSettingsType}`, null));
-      return { ...settings, approvalSettingsType };
-    });
+    return this.tellSaved(
+      this.settings.change(
+        (stored) => ({ ...stored, approvalSettingsType }),
+        () => this.znApiService.post(`/Horizontal/ApprovalSettings/${approvalSettingsType}`, null),
+      ),
+    );
   }
 
   /** The platform's time zone as an offset, such as "UTC+02". */
@@ -113,18 +107,11 @@ export class HorizontalSettingsService {
     return this.znApiService.get('/Horizontal/layout');
   }
 
-  /** `save` answers the settings as they are stored then. */
-  private saveNext(save: () => Promise<HorizontalSettings>): Promise<boolean> {
-    this.lastSave = this.lastSave.then(async () => {
-      try {
-        this.horizontalSettings.set(await save());
-        void openSnackBar(this.injector, this.languageService.translate('settingsHaveBeenSaved'));
-        return true;
-      } catch {
-        // The gateway has told the administrator.
-        return false;
-      }
-    });
-    return this.lastSave;
+  private async tellSaved(saving: Promise<boolean>): Promise<boolean> {
+    const isSaved = await saving;
+    if (isSaved) {
+      void openSnackBar(this.injector, this.languageService.translate('settingsHaveBeenSaved'));
+    }
+    return isSaved;
   }
 }

@@ -17,17 +17,17 @@ import { MatOption } from '@angular/material/core';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { MatSelect } from '@angular/material/select';
-import { finalize, map } from 'rxjs';
+import { finalize, map, type Observable, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import type { GroupData } from '../../core/groups/group-data';
 import { type MessageTemplate, MessageTemplateType } from '../../core/offers/message-template';
 import { MessageTemplatesService } from '../../core/offers/message-templates.service';
+import { SharedForm } from '../../core/saving/shared-form';
 import { LanguageService } from '../../core/translations/language.service';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { focusFirstError } from '../../shared/form-field/focus-first-error';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { SendingDirective } from '../../shared/form-field/sending.directive';
-import { settle } from '../../shared/form-field/settle';
 import { languageToCorrect } from '../../shared/messages/language-to-correct';
 import { LanguageToggleComponent } from '../../shared/messages/language-toggle.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -35,7 +35,7 @@ import { RichTextComponent } from '../../shared/rich-text/rich-text.component';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import { MentoringRolesComponent } from '../milestones/mentoring-roles.component';
-import { adaptToType, templateForm, templateOf, textLimits } from './template-form';
+import { adaptToType, type TemplateForm, templateForm, templateOf, textLimits } from './template-form';
 import type { TemplateSubject } from './template-subject';
 
 /** Writes a message template in every language: a new one, or the one that it is given. */
@@ -76,15 +76,11 @@ export class MessageTemplatesCreateEditComponent {
   protected readonly limits = textLimits;
   protected readonly id = computed(() => this.template()?.localizedItemId ?? 0);
   /** Built once: later changes of the template are those that were made here. */
-  protected readonly form = computed(() =>
-    untracked(() =>
-      templateForm(
-        this.languageService.languages().map(({ sharedLanguageId }) => sharedLanguageId),
-        this.languageService.defaultSharedLanguageId(),
-        this.group(),
-        this.template(),
-      ),
-    ),
+  protected readonly form = computed(() => untracked(() => this.formOf(this.template())));
+  private readonly shared = new SharedForm(
+    this.form,
+    () => this.read(),
+    (stored) => this.formOf(stored),
   );
   protected readonly languageId = linkedSignal(() => this.languageService.languageToWrite());
   protected readonly isSaving = signal(false);
@@ -120,22 +116,43 @@ export class MessageTemplatesCreateEditComponent {
       afterNextRender(() => focusFirstError(this.host), { injector: this.injector });
       return;
     }
-    const sent = form.getRawValue();
-    const template = templateOf(form, this.template());
-    const groupId = this.group()?.groupId;
-    const request$ = template.localizedItemId
-      ? this.messageTemplatesService.updateMessageTemplate(template, groupId).pipe(map(() => template))
-      : this.messageTemplatesService
-          .createMessageTemplate(template, groupId)
-          .pipe(map((localizedItemId) => ({ ...template, localizedItemId })));
     this.isSaving.set(true);
-    request$.pipe(finalize(() => this.isSaving.set(false))).subscribe({
-      next: (saved) => {
-        settle(form, sent);
-        this.saved.emit(saved);
-      },
-      error: failureIsTold,
+    (this.id() ? this.update() : this.create())
+      .pipe(finalize(() => this.isSaving.set(false)))
+      .subscribe({ next: (saved) => this.saved.emit(saved), error: failureIsTold });
+  }
+
+  private update(): Observable<MessageTemplate> {
+    return this.shared.save((values, stored) => {
+      const template = templateOf(values, stored);
+      return this.messageTemplatesService
+        .updateMessageTemplate(template, this.group()?.groupId)
+        .pipe(map(() => template));
     });
+  }
+
+  private create(): Observable<MessageTemplate> {
+    const template = templateOf(this.form().getRawValue());
+    return this.messageTemplatesService.createMessageTemplate(template, this.group()?.groupId).pipe(
+      tap(() => this.form().markAsPristine()),
+      map((localizedItemId) => ({ ...template, localizedItemId })),
+    );
+  }
+
+  /** There is only the list of all of them. */
+  private read(): Observable<MessageTemplate | undefined> {
+    return this.messageTemplatesService
+      .getMessageTemplateBoard(this.group()?.groupId)
+      .pipe(map((templates) => templates.find(({ localizedItemId }) => localizedItemId === this.id())));
+  }
+
+  private formOf(template: MessageTemplate | undefined): TemplateForm {
+    return templateForm(
+      this.languageService.languages().map(({ sharedLanguageId }) => sharedLanguageId),
+      this.languageService.defaultSharedLanguageId(),
+      this.group(),
+      template,
+    );
   }
 
   private adapt(): void {

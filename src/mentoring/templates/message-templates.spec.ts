@@ -82,6 +82,7 @@ describe('message templates', () => {
     write('#subject_1', 'One, half written');
     write('#subject_2', 'Two, done');
     press('#save_2');
+    answer('/message-templates', templates);
     const request = answer('/message-templates/2', true);
     expect(request.request.body).toMatchObject({
       subTypeId: 3,
@@ -98,10 +99,12 @@ describe('message templates', () => {
     write('#subject_1', 'One, sent');
     press('#save_1');
     write('#subject_1', 'One, sent and changed');
+    answer('/message-templates', templates);
     answer('/message-templates/1', true);
     await settle();
     expect(hasChanges()).toBe(true);
     press('#save_1');
+    answer('/message-templates', templates);
     answer('/message-templates/1', true);
     expect(hasChanges()).toBe(false);
   });

@@ -68,8 +68,8 @@ export function adaptToType({ controls: { type, optionId, audience, initiativeId
 }
 
 /** What the form says. Texts in languages that it does not show stay as they are. */
-export function templateOf(form: TemplateForm, stored?: MessageTemplate): MessageTemplate {
-  const { type, optionId, audience, initiativeIds, texts } = form.getRawValue();
+export function templateOf(values: ReturnType<TemplateForm['getRawValue']>, stored?: MessageTemplate): MessageTemplate {
+  const { type, optionId, audience, initiativeIds, texts } = values;
   const isAboutHelp = type === MessageTemplateType.WillingToHelpTemplates;
   const translations = Object.entries(texts).map(
     ([id, words]) => [id, isAboutHelp ? { ...words, title: '' } : words] as const,

@@ -4,8 +4,9 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MAT_DIALOG_DATA, type MatDialog, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { Store } from '@ngrx/store';
-import type { Subscription } from 'rxjs';
+import type { Observable, Subscription } from 'rxjs';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { SharedForm } from '../../core/saving/shared-form';
 import { injectClosing } from '../../shared/dialogs/dialog-closing';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
@@ -77,13 +78,11 @@ export class ResourceDialogEditComponent {
   private upload?: Subscription;
 
   protected readonly isLink = this.listed.type === ResourceType.Link;
-  protected readonly resource = rxResource({
-    stream: () =>
-      this.resourcesService.getResourceForEdit(this.listed.folderId, this.listed.id, this.library.groupId()),
-  });
+  protected readonly resource = rxResource({ stream: () => this.read() });
   protected readonly form = computed(() =>
     this.resource.hasValue() ? createResourceForm(this.resource.value()) : null,
   );
+  private readonly shared = new SharedForm(this.form, () => this.read(), createResourceForm, [['type', 'url', 'file']]);
   /** Of the upload, in percent; null while nothing is on its way. */
   protected readonly progress = signal<number | null>(null);
   protected readonly close = injectClosing(() => Boolean(this.form()?.dirty));
@@ -98,19 +97,22 @@ export class ResourceDialogEditComponent {
       form.markAllAsTouched();
       return;
     }
+    const { id, folderId } = this.listed;
+    const keywords = changedFields(form);
     this.progress.set(0);
-    this.upload = this.resourcesService
-      .updateResource(
-        this.listed,
-        resourceBody(form, this.listed.folderId, this.listed),
-        (percent) => this.progress.set(percent),
-        this.library.groupId(),
+    this.upload = this.shared
+      .save((values, stored) =>
+        this.resourcesService.updateResource(
+          this.listed,
+          resourceBody(values, folderId, stored),
+          (percent) => this.progress.set(percent),
+          this.library.groupId(),
+        ),
       )
       .subscribe({
         next: (resource) => {
-          const { id, folderId } = this.listed;
           this.library.log('resources_edit_resource_InFolder', {
-            keywords: changedFields(form),
+            keywords,
             status: String(id),
             target: String(folderId),
           });
@@ -125,5 +127,9 @@ export class ResourceDialogEditComponent {
   protected cancelUpload(): void {
     this.upload?.unsubscribe();
     this.progress.set(null);
+  }
+
+  private read(): Observable<Resource> {
+    return this.resourcesService.getResourceForEdit(this.listed.folderId, this.listed.id, this.library.groupId());
   }
 }

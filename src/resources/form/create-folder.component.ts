@@ -4,14 +4,16 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { finalize, of } from 'rxjs';
+import { finalize, type Observable, of } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { namePage } from '../../core/navigation/page-name';
+import { SharedForm } from '../../core/saving/shared-form';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
+import type { Folder } from '../model/resource';
 import { FoldersService } from '../services/folders.service';
 import { injectLibrary } from '../services/library';
 import { ResourcesActions } from '../store/resources.actions';
@@ -47,13 +49,13 @@ export class CreateFolderComponent {
   /** 0 for a new one. */
   protected readonly folderId = Number(inject(ActivatedRoute).snapshot.paramMap.get('folderId'));
   protected readonly folder = rxResource({
-    stream: () =>
-      this.folderId ? this.foldersService.getFolderForEdit(this.folderId, this.library.groupId()) : of(null),
+    stream: () => (this.folderId ? this.read() : of(null)),
   });
   protected readonly form = computed(() =>
     this.folder.hasValue() || !this.folderId ? createFolderForm(this.folder.value()) : null,
   );
   protected readonly isSaving = signal(false);
+  private readonly shared = new SharedForm(this.form, () => this.read(), createFolderForm);
 
   constructor() {
     namePage(() => (this.folder.hasValue() ? this.folder.value()?.name : null));
@@ -62,16 +64,17 @@ export class CreateFolderComponent {
 
   protected save(): void {
     const form = this.form()!;
-    const body = folderBody(form, this.folderId);
+    const keywords = changedFields(form);
     const groupId = this.library.groupId();
     const request$ = this.folderId
-      ? this.foldersService.updateFolder(this.folderId, body, groupId)
-      : this.foldersService.createFolder(body, groupId);
+      ? this.shared.save((values, folder) =>
+          this.foldersService.updateFolder(this.folderId, folderBody(values, folder), groupId),
+        )
+      : this.foldersService.createFolder(folderBody(form.getRawValue()), groupId);
     this.isSaving.set(true);
     request$.pipe(finalize(() => this.isSaving.set(false))).subscribe({
       next: (answer) => {
         this.store.dispatch(ResourcesActions.saveFolderSuccessfully());
-        const keywords = changedFields(form);
         form.markAsPristine();
         if (this.folderId) {
           this.library.log('resources_edit_folder', { keywords, target: String(this.folderId) });
@@ -84,5 +87,9 @@ export class CreateFolderComponent {
       },
       error: failureIsTold,
     });
+  }
+
+  private read(): Observable<Folder> {
+    return this.foldersService.getFolderForEdit(this.folderId, this.library.groupId());
   }
 }

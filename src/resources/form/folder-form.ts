@@ -1,5 +1,6 @@
 import { FormControl, FormGroup, Validators, type ValidatorFn } from '@angular/forms';
 import type { Label } from '../../core/labels/label';
+import { saysTheSame } from '../../core/saving/changes-over';
 import { type CoverImage, CoverImageType, coverOf, emptyCover, hasCover } from '../model/cover-image';
 import type { Folder } from '../model/resource';
 import type { FolderForPostDto } from '../model/resource-for-post';
@@ -24,26 +25,26 @@ export function createFolderForm(folder?: Folder | null) {
     }),
     whoCanView: new FormControl<number[]>(folder?.whoCanView ?? [], { nonNullable, validators: Validators.required }),
     labels: new FormControl<Label[]>([...(folder?.labels ?? [])], { nonNullable }),
-    coverImage: new FormControl<CoverImage>(folder ? coverOf(folder) : { ...emptyCover, type: CoverImageType.Custom }, {
-      nonNullable,
-      validators: covered,
-    }),
+    coverImage: new FormControl<CoverImage>(coverBefore(folder), { nonNullable, validators: covered }),
   });
 }
 
+const coverBefore = (folder?: Folder | null): CoverImage =>
+  folder ? coverOf(folder) : { ...emptyCover, type: CoverImageType.Custom };
+
 export type FolderForm = ReturnType<typeof createFolderForm>;
 
-/** What the back end takes: the record, and a new picture for the cover. */
-export function folderBody(form: FolderForm, folderId = 0): FormData {
-  const { name, description, whoCanView, labels, coverImage } = form.getRawValue();
+/** What the back end takes of a new or a stored folder: the record, and a new picture for the cover. */
+export function folderBody(values: ReturnType<FolderForm['getRawValue']>, folder?: Folder): FormData {
+  const { name, description, whoCanView, labels, coverImage } = values;
   const { type, fileName, color, iconName, imageUpload } = coverImage;
   const isCustom = type === CoverImageType.Custom;
   const record: FolderForPostDto = {
-    id: folderId,
+    id: folder?.id ?? 0,
     name: name.trim(),
     description: description.trim() || null,
     whoCanView,
-    isImageModified: form.controls.coverImage.dirty,
+    isImageModified: !saysTheSame(coverImage, coverBefore(folder)),
     ...(type === CoverImageType.Select && { coverImageFileName: fileName! }),
     coverImageColor: isCustom ? color : null,
     coverImageIconName: isCustom ? iconName : null,

@@ -1,5 +1,5 @@
 import { CoverImageType, emptyCover } from '../model/cover-image';
-import { type Resource, ResourceType } from '../model/resource';
+import { type Folder, type Resource, ResourceType } from '../model/resource';
 import { createFolderForm, folderBody } from './folder-form';
 import { createResourceForm, resourceBody } from './resource-form';
 
@@ -35,20 +35,20 @@ describe('what is sent of a resource', () => {
       image: null,
     } as unknown as Resource;
     const form = createResourceForm(stored);
-    const { record, files } = partsOf(resourceBody(form, 3, stored));
+    const { record, files } = partsOf(resourceBody(form.getRawValue(), 3, stored));
     expect(record).toMatchObject({ id: 7, folderId: 3, type: 3, whoCanView: [2], url: null });
     expect(files).toEqual([]);
     form.controls.file.setValue(new File(['x'], 'new.pdf'));
-    expect(partsOf(resourceBody(form, 3, stored)).files).toEqual([['fileupload', 'new.pdf']]);
+    expect(partsOf(resourceBody(form.getRawValue(), 3, stored)).files).toEqual([['fileupload', 'new.pdf']]);
   });
 
   it('leaves a picture behind that gave way to a generic one', () => {
     const form = createResourceForm();
     const cover = { ...emptyCover, imageUpload: picture };
     form.controls.coverImage.setValue(cover);
-    expect(partsOf(resourceBody(form, 3)).files).toEqual([['coverimage', 'cover.jpg']]);
+    expect(partsOf(resourceBody(form.getRawValue(), 3)).files).toEqual([['coverimage', 'cover.jpg']]);
     form.controls.coverImage.setValue({ ...cover, type: CoverImageType.Select, fileName: 'Video.svg' });
-    const { record, files } = partsOf(resourceBody(form, 3));
+    const { record, files } = partsOf(resourceBody(form.getRawValue(), 3));
     expect([record['coverImageFileName'], files]).toEqual(['Video.svg', []]);
   });
 });
@@ -56,7 +56,7 @@ describe('what is sent of a resource', () => {
 it('sends the colour of a folder only while that is its cover', () => {
   const form = createFolderForm();
   form.patchValue({ name: ' Songs ', description: '  ' });
-  expect(partsOf(folderBody(form)).record).toMatchObject({
+  expect(partsOf(folderBody(form.getRawValue())).record).toMatchObject({
     id: 0,
     name: 'Songs',
     description: null,
@@ -64,7 +64,7 @@ it('sends the colour of a folder only while that is its cover', () => {
     coverImageIconName: 'perm_media',
   });
   form.controls.coverImage.setValue({ ...emptyCover, imageUpload: picture });
-  const { record, files } = partsOf(folderBody(form, 4));
+  const { record, files } = partsOf(folderBody(form.getRawValue(), { id: 4, image: null } as Folder));
   expect(record).toMatchObject({ id: 4, coverImageColor: null, coverImageIconName: null });
   expect(files).toEqual([['coverimage', 'cover.jpg']]);
 });

@@ -44,8 +44,12 @@ export function createResourceForm(resource?: Resource | null) {
 export type ResourceForm = ReturnType<typeof createResourceForm>;
 
 /** What the back end takes: the record, the file if there is a new one, and a new picture for the cover. */
-export function resourceBody(form: ResourceForm, folderId: number, resource?: Resource): FormData {
-  const { name, type, url, description, labels, whoCanView, file, coverImage } = form.getRawValue();
+export function resourceBody(
+  values: ReturnType<ResourceForm['getRawValue']>,
+  folderId: number,
+  resource?: Resource,
+): FormData {
+  const { name, type, url, description, labels, whoCanView, file, coverImage } = values;
   const isLink = type === ResourceType.Link;
   const record: ResourceForPostDto = {
     createDate: new Date().toISOString(),

@@ -66,7 +66,7 @@ export class UploadResourcesComponent {
     this.upload = this.resourcesService
       .createResource(
         this.folderId,
-        resourceBody(this.form, this.folderId),
+        resourceBody(this.form.getRawValue(), this.folderId),
         (percent) => this.progress.set(percent),
         this.library.groupId(),
       )

@@ -4,14 +4,13 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { MatOption } from '@angular/material/core';
 import { MatIcon } from '@angular/material/icon';
 import { MatSelect } from '@angular/material/select';
-import { type Observable, switchMap, tap } from 'rxjs';
+import { type Observable, tap } from 'rxjs';
 import { CrmExecutionType } from '../../../core/crm/crm-execution-type';
 import { CrmType } from '../../../core/crm/crm-type';
 import { ZnCrmService } from '../../../core/crm/zn-crm.service';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
+import { SharedForm } from '../../../core/saving/shared-form';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
-import { settle } from '../../../shared/form-field/settle';
-import { valuesOver } from '../../../shared/form-field/values-over';
 import { FormattedDatePipe } from '../../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
@@ -68,8 +67,13 @@ export class SyncSettingsComponent {
     testUsers: new FormControl<CrmTestUser[]>([], { nonNullable: true }),
   });
   protected readonly stored = rxResource({
-    stream: () => this.crmService.getSyncSettings().pipe(tap((settings) => this.fill(settings))),
+    stream: () => this.crmService.getSyncSettings().pipe(tap((settings) => this.form.reset(choicesOf(settings)))),
   });
+  private readonly shared = new SharedForm(
+    () => this.form,
+    () => this.crmService.getSyncSettings(),
+    choicesOf,
+  );
   protected readonly status = computed(() => {
     const crmType = this.znCrmService.platformCrmType()?.crmType ?? CrmType.None;
     const settings = this.stored.value();
@@ -89,54 +93,39 @@ export class SyncSettingsComponent {
     this.send((settings) => this.crmService.saveSyncSettings(settings), 'yourChangesHaveBeenSaved');
   }
 
+  /** The members on show are tried out, whoever is stored by now. */
   protected onTestSync(): void {
-    // The members on show are tried out, whoever is stored by now.
-    this.form.controls.testUsers.markAsDirty();
-    this.send((settings) => this.crmService.testSyncSettings(settings), 'syncedTestUsers');
+    const { testUsers } = this.form.getRawValue();
+    this.send((settings) => this.crmService.testSyncSettings(withTestUsers(settings, testUsers)), 'syncedTestUsers');
   }
 
-  /** Others change the same settings: only what was changed here is put into those that are stored by now. */
-  private send(
-    request: (settings: CrmSyncSettingsForPost) => Observable<CrmSyncSettings | null>,
-    messageKey: string,
-  ): void {
-    let sent = {};
+  private send(request: (settings: CrmSyncSettingsForPost) => Observable<CrmSyncSettings>, messageKey: string): void {
     this.loadingService.start();
-    this.crmService
-      .getSyncSettings()
-      .pipe(
-        switchMap((stored) => {
-          sent = this.form.getRawValue();
-          return request(this.mapCrmSyncSettingsForPost(stored ?? this.stored.value()!));
-        }),
-      )
+    this.shared
+      .save(({ syncMode, testUsers }, stored) => request(withTestUsers({ ...stored, syncMode }, testUsers)))
       .subscribe({
         next: (settings) => {
-          if (settings) {
-            this.stored.set(settings);
-            settle(this.form, sent);
-            if (this.form.pristine) {
-              this.fill(settings);
-            }
-            // The log and the tabs of these settings go by the mode in force.
-            this.znCrmService.setExecutionType(settings.syncMode);
+          this.stored.set(settings);
+          if (this.form.pristine) {
+            this.form.reset(choicesOf(settings));
           }
+          // The log and the tabs of these settings go by the mode in force.
+          this.znCrmService.setExecutionType(settings.syncMode);
           this.loadingService.stop(messageKey);
         },
         error: () => this.loadingService.stop(),
       });
   }
-
-  private mapCrmSyncSettingsForPost(stored: CrmSyncSettings): CrmSyncSettingsForPost {
-    const choices = choicesOf(stored);
-    const { syncMode, testUsers } = { ...choices, ...valuesOver(choices, this.form) };
-    return { ...stored, syncMode, testUsers, testUsersIds: testUsers.map(({ id }) => id) };
-  }
-
-  private fill(settings: CrmSyncSettings | null): void {
-    this.form.reset(choicesOf(settings));
-  }
 }
+
+const withTestUsers = (
+  settings: Omit<CrmSyncSettings, 'testUsers'>,
+  testUsers: CrmTestUser[],
+): CrmSyncSettingsForPost => ({
+  ...settings,
+  testUsers,
+  testUsersIds: testUsers.map(({ id }) => id),
+});
 
 /** What the form says of them. */
 const choicesOf = (settings: CrmSyncSettings | null): { syncMode: CrmExecutionType; testUsers: CrmTestUser[] } => ({

@@ -54,15 +54,17 @@ describe('approval settings', () => {
     await settle(fixture);
     expect(marked()).toEqual([2, 5]);
 
-    await choose(0);
-    answer(choicePath(NoOne), true);
-    await settle(fixture);
+    const save = async (index: number, from: ApprovalSettingsType, to: ApprovalSettingsType) => {
+      await choose(index);
+      answer('/Horizontal/Settings', { approvalSettingsType: from });
+      await settle(fixture);
+      answer(choicePath(to), true);
+      await settle(fixture);
+    };
+    await save(0, Both, NoOne);
     expect(marked()).toEqual([0]);
-    await choose(2);
-    answer(choicePath(Both), true);
-    await choose(3);
-    answer(choicePath(PrepopulatedUsers), true);
-    await settle(fixture);
+    await save(2, NoOne, Both);
+    await save(3, Both, PrepopulatedUsers);
     expect(marked()).toEqual([2, 3]);
     await noticesShow();
   });

@@ -82,6 +82,7 @@ export const texts: Texts = {
   deleteAffiliation: 'Delete this affiliation?',
   deleteConversationText: 'It disappears from your list. The other one keeps it.',
   deletedInLists: 'deleted',
+  deletedMeanwhile: 'Nothing was saved: somebody has deleted this meanwhile.',
   digestNeedsRecipients: 'The digest would go to nobody. Choose who gets it.',
   digest_Banner: 'Banner',
   digest_ByAffiliation: 'By affiliation',

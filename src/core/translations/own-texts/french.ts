@@ -83,6 +83,7 @@ export const texts: Texts = {
   deleteAffiliation: 'Supprimer ce lien avec l’école ?',
   deleteConversationText: 'Elle disparaît de votre liste. L’autre personne la conserve.',
   deletedInLists: 'supprimés',
+  deletedMeanwhile: 'Rien n’a été enregistré : quelqu’un a supprimé cet élément entre-temps.',
   digestNeedsRecipients: 'Le résumé ne partirait à personne. Choisissez qui le reçoit.',
   digest_Banner: 'Bannière',
   digest_ByAffiliation: 'Par affiliation',

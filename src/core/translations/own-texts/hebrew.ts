@@ -82,6 +82,7 @@ export const texts: Texts = {
   deleteAffiliation: 'למחוק את השיוך?',
   deleteConversationText: 'היא תיעלם מהרשימה שלכם. אצל הצד השני היא תישאר.',
   deletedInLists: 'נמחקו',
+  deletedMeanwhile: 'שום דבר לא נשמר: מישהו מחק את זה בינתיים.',
   digestNeedsRecipients: 'הסיכום לא יגיע לאיש. יש לבחור מי יקבל אותו.',
   digest_Banner: 'כותרת עליונה',
   digest_ByAffiliation: 'לפי שיוך',

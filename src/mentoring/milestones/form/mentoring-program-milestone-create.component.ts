@@ -18,11 +18,12 @@ import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { MatSelect } from '@angular/material/select';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
-import { finalize, firstValueFrom, of } from 'rxjs';
+import { finalize, firstValueFrom, type Observable, of } from 'rxjs';
 import { PeriodType } from '../../../core/dates/period-type';
 import { ZnEnvironment } from '../../../core/environment/zn-environment';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
+import { SharedForm } from '../../../core/saving/shared-form';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { DateFieldComponent } from '../../../shared/date-range/date-field.component';
@@ -39,11 +40,18 @@ import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { RichTextComponent } from '../../../shared/rich-text/rich-text.component';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
 import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
-import type { Milestone } from '../../model/milestone';
+import type { Milestone, MilestoneForSave } from '../../model/milestone';
 import { injectProgramId, injectProgramsPlace } from '../../programs/programs-place';
 import { MentoringRolesComponent } from '../mentoring-roles.component';
 import { MilestonesService } from '../milestones.service';
-import { checkShownDate, LONGEST_PERIOD, milestoneForm, milestoneOf, textLimits } from './milestone-form';
+import {
+  checkShownDate,
+  LONGEST_PERIOD,
+  type MilestoneForm,
+  milestoneForm,
+  milestoneOf,
+  textLimits,
+} from './milestone-form';
 
 /** Adds a milestone to a program, or changes the one in the address. */
 @Component({
@@ -96,21 +104,18 @@ export class MentoringProgramMilestoneCreateComponent {
   protected readonly list = this.milestoneId ? '../..' : '..';
   /** Null for a new one. */
   protected readonly stored = rxResource({
-    stream: () =>
-      this.milestoneId ? this.milestonesService.getMilestoneForEdit(this.programId, this.milestoneId) : of(null),
+    stream: () => (this.milestoneId ? this.read() : of(null)),
   });
   protected readonly form = computed(() => {
     const stored = this.stored.hasValue() ? this.stored.value() : undefined;
-    return stored === undefined
-      ? undefined
-      : untracked(() =>
-          milestoneForm(
-            this.languageService.languages().map(({ sharedLanguageId }) => sharedLanguageId),
-            this.languageService.defaultSharedLanguageId(),
-            stored,
-          ),
-        );
+    return stored === undefined ? undefined : untracked(() => this.formOf(stored));
   });
+  private readonly shared = new SharedForm(
+    this.form,
+    () => this.read(),
+    (stored) => this.formOf(stored),
+    [['hasDueDate', 'isFixedDay', 'day', 'periodTime', 'periodType', 'isNotified']],
+  );
   protected readonly languageId = linkedSignal(() => this.languageService.defaultSharedLanguageId());
   /** Tomorrow; a milestone whose day is over may keep it. */
   protected readonly firstDay = computed(() => {
@@ -147,15 +152,28 @@ export class MentoringProgramMilestoneCreateComponent {
       afterNextRender(() => focusFirstError(this.host), { injector: this.injector });
       return;
     }
-    const milestone = milestoneOf(form, this.stored.value());
     const request$ = this.milestoneId
-      ? this.milestonesService.updateMilestone(this.programId, milestone)
-      : this.milestonesService.createMilestone(this.programId, milestone);
+      ? this.shared.save((values, stored) =>
+          this.milestonesService.updateMilestone(this.programId, milestoneOf(values, stored)),
+        )
+      : this.milestonesService.createMilestone(this.programId, milestoneOf(form.getRawValue()));
     this.isSaving.set(true);
     request$.pipe(finalize(() => this.isSaving.set(false))).subscribe({
       next: (saved) => void this.finish(saved),
       error: failureIsTold,
     });
+  }
+
+  private read(): Observable<MilestoneForSave> {
+    return this.milestonesService.getMilestoneForEdit(this.programId, this.milestoneId!);
+  }
+
+  private formOf(stored: MilestoneForSave | null): MilestoneForm {
+    return milestoneForm(
+      this.languageService.languages().map(({ sharedLanguageId }) => sharedLanguageId),
+      this.languageService.defaultSharedLanguageId(),
+      stored,
+    );
   }
 
   private async finish({ id, dueDate, notifyDate, assignTo }: Milestone): Promise<void> {

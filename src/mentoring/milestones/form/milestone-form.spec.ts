@@ -27,7 +27,7 @@ describe('the form of a milestone', () => {
     };
     const form = build(stored);
     expect(form.valid).toBe(true);
-    expect(milestoneOf(form, stored)).toEqual(stored);
+    expect(milestoneOf(form.getRawValue(), stored)).toEqual(stored);
   });
 
   it('asks only for the day or the time that is on show', () => {
@@ -52,7 +52,7 @@ describe('the form of a milestone', () => {
     });
     expect(wrong).toEqual([false, false, false, false]);
     periodTime.setValue(30);
-    expect(milestoneOf(form)).toMatchObject({
+    expect(milestoneOf(form.getRawValue())).toMatchObject({
       id: '00000000-0000-0000-0000-000000000000',
       assignTo: 3,
       dueDate: { relativeDueDate: { timeSpan: 'P30W', scheduleTimeSpanRelationType: 0 } },

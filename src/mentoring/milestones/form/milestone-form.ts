@@ -71,8 +71,11 @@ export function checkShownDate({ controls: { hasDueDate, isFixedDay, day, period
 }
 
 /** What the form says. Texts in languages that it does not show stay as they are. */
-export function milestoneOf(form: MilestoneForm, stored?: MilestoneForSave | null): MilestoneForSave {
-  const { texts, assignTo, hasDueDate, isFixedDay, day, periodTime, periodType, isNotified } = form.getRawValue();
+export function milestoneOf(
+  values: ReturnType<MilestoneForm['getRawValue']>,
+  stored?: MilestoneForSave | null,
+): MilestoneForSave {
+  const { texts, assignTo, hasDueDate, isFixedDay, day, periodTime, periodType, isNotified } = values;
   const span = (timeSpan: string, scheduleTimeSpanRelationType: ScheduleTimeSpanRelationType) => ({
     timeSpan,
     scheduleTimeSpanRelationType,

@@ -7,10 +7,11 @@ import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { MatSelect } from '@angular/material/select';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
-import { finalize, firstValueFrom, switchMap } from 'rxjs';
+import { finalize, firstValueFrom } from 'rxjs';
 import { dayjs } from '../../../core/dates/dayjs';
 import { ZnEnvironment } from '../../../core/environment/zn-environment';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import { SharedForm } from '../../../core/saving/shared-form';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { DateFieldComponent } from '../../../shared/date-range/date-field.component';
 import { DialogMediumComponent } from '../../../shared/dialogs/ready-made/dialog-medium.component';
@@ -29,7 +30,7 @@ import type { ProgramForEdit, ProgramForView } from '../../model/program';
 import { MentoringPointsComponent } from '../../weights/mentoring-points.component';
 import { MentoringProgramsService } from '../mentoring-programs.service';
 import { injectProgramsPlace } from '../programs-place';
-import { limitChoices, NAME_LENGTH, programForm, programForSave, programOver, UNLIMITED } from './program-form';
+import { limitChoices, NAME_LENGTH, programForm, programForSave, UNLIMITED } from './program-form';
 
 /** Creates a mentoring program, or changes the one in the address. */
 @Component({
@@ -84,6 +85,11 @@ export class ProgramCreateComponent {
   /** As it was before; nothing for a new one. */
   protected readonly program = (inject(ActivatedRoute).snapshot.data['program'] as ProgramForEdit | undefined) ?? null;
   protected readonly form = programForm(this.program);
+  private readonly shared = new SharedForm(
+    () => this.form,
+    () => this.programsService.getMentoringProgramForEdit(this.program!.id),
+    programForm,
+  );
   protected readonly isSaving = signal(false);
   /** A new program lies ahead; one that has begun keeps its days. */
   protected readonly firstDay = dayjs(
@@ -99,13 +105,9 @@ export class ProgramCreateComponent {
   }
 
   protected save(): void {
-    const before = this.program;
-    const body = programForSave(this.form, before);
-    const request$ = before
-      ? this.programsService
-          .getMentoringProgramForEdit(before.id)
-          .pipe(switchMap((stored) => this.programsService.updateProgram(programOver(stored, before, body))))
-      : this.programsService.createProgram(body);
+    const request$ = this.program
+      ? this.shared.save((values, stored) => this.programsService.updateProgram(programForSave(values, stored)))
+      : this.programsService.createProgram(programForSave(this.form.getRawValue(), null));
     this.isSaving.set(true);
     request$
       .pipe(

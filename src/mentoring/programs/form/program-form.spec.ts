@@ -14,7 +14,7 @@ describe('The form of a program', () => {
   it('sends back what nobody has touched, and picked days as days', () => {
     const form = programForm(program);
     expect(form.value.menteeLimit).toBe(UNLIMITED);
-    expect(programForSave(form, program)).toEqual({
+    expect(programForSave(form.getRawValue(), program)).toEqual({
       id: program.id,
       name: program.name,
       startDate: '2026-03-01',
@@ -24,13 +24,15 @@ describe('The form of a program', () => {
     });
 
     form.controls.endDate.setValue(new Date(2026, 11, 1));
-    form.controls.endDate.markAsDirty();
-    expect(programForSave(form, program)).toMatchObject({ startDate: '2026-03-01', endDate: '2026-12-01' });
+    expect(programForSave(form.getRawValue(), program)).toMatchObject({
+      startDate: '2026-03-01',
+      endDate: '2026-12-01',
+    });
   });
 
   it('starts a new program with limits, and wants a name', () => {
     const form = programForm(null);
-    expect(programForSave(form, null)).toMatchObject({
+    expect(programForSave(form.getRawValue(), null)).toMatchObject({
       id: '00000000-0000-0000-0000-000000000000',
       startDate: null,
       ownerUserIds: [],

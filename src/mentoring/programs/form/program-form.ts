@@ -2,7 +2,7 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { dayjs } from '../../../core/dates/dayjs';
 import { Guid } from '../../../core/helpers/guid';
 import { fullName } from '../../../core/member/full-name';
-import { changesOver } from '../../../core/saving/changes-over';
+import { saysTheSame } from '../../../core/saving/changes-over';
 import type { AutocompleteOption } from '../../../shared/user-picker/autocomplete-option';
 import { MentoringProgramSettingKey, type ProgramForEdit, type ProgramForSave } from '../../model/program';
 
@@ -39,31 +39,25 @@ export function programForm(program: ProgramForEdit | null) {
 }
 
 /** Dates that nobody has touched go back as they came. */
-export function programForSave({ controls }: ProgramForm, program: ProgramForEdit | null): ProgramForSave {
+export function programForSave(
+  values: ReturnType<ProgramForm['getRawValue']>,
+  program: ProgramForEdit | null,
+): ProgramForSave {
   const day = (name: 'startDate' | 'endDate'): string | null => {
-    const { value, dirty } = controls[name];
-    return dirty && value ? dayjs(value).format('YYYY-MM-DD') : (program?.[name] ?? null);
+    const value = values[name];
+    const before = program?.[name] ?? null;
+    return value && !saysTheSame(value, dayOf(before)) ? dayjs(value).format('YYYY-MM-DD') : before;
   };
-  const limit = ({ value }: FormControl<string>): string | null => (value === UNLIMITED ? null : value);
+  const limit = (value: string): string | null => (value === UNLIMITED ? null : value);
   return {
     id: program?.id ?? Guid.emptyGuid(),
-    name: controls.name.value.trim(),
+    name: values.name.trim(),
     startDate: day('startDate'),
     endDate: day('endDate'),
-    ownerUserIds: controls.owners.value.map(({ id }) => Number(id)),
-    settings: { mentorLimit: limit(controls.mentorLimit), menteeLimit: limit(controls.menteeLimit) },
+    ownerUserIds: values.owners.map(({ id }) => Number(id)),
+    settings: { mentorLimit: limit(values.mentorLimit), menteeLimit: limit(values.menteeLimit) },
   };
 }
 
 /** A date without a time is a day here, wherever that is. */
 const dayOf = (date: string | null | undefined): Date | null => (date ? dayjs(date).toDate() : null);
-
-/** Others change the same program: only what was changed here is put into what is stored by now. */
-export function programOver(stored: ProgramForEdit, before: ProgramForEdit, written: ProgramForSave): ProgramForSave {
-  const asSent = (program: ProgramForEdit) => programForSave(programForm(program), program);
-  const [now, former] = [asSent(stored), asSent(before)];
-  return {
-    ...changesOver(now, former, written),
-    settings: changesOver(now.settings, former.settings, written.settings),
-  };
-}

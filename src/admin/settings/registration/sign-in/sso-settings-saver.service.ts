@@ -1,11 +1,11 @@
-import { computed, inject, Service, signal } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { firstValueFrom } from 'rxjs';
+import { defer, filter, firstValueFrom } from 'rxjs';
 import { ZnLoadingService } from '../../../../core/feedback/zn-loading.service';
-import { orElse } from '../../../../core/helpers/or-else';
 import type { SsoSettings } from '../../../../core/navigation/sso-settings';
 import { SsoService } from '../../../../core/navigation/sso.service';
+import { SavedWhole } from '../../../../core/saving/saved-whole';
 import { ZnAuthService } from '../../../../core/sign-in/zn-auth.service';
 import { AuthenticationSettingsActions } from './authentication-settings.actions';
 
@@ -17,21 +17,16 @@ export class SsoSettingsSaver {
   private readonly loadingService = inject(ZnLoadingService);
   private readonly znAuthService = inject(ZnAuthService);
   private readonly ssoService = inject(SsoService);
-  private readonly waiting = signal(0);
-  private lastSave = Promise.resolve(true);
+  private readonly settings = new SavedWhole(
+    () => this.ssoService.getSettings(),
+    (settings) => defer(() => this.send(settings)).pipe(filter(Boolean)),
+  );
 
-  readonly isSaving = computed(() => this.waiting() > 0);
+  readonly isSaving = this.settings.isSaving;
 
   /** Answers whether the change was saved. */
   save(change: (stored: SsoSettings) => SsoSettings): Promise<boolean> {
-    this.waiting.update((count) => count + 1);
-    this.lastSave = this.lastSave.then(async () => {
-      const stored = await firstValueFrom(this.ssoService.getSettings().pipe(orElse(null)));
-      const isSaved = stored !== null && (await this.send(change(stored)));
-      this.waiting.update((count) => count - 1);
-      return isSaved;
-    });
-    return this.lastSave;
+    return this.settings.change(change);
   }
 
   private async send(ssoSettings: SsoSettings): Promise<boolean> {

@@ -1,0 +1,37 @@
+import { inject } from '@angular/core';
+import { map, type Observable, tap } from 'rxjs';
+import { ZnErrorsService } from '../feedback/zn-errors.service';
+import type { ApiErrorBody } from '../gateway/api-response';
+import { ZnApiService } from '../gateway/zn-api.service';
+import { LanguageService } from '../translations/language.service';
+
+/**
+ * The reading that a save begins with is part of it: whoever saves hears that it failed, also where the gateway keeps that
+ * to itself, or that somebody has deleted the record.
+ */
+export function injectReadBeforeSaving(): <T>(record$: Observable<T | null | undefined>) => Observable<T> {
+  const errors = inject(ZnErrorsService);
+  const gateway = inject(ZnApiService);
+  const languageService = inject(LanguageService);
+  return (record$) =>
+    record$.pipe(
+      tap({
+        next: (record) => {
+          if (!record) {
+            errors.notifyGenericError(languageService.translate('deletedMeanwhile'));
+          }
+        },
+        error: (failure: ApiErrorBody) => {
+          if (gateway.isOwnTrouble(failure)) {
+            errors.notifyZnResponseError([]);
+          }
+        },
+      }),
+      map((record) => {
+        if (!record) {
+          throw new Error('There is nothing to change any more.');
+        }
+        return record;
+      }),
+    );
+}
