@@ -13,6 +13,7 @@ import {
   skip,
   Subject,
   switchMap,
+  throwIfEmpty,
   withLatestFrom,
 } from 'rxjs';
 import type { MessagesEvent } from '../calls/model/video-call';
@@ -140,12 +141,13 @@ export class Conversations {
     }
   }
 
-  /** The badge of a conversation follows at once; the back end hears of it. */
-  markIsRead(userId: number, isRead: boolean): void {
+  /** The badge of a conversation follows at once; the back end hears of it. A silent call tells nobody that it failed. */
+  markIsRead(userId: number, isRead: boolean, silent = false): void {
     this.change(userId, { isRead });
-    this.messagesService.markIsRead(userId, isRead).subscribe({
-      error: () => this.change(userId, { isRead: !isRead }),
-    });
+    this.messagesService
+      .markIsRead(userId, isRead, silent)
+      .pipe(throwIfEmpty())
+      .subscribe({ error: () => this.change(userId, { isRead: !isRead }) });
   }
 
   delete(userId: number): Promise<void> {

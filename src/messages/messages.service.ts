@@ -61,9 +61,10 @@ export class MessagesService {
       .pipe(map((answer) => ({ privateMessages: answer?.privateMessages ?? [], isRead: answer?.isRead ?? true })));
   }
 
-  markIsRead(userId: number, isRead: boolean): Observable<unknown> {
+  markIsRead(userId: number, isRead: boolean, silent: boolean): Observable<unknown> {
+    const mark = { ParticipantUserId: userId, isRead };
     return this.znApiService
-      .post('/private-messages/update', { ParticipantUserId: userId, isRead })
+      .post('/private-messages/update', mark, undefined, undefined, undefined, silent)
       .pipe(tap(() => this.headerService.getMessagesAmount()));
   }
 

@@ -4,6 +4,7 @@ import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { fromEvent, map, tap } from 'rxjs';
 import { PortalService } from '../core/portal/portal.service';
 import { EventLogService } from '../core/usage-events/event-log.service';
+import { type Attachment, preparedFiles } from '../shared/files/attachment';
 import { PagedList } from '../shared/lists/paged-list';
 import { markupOf } from '../shared/private-message/markup-of';
 import { PrivateMessageType } from '../shared/private-message/private-message-type';
@@ -15,7 +16,7 @@ import type { ChatConversation, ParticipantUserInfo, PrivateMessage } from './mo
 /** What has been written to somebody and not been sent. */
 export interface Draft {
   text: string;
-  files: readonly File[];
+  files: readonly Attachment[];
   /** It has been sent, and came back. */
   hasFailed: boolean;
 }
@@ -26,7 +27,7 @@ const emptyDraft: Draft = { text: '', files: [], hasFailed: false };
 export interface OutgoingMessage {
   userId: number;
   text: string;
-  files: readonly File[];
+  files: readonly Attachment[];
 }
 
 /** The conversation in view and what the member writes. Each visit of the messages page has its own. */
@@ -97,11 +98,14 @@ export class OpenChat {
   readonly outgoing = signal<readonly OutgoingMessage[]>([]);
   /** Something is written to the one in view. */
   readonly isDirty = computed(() => isWritten(this.draft()));
+  private readonly files = computed(() => preparedFiles(this.draft().files));
+  /** It can be sent. */
+  readonly isReady = computed(() => this.isDirty() && this.files() !== null);
   /** Something is written to anybody. */
   readonly isAnythingWritten = computed(() => Object.values(this.drafts()).some(isWritten));
 
-  /** Set by hand, it lasts until something new arrives. */
-  private readonly isKeptUnread = linkedSignal({
+  /** Marked by hand, or by opening the conversation: either lasts until something new arrives. */
+  private readonly isMarked = linkedSignal({
     // The messages are worked out anew at every change of the conversation: only the last one counts.
     source: computed(() => `${this.userId()} ${this.messages().at(-1)?.id}`),
     computation: () => false,
@@ -114,8 +118,17 @@ export class OpenChat {
     });
     effect(() => {
       const userId = this.userId();
-      if (userId && !this.isRead() && !this.isKeptUnread() && isInView()) {
-        untracked(() => this.conversations.markIsRead(userId, true));
+      if (userId && !this.isRead() && !this.isMarked() && isInView()) {
+        this.isMarked.set(true);
+        untracked(() => this.conversations.markIsRead(userId, true, true));
+      }
+    });
+    // After a long break the latest messages no longer follow those that were read before it.
+    effect(() => {
+      const [newest] = this.history.items();
+      const latest = this.listed()?.privateMessages;
+      if (newest && latest && !latest.some(({ id }) => id === newest.id)) {
+        untracked(() => this.history.reload());
       }
     });
   }
@@ -137,7 +150,7 @@ export class OpenChat {
 
   toggleIsRead(): void {
     const isRead = !this.isRead();
-    this.isKeptUnread.set(!isRead);
+    this.isMarked.set(true);
     this.conversations.markIsRead(this.userId()!, isRead);
   }
 
@@ -151,7 +164,8 @@ export class OpenChat {
   /** What could not be sent comes back to the conversation that it was written for. */
   send(): void {
     const participant = this.participant();
-    if (!participant) {
+    const prepared = this.files();
+    if (!participant || !prepared) {
       return;
     }
     const { text, files } = this.draft();
@@ -164,7 +178,7 @@ export class OpenChat {
     this.privateMessagesService
       .send(
         { participantUserId: participant.id, privateMessageTypeId: PrivateMessageType.Users, text: markupOf(text) },
-        files,
+        prepared,
       )
       .subscribe({
         next: (stored) => {

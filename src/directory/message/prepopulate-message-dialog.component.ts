@@ -10,6 +10,7 @@ import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { injectClosing } from '../../shared/dialogs/dialog-closing';
 import { CloseFileDirective } from '../../shared/directives/close-file.directive';
+import { type Attachment, preparedFiles } from '../../shared/files/attachment';
 import { FileUploadInputComponent } from '../../shared/files/file-upload-input.component';
 import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -87,7 +88,7 @@ export interface PrepopulateMessageData {
         [hideOutput]="true"
         [multiple]="true"
         [primaryColor]="false"
-        (onFileChange)="addFile($event)"
+        (onFileAttach)="addFile($event)"
       />
       <button type="button" class="btn primary" [disabled]="isSending() || !isReady()" (click)="send()">
         @if (isSending()) {
@@ -110,18 +111,19 @@ export class PrepopulateMessageDialogComponent {
   private readonly firstSubject = subjectFrom(inject(UsersService), inject(LanguageService));
   protected readonly subject = signal(this.firstSubject);
   protected readonly messageBody = signal(this.data.messageText);
-  protected readonly files = signal<readonly File[]>([]);
+  protected readonly files = signal<readonly Attachment[]>([]);
+  private readonly prepared = computed(() => preparedFiles(this.files()));
   protected readonly isSending = signal(false);
-  protected readonly isReady = computed(
-    () => this.files().length > 0 || Boolean(this.subject().trim() && this.messageBody().trim()),
+  protected readonly isReady = computed(() =>
+    Boolean(this.prepared() && (this.files().length || (this.subject().trim() && this.messageBody().trim()))),
   );
   protected readonly close = injectClosing(
     () =>
       this.subject() !== this.firstSubject || this.messageBody() !== this.data.messageText || this.files().length > 0,
   );
 
-  protected addFile(file: File | null): void {
-    if (file && !this.files().some(({ name }) => name === file.name)) {
+  protected addFile(file: Attachment): void {
+    if (!this.files().some(({ name }) => name === file.name)) {
       this.files.update((files) => [...files, file]);
     }
   }
@@ -132,7 +134,8 @@ export class PrepopulateMessageDialogComponent {
 
   /** What was written stays until the message has arrived. */
   protected send(): void {
-    if (this.isSending()) {
+    const files = this.prepared();
+    if (!files || this.isSending()) {
       return;
     }
     this.isSending.set(true);
@@ -142,7 +145,7 @@ export class PrepopulateMessageDialogComponent {
       'UserEmailDto',
       JSON.stringify({ recipientUserId, subject: this.subject(), messageBody: this.messageBody() }),
     );
-    this.files().forEach((file) => form.append(`file_${file.name}`, file, file.name));
+    files.forEach((file) => form.append(`file_${file.name}`, file, file.name));
     this.eventLogService.log('userend', 'directory_message_prepop', { target: String(recipientUserId) });
     this.znApiService
       .post('/PrepopulatedUsers/message', form)

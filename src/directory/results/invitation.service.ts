@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
-import { MatDialog } from '@angular/material/dialog';
 import { MobileService } from '../../core/device/mobile.service';
 import { AppConstants } from '../../core/environment/app-constants';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { UsersService } from '../../core/member/users.service';
 import { LanguageService } from '../../core/translations/language.service';
+import { DialogLoader } from '../../shared/dialogs/dialog-loader.service';
 import type { PrepopulateMessageData } from '../message/prepopulate-message-dialog.component';
 
 interface Invited {
@@ -16,7 +16,7 @@ interface Invited {
 /** Ways to ask people to join who are on the platform's lists and have not registered yet. */
 @Service()
 export class InvitationService {
-  private readonly dialog = inject(MatDialog);
+  private readonly dialogLoader = inject(DialogLoader);
   private readonly mobileService = inject(MobileService);
   private readonly znApiService = inject(ZnApiService);
   private readonly languageService = inject(LanguageService);
@@ -31,13 +31,15 @@ export class InvitationService {
       : null;
   }
 
-  async writeTo({ id, firstName, lastName }: Invited): Promise<void> {
-    const { PrepopulateMessageDialogComponent } = await import('../message/prepopulate-message-dialog.component');
-    this.dialog.open<unknown, PrepopulateMessageData>(PrepopulateMessageDialogComponent, {
-      data: { recipientUserId: id, displayName: `${firstName} ${lastName}`, messageText: this.textFor(firstName) },
-      width: '700px',
-      panelClass: this.mobileService.isMobileModeOn() ? 'whole-screen' : [],
-    });
+  writeTo({ id, firstName, lastName }: Invited): void {
+    void this.dialogLoader.open<PrepopulateMessageData>(
+      async () => (await import('../message/prepopulate-message-dialog.component')).PrepopulateMessageDialogComponent,
+      {
+        data: { recipientUserId: id, displayName: `${firstName} ${lastName}`, messageText: this.textFor(firstName) },
+        width: '700px',
+        panelClass: this.mobileService.isMobileModeOn() ? 'whole-screen' : [],
+      },
+    );
   }
 
   private textFor(firstName: string): string {

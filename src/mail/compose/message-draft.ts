@@ -1,9 +1,10 @@
+import { HttpContext } from '@angular/common/http';
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, FormRecord } from '@angular/forms';
 import { MAT_DIALOG_DATA } from '@angular/material/dialog';
 import { concatMap, debounceTime, defer, forkJoin, map, type Observable, of, Subject, tap } from 'rxjs';
-import { quietly, type RequestOptions } from '../../core/gateway/request-options';
+import { type RequestOptions, TOLD_BY_CALLER } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { orElse } from '../../core/helpers/or-else';
@@ -27,6 +28,11 @@ import { type MessageAction, type MessageProblem, problemsOf } from './message-p
 
 /** Milliseconds without a key after which a text counts as written for now. */
 const PAUSE = 1000;
+
+/** Nobody is interrupted for a draft: the form shows that it was refused. Only an ended session concerns the whole page. */
+const shownInForm: RequestOptions = {
+  context: new HttpContext().set(TOLD_BY_CALLER, [0, 200, 400, 403, 404, 408, 409, 413, 422, 429, 500, 502, 503, 504]),
+};
 
 /** What the back end keeps, each with a request of its own. */
 type DraftPart = AdminMessageFieldPatch['key'] | 'texts';
@@ -102,7 +108,9 @@ export class MessageDraft {
   private id = 0;
   private readonly kept: Partial<Record<DraftPart, string>> = { texts: '{}' };
   /** What the back end did not take; it may not take it later either. */
-  private readonly refused = new Set<DraftPart>();
+  private readonly refused = signal<readonly DraftPart[]>([]);
+  /** Something that was written would be gone with the page. */
+  readonly isAtRisk = computed(() => this.refused().length > 0);
   /** As analytics have heard of them: there it counts when a field is left. */
   private readonly logged: Partial<Record<DraftPart, string>> = { texts: '{}' };
   private readonly saves = new Subject<Observable<number>>();
@@ -116,12 +124,12 @@ export class MessageDraft {
       }
     });
     this.form.valueChanges.pipe(debounceTime(PAUSE), takeUntilDestroyed()).subscribe(() => {
-      // Nobody is interrupted for a draft: when the server cannot be reached, the next pause tries again.
-      (['internalName', 'replyEmailAddress', 'texts'] as const).forEach((part) => this.keep(part, quietly));
+      (['internalName', 'replyEmailAddress', 'texts'] as const).forEach((part) => this.keep(part));
     });
-    // Whoever leaves the page may be in the middle of a sentence. After a failure they were asked before.
+    // Whoever leaves the page may be in the middle of a sentence. After a failure they were asked before; a first one is
+    // told, since the form cannot show it any more.
     inject(DestroyRef).onDestroy(() => {
-      this.keepTexts('bodyText', this.isAtRisk() ? quietly : undefined);
+      this.keepTexts('bodyText', this.isAtRisk() ? shownInForm : {});
       this.saves.complete();
     });
   }
@@ -163,11 +171,6 @@ export class MessageDraft {
   keepTexts(field: keyof AdminMessageTranslation, options?: RequestOptions): void {
     this.keep('texts', options);
     this.logChange('texts', field, this.translations()[this.languageId()]?.[field].trim() ?? '');
-  }
-
-  /** Whether something that was written would be gone with the page. */
-  isAtRisk(): boolean {
-    return this.refused.size > 0;
   }
 
   uploadBanner(image: File): Observable<unknown> {
@@ -261,7 +264,7 @@ export class MessageDraft {
     return part !== 'replyEmailAddress' || isEmail(value) ? value : null;
   }
 
-  private keep(part: DraftPart, options?: RequestOptions): void {
+  private keep(part: DraftPart, options = shownInForm): void {
     const value = this.contentOf(part);
     if (value === null || value === this.kept[part]) {
       return;
@@ -277,10 +280,10 @@ export class MessageDraft {
     this.saves.next(
       save$.pipe(
         tap({
-          next: () => this.refused.delete(part),
+          next: () => this.refused.update((parts) => parts.filter((other) => other !== part)),
           error: () => {
             delete this.kept[part];
-            this.refused.add(part);
+            this.refused.update((parts) => [...parts.filter((other) => other !== part), part]);
           },
         }),
       ),

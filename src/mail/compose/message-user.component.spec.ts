@@ -2,6 +2,7 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { MAT_DIALOG_DATA } from '@angular/material/dialog';
 import { provideRouter, Router } from '@angular/router';
 import { of } from 'rxjs';
+import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -109,7 +110,7 @@ describe('MessageUserComponent', () => {
     expect([draft.id, draft.groupId, draft.adminMessageTranslations['1']?.subject]).toEqual([8, 42, 'Supper is late']);
   });
 
-  it('holds the page while the back end does not take what was written', async () => {
+  it('shows that the back end does not take what was written, and holds the page meanwhile', async () => {
     await open('/admin/mail/message-users');
     await eventually(() => answer('/distribution-lists/mailing-view', []));
     answer('/admin-messages', stored);
@@ -117,8 +118,12 @@ describe('MessageUserComponent', () => {
     const hasChanges = () => TestBed.inject(UnsavedChangesService).exist();
     type('#messageUserMessageNameInput', 'Lunch');
     expect(hasChanges()).toBe(false);
-    requestTo('/admin-messages/0').flush(null, { status: 500, statusText: '' });
+    const told = vi.spyOn(TestBed.inject(ZnErrorsService), 'notifyZnApiResponseWrapperError');
+    requestTo('/admin-messages/0').flush(null, { status: 400, statusText: '' });
     expect(hasChanges()).toBe(true);
+    await fixture.whenStable();
+    expect(told).not.toHaveBeenCalled();
+    expect(page.querySelector('.save-bar [role=status]')?.textContent).toContain('draftNotSaved');
     // Another try is no success yet.
     type('#messageUserMessageNameInput', 'Lunch');
     expect(hasChanges()).toBe(true);

@@ -85,7 +85,7 @@ export class PendingCardComponent {
       target: String(user.id),
       status: RequestStatus[requestStatus],
     });
-    void this.writeTo(user);
+    this.writeTo(user);
   }
 
   private update(status: RequestStatus, eventName: string): void {

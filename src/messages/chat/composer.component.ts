@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { merge, Subject } from 'rxjs';
+import type { Attachment } from '../../shared/files/attachment';
 import { FileUploadInputComponent } from '../../shared/files/file-upload-input.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { OpenChat } from '../open-chat';
@@ -27,7 +28,11 @@ const MESSAGE_MAX_LENGTH = 4000;
       <div class="chips">
         @for (file of draft().files; track file) {
           <span class="chip">
-            <mat-icon class="i">{{ file.type.includes('image') ? 'image' : 'insert_drive_file' }}</mat-icon>
+            @if (file.prepared()) {
+              <mat-icon class="i">{{ file.type.includes('image') ? 'image' : 'insert_drive_file' }}</mat-icon>
+            } @else {
+              <span class="spin"></span>
+            }
             <span class="cut">{{ file.name }}</span>
             <button type="button" [attr.aria-label]="('remove' | translate) + ' ' + file.name" (click)="remove(file)">
               <mat-icon class="i">close</mat-icon>
@@ -56,7 +61,7 @@ const MESSAGE_MAX_LENGTH = 4000;
           [multiple]="true"
           [parentLoaded]="fresh$"
           [primaryColor]="false"
-          (onFileChange)="add($event)"
+          (onFileAttach)="add($event)"
         />
       </div>
       <button
@@ -82,15 +87,13 @@ export class ComposerComponent {
   protected readonly maxLength = MESSAGE_MAX_LENGTH;
   protected readonly draft = this.chat.draft;
   protected readonly isTooLong = computed(() => this.draft().text.length > MESSAGE_MAX_LENGTH);
-  protected readonly isMessageValid = computed(() => this.chat.isDirty() && !this.isTooLong());
+  protected readonly isMessageValid = computed(() => this.chat.isReady() && !this.isTooLong());
 
-  protected add(file: File | null): void {
-    if (file) {
-      this.chat.write({ files: [...this.draft().files, file] });
-    }
+  protected add(file: Attachment): void {
+    this.chat.write({ files: [...this.draft().files, file] });
   }
 
-  protected remove(file: File): void {
+  protected remove(file: Attachment): void {
     this.chat.write({ files: this.draft().files.filter((other) => other !== file) });
   }
 

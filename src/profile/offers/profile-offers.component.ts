@@ -1,9 +1,9 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { orElse } from '../../core/helpers/or-else';
 import { LanguageService } from '../../core/translations/language.service';
+import { DialogLoader } from '../../shared/dialogs/dialog-loader.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { RequestStatus } from '../model/request-status';
 import { UserProfileService } from '../user-profile.service';
@@ -49,7 +49,7 @@ import type { HelpMessageDialogData } from './willing-to-help-message-dialog.com
   styleUrl: '../view/topics.scss',
 })
 export class ProfileOffersComponent {
-  private readonly dialog = inject(MatDialog);
+  private readonly dialogLoader = inject(DialogLoader);
   private readonly languageService = inject(LanguageService);
   private readonly userProfileService = inject(UserProfileService);
 
@@ -103,22 +103,20 @@ export class ProfileOffersComponent {
   }
 
   protected async openWillingMentoringDialog(kind: HelpMessageKind): Promise<void> {
-    const { WillingToHelpMessageDialogComponent } = await import('./willing-to-help-message-dialog.component');
-    this.dialog
-      .open<unknown, HelpMessageDialogData, boolean>(WillingToHelpMessageDialogComponent, {
+    const isSent = await this.dialogLoader.open<HelpMessageDialogData, boolean>(
+      async () => (await import('./willing-to-help-message-dialog.component')).WillingToHelpMessageDialogComponent,
+      {
         data: {
           user: this.profile(),
           kind,
           willingToHelpTypeList: this.profile().mentorshipItemsForUser[kind.itemType] ?? [],
         },
         width: '638px',
-      })
-      .afterClosed()
-      .subscribe((isSent) => {
-        if (isSent && kind.mentoringTemplate) {
-          this.relationship.set(RequestStatus.Pending);
-        }
-      });
+      },
+    );
+    if (isSent && kind.mentoringTemplate) {
+      this.relationship.set(RequestStatus.Pending);
+    }
   }
 
   private limitsOf(userId: () => number | undefined) {

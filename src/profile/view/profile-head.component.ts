@@ -1,6 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
-import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { Router, RouterLink } from '@angular/router';
 import { injectCanCall } from '../../calls/call-availability';
@@ -14,7 +13,7 @@ import { EventLogService } from '../../core/usage-events/event-log.service';
 import { IfPageDirective } from '../../shared/directives/if-page.directive';
 import { AvatarComponent } from '../../shared/people/avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import type { PrivateMessageAddressee } from '../../shared/private-message/private-message-dialog.component';
+import { injectWriteTo } from '../../shared/private-message/write-to';
 import { SelectComponent } from '../../shared/selects/select.component';
 import { fieldOfType, nameOf, textsOf } from '../model/profile-fields';
 import { PrivacySettingsService } from '../privacy-settings.service';
@@ -42,7 +41,7 @@ import { UserProfileBadgesComponent } from './user-profile-badges.component';
 })
 export class ProfileHeadComponent {
   private readonly router = inject(Router);
-  private readonly dialog = inject(MatDialog);
+  private readonly writeTo = injectWriteTo();
   private readonly eventLogService = inject(EventLogService);
   private readonly loadingService = inject(ZnLoadingService);
   private readonly languageService = inject(LanguageService);
@@ -98,14 +97,9 @@ export class ProfileHeadComponent {
     });
   }
 
-  protected async onClickMessage(): Promise<void> {
+  protected onClickMessage(): void {
     const { id } = this.page.profile();
     this.eventLogService.log('userend', 'profile_message_user', { target: String(id) });
-    const { PrivateMessageDialogComponent } =
-      await import('../../shared/private-message/private-message-dialog.component');
-    this.dialog.open<unknown, PrivateMessageAddressee>(PrivateMessageDialogComponent, {
-      data: { id, fullName: this.name() },
-      width: '618px',
-    });
+    this.writeTo({ id, userFullName: this.name() });
   }
 }

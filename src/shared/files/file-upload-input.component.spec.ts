@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { firstValueFrom, Subject } from 'rxjs';
 import { FileHelper } from '../../core/files/file-helper';
 import { LanguageService } from '../../core/translations/language.service';
+import { type Attachment, preparedFiles } from './attachment';
 import { FileUploadInputComponent } from './file-upload-input.component';
 
 const file = (name: string, bytes = 10, type = '') => new File(['x'.repeat(bytes)], name, { type });
@@ -16,6 +18,8 @@ describe('FileUploadInputComponent', () => {
     fixture.detectChanges();
     const emitted: (string | null)[] = [];
     fixture.componentInstance.onFileChange.subscribe((chosen) => emitted.push(chosen?.name ?? null));
+    const attached: Attachment[] = [];
+    fixture.componentInstance.onFileAttach.subscribe((attachment) => attached.push(attachment));
     const element = fixture.nativeElement as HTMLElement;
     const choose = async (...files: File[]) => {
       const chooser = element.querySelector('input')!;
@@ -24,7 +28,7 @@ describe('FileUploadInputComponent', () => {
       await new Promise((resolve) => setTimeout(resolve));
       fixture.detectChanges();
     };
-    return { choose, element, emitted };
+    return { attached, choose, element, emitted };
   };
 
   it.each([
@@ -40,25 +44,37 @@ describe('FileUploadInputComponent', () => {
     expect(element.querySelector('[role=alert]')?.textContent ?? '').toContain(error);
   });
 
-  it('hands over every one of several files, pictures compressed', async () => {
-    vi.spyOn(FileHelper, 'compressImage').mockImplementation((image) => Promise.resolve(file(`small-${image.name}`)));
-    const { choose, emitted } = show({ multiple: true });
-    await choose(file('a.png', 10, 'image/png'), file('b.pdf'));
-    expect(emitted).toEqual([null, 'small-a.png', null, 'b.pdf']);
+  it('hands over every one of several files at once, and none to be sent before all pictures are ready', async () => {
+    const answers = [new Subject<File>(), new Subject<File>()];
+    const compress = vi.spyOn(FileHelper, 'compressImage');
+    answers.forEach((answer) => compress.mockReturnValueOnce(firstValueFrom(answer)));
+    const { attached, choose, element } = show({ multiple: true, maxSize: 1 });
+    await choose(
+      file('a.png', 10, 'image/png'),
+      file('huge.pdf', 2 * MEGABYTE),
+      file('b.pdf'),
+      file('unreadable.tif', 10, 'image/tiff'),
+    );
+    expect(attached.map(({ name }) => name)).toEqual(['a.png', 'b.pdf', 'unreadable.tif']);
+    expect(element.querySelector('[role=alert]')?.textContent).toContain('fileTooBig');
+
+    answers[0]!.next(file('a.jpg'));
+    await vi.waitFor(() => expect(compress).toHaveBeenCalledTimes(2));
+    expect(preparedFiles(attached)).toBeNull();
+    answers[1]!.error(new Error());
+    await vi.waitFor(() =>
+      expect(preparedFiles(attached)?.map(({ name }) => name)).toEqual(['a.jpg', 'b.pdf', 'unreadable.tif']),
+    );
   });
 
-  it('refuses a picture that cannot be read and forgets one that is cancelled meanwhile', async () => {
-    const compress = vi.spyOn(FileHelper, 'compressImage').mockRejectedValueOnce(new Error());
+  it('forgets a picture that is cancelled while it is being prepared', async () => {
+    const answer = new Subject<File>();
+    const promise = firstValueFrom(answer);
+    vi.spyOn(FileHelper, 'compressImage').mockReturnValueOnce(promise);
     const { choose, element, emitted } = show();
-    await choose(file('a.png', 10, 'image/png'));
-    expect(element.textContent).toContain('pleaseUploadOnlyAllowedType');
-
-    let resolve!: (file: File) => void;
-    const promise = new Promise<File>((done) => (resolve = done));
-    compress.mockReturnValueOnce(promise);
     await choose(file('b.png', 10, 'image/png'));
     element.querySelector<HTMLElement>('[aria-label=remove]')!.click();
-    resolve(file('b.png'));
+    answer.next(file('b.png'));
     await promise;
     expect(emitted.filter(Boolean)).toEqual([]);
   });

@@ -1,10 +1,12 @@
-import { Component, type ElementRef, input, output, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, type ElementRef, inject, input, output, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { EMPTY, switchMap, type Observable } from 'rxjs';
 import { AppConstants } from '../../core/environment/app-constants';
 import { FileHelper } from '../../core/files/file-helper';
 import { TranslatePipe } from '../pipes/translate.pipe';
+import type { Attachment } from './attachment';
+import { takeFiles } from './take-files';
 
 /** Link that takes a chosen or dropped file, checks its size and kind, and compresses pictures. */
 @Component({
@@ -33,19 +35,21 @@ export class FileUploadInputComponent {
   /** Each value clears the messages. */
   readonly parentLoaded = input<Observable<unknown>>();
 
-  /** An accepted file, or null whenever nothing is attached any more. */
+  /** The last accepted file once it is ready, or null whenever nothing is attached any more. */
   readonly onFileChange = output<File | null>();
+  /** Each accepted file at once, for whoever lists them. */
+  readonly onFileAttach = output<Attachment>();
   readonly onFileCancel = output();
   readonly onFileDelete = output();
 
   /** Name of a file that is already stored. */
   readonly fileUploaded = signal('');
 
-  protected readonly file = signal<File | null>(null);
+  protected readonly attachment = signal<Attachment | null>(null);
   protected readonly error = signal<'fileTooBig' | 'fileTooSmall' | 'pleaseUploadOnlyAllowedType' | null>(null);
   protected readonly isDraggedOver = signal(false);
 
-  private checks = Promise.resolve();
+  private preparations = Promise.resolve();
 
   constructor() {
     toObservable(this.parentLoaded)
@@ -54,6 +58,7 @@ export class FileUploadInputComponent {
         takeUntilDestroyed(),
       )
       .subscribe(() => this.error.set(null));
+    inject(DestroyRef).onDestroy(() => this.attachment.set(null));
   }
 
   /** Takes the file back because it cannot be read as what it claims to be. */
@@ -62,20 +67,14 @@ export class FileUploadInputComponent {
     this.error.set('pleaseUploadOnlyAllowedType');
   }
 
-  protected choose(files: FileList | null): void {
-    // One after the other, so that each file follows the notice that the one before is gone.
-    for (const file of FileHelper.getFilesArray(files)) {
-      this.checks = this.checks.then(() => this.check(file));
-    }
+  protected choose(): void {
+    this.take(takeFiles(this.chooser().nativeElement));
   }
 
   protected drop(event: DragEvent): void {
     event.preventDefault();
     this.isDraggedOver.set(false);
-    const file = event.dataTransfer?.files[0];
-    if (file) {
-      this.checks = this.checks.then(() => this.check(file));
-    }
+    this.take(FileHelper.getFilesArray(event.dataTransfer?.files).slice(0, 1));
   }
 
   protected dragOver(event: DragEvent): void {
@@ -94,29 +93,42 @@ export class FileUploadInputComponent {
   }
 
   private reset(): void {
-    this.file.set(null);
+    this.attachment.set(null);
     this.fileUploaded.set('');
-    this.chooser().nativeElement.value = '';
     this.onFileChange.emit(null);
   }
 
-  private async check(file: File): Promise<void> {
+  private take(files: readonly File[]): void {
+    this.error.set(null);
+    files.forEach((file) => this.check(file));
+  }
+
+  private check(file: File): void {
     this.reset();
-    this.error.set(this.findError(file));
-    if (this.error()) {
+    const error = this.findError(file);
+    if (error) {
+      this.error.set(error);
       this.onFileChange.emit(null);
       return;
     }
-    this.file.set(file);
-    try {
-      const isPicture = file.type.includes('image') && !this.preventCompressImage();
-      const result = isPicture ? await FileHelper.compressImage(file) : file;
-      // It may have been cancelled meanwhile.
-      if (this.file() === file) {
-        this.onFileChange.emit(result);
-      }
-    } catch {
-      this.refuse();
+    const isReady = !file.type.includes('image') || this.preventCompressImage();
+    const prepared = signal(isReady ? file : null);
+    const attachment = { name: file.name, type: file.type, prepared };
+    this.attachment.set(attachment);
+    this.onFileAttach.emit(attachment);
+    if (isReady) {
+      this.onFileChange.emit(file);
+    } else {
+      // One at a time: large pictures take much memory while they are open.
+      this.preparations = this.preparations.then(async () => {
+        // What the browser cannot draw is sent as it is.
+        const picture = await FileHelper.compressImage(file).catch(() => file);
+        prepared.set(picture);
+        // It may have been cancelled meanwhile.
+        if (this.attachment() === attachment) {
+          this.onFileChange.emit(picture);
+        }
+      });
     }
   }
 

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { finalize } from 'rxjs';
@@ -6,6 +6,7 @@ import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { injectClosing } from '../dialogs/dialog-closing';
 import { CloseFileDirective } from '../directives/close-file.directive';
+import { type Attachment, preparedFiles } from '../files/attachment';
 import { FileUploadInputComponent } from '../files/file-upload-input.component';
 import { SendingDirective } from '../form-field/sending.directive';
 import { TranslatePipe } from '../pipes/translate.pipe';
@@ -68,14 +69,9 @@ export interface PrivateMessageAddressee {
         [hideOutput]="true"
         [multiple]="true"
         [primaryColor]="false"
-        (onFileChange)="addFile($event)"
+        (onFileAttach)="addFile($event)"
       />
-      <button
-        type="button"
-        class="btn primary"
-        [disabled]="isSending() || !(text().trim() || files().length)"
-        (click)="send()"
-      >
+      <button type="button" class="btn primary" [disabled]="isSending() || !isReady()" (click)="send()">
         <mat-icon class="i">send</mat-icon>{{ 'send' | translate }}
       </button>
     </div>
@@ -88,23 +84,24 @@ export class PrivateMessageDialogComponent {
 
   protected readonly user = inject<PrivateMessageAddressee>(MAT_DIALOG_DATA);
   protected readonly text = signal('');
-  protected readonly files = signal<readonly File[]>([]);
+  protected readonly files = signal<readonly Attachment[]>([]);
+  private readonly prepared = computed(() => preparedFiles(this.files()));
+  protected readonly isReady = computed(() => Boolean(this.prepared() && (this.text().trim() || this.files().length)));
   protected readonly isSending = signal(false);
   protected readonly close = injectClosing(() => Boolean(this.text().trim() || this.files().length));
 
-  protected addFile(file: File | null): void {
-    if (file && !this.files().includes(file)) {
-      this.files.update((files) => [...files, file]);
-    }
+  protected addFile(file: Attachment): void {
+    this.files.update((files) => [...files, file]);
   }
 
-  protected removeFile(file: File): void {
+  protected removeFile(file: Attachment): void {
     this.files.update((files) => files.filter((other) => other !== file));
   }
 
   /** What was written stays until the message has arrived. */
   protected send(): void {
-    if (this.isSending()) {
+    const files = this.prepared();
+    if (!files || this.isSending()) {
       return;
     }
     this.isSending.set(true);
@@ -114,7 +111,7 @@ export class PrivateMessageDialogComponent {
       text: markupOf(this.text()),
     };
     this.privateMessagesService
-      .send(message, this.files())
+      .send(message, files)
       .pipe(finalize(() => this.isSending.set(false)))
       .subscribe({
         next: () => {

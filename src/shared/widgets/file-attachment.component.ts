@@ -1,5 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
+import type { Attachment } from '../files/attachment';
 import { TranslatePipe } from '../pipes/translate.pipe';
 
 /** A file that the member attached, with a way to take it off again. */
@@ -7,7 +8,11 @@ import { TranslatePipe } from '../pipes/translate.pipe';
   selector: 'zn-file-attachment',
   imports: [MatIcon, TranslatePipe],
   template: `
-    <mat-icon class="i">{{ icon() }}</mat-icon>
+    @if (file().prepared()) {
+      <mat-icon class="i">{{ icon() }}</mat-icon>
+    } @else {
+      <span class="spin"></span>
+    }
     <span class="cut" dir="auto" [title]="file().name">{{ file().name }}</span>
     <button
       type="button"
@@ -42,7 +47,7 @@ import { TranslatePipe } from '../pipes/translate.pipe';
   `,
 })
 export class FileAttachmentComponent {
-  readonly file = input.required<Pick<File, 'name' | 'type'>>();
+  readonly file = input.required<Attachment>();
   readonly removeFileEmitter = output<string>();
 
   protected readonly icon = computed(() => (this.file().type.includes('image') ? 'image' : 'insert_drive_file'));

@@ -98,6 +98,7 @@ export const texts: Texts = {
   digest_SectionsDescription: 'Below the top story. A choice is saved at once.',
   downloadFigures: 'Download the figures',
   downloadRecipients: 'Download the recipients',
+  draftNotSaved: 'The draft could not be saved. It will be tried again as you go on writing.',
   draftSavedAt: 'Draft saved at #Time#',
   dropFileHere: 'Drop a file here',
   dropFilesHere: 'Drop files here',

@@ -100,6 +100,7 @@ export const texts: Texts = {
   digest_SectionsDescription: 'Sous l’article principal. Chaque choix est enregistré aussitôt.',
   downloadFigures: 'Télécharger les chiffres',
   downloadRecipients: 'Télécharger les destinataires',
+  draftNotSaved: 'Le brouillon n’a pas pu être enregistré. Un nouvel essai suivra pendant que vous écrivez.',
   draftSavedAt: 'Brouillon enregistré à #Time#',
   dropFileHere: 'Déposez un fichier ici',
   dropFilesHere: 'Déposez des fichiers ici',

@@ -97,6 +97,7 @@ export const texts: Texts = {
   digest_SectionsDescription: 'מתחת לסיפור המרכזי. כל בחירה נשמרת מיד.',
   downloadFigures: 'הורדת הנתונים',
   downloadRecipients: 'הורדת הנמענים',
+  draftNotSaved: 'לא ניתן היה לשמור את הטיוטה. ננסה שוב כשתמשיכו לכתוב.',
   draftSavedAt: 'הטיוטה נשמרה ב-#Time#',
   dropFileHere: 'גררו לכאן קובץ',
   dropFilesHere: 'גררו לכאן קבצים',

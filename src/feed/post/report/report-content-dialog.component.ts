@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
@@ -11,6 +11,7 @@ import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { injectClosing } from '../../../shared/dialogs/dialog-closing';
 import { CloseFileDirective } from '../../../shared/directives/close-file.directive';
+import { type Attachment, preparedFiles } from '../../../shared/files/attachment';
 import { FileUploadInputComponent } from '../../../shared/files/file-upload-input.component';
 import { SendingDirective } from '../../../shared/form-field/sending.directive';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
@@ -52,18 +53,19 @@ export class ReportContentDialogComponent {
     subject: this.filledControl('inappropriateContentReport'),
     messageBody: this.filledControl('reportInappropriateContentMessageBody'),
   });
-  protected readonly lstFiles = signal<readonly File[]>([]);
+  protected readonly lstFiles = signal<readonly Attachment[]>([]);
+  private readonly prepared = computed(() => preparedFiles(this.lstFiles()));
   protected readonly isSendingMail = signal(false);
   protected readonly closeDialog = injectClosing(() => this.frmMessage.dirty || this.lstFiles().length > 0);
   private readonly formStatus = toSignal(this.frmMessage.statusChanges, { initialValue: this.frmMessage.status });
 
   /** A file may speak for itself. */
   protected isValid(): boolean {
-    return this.formStatus() === 'VALID' || this.lstFiles().length > 0;
+    return this.prepared() !== null && (this.formStatus() === 'VALID' || this.lstFiles().length > 0);
   }
 
-  protected addFile(file: File | null): void {
-    if (file && !this.lstFiles().some(({ name }) => name === file.name)) {
+  protected addFile(file: Attachment): void {
+    if (!this.lstFiles().some(({ name }) => name === file.name)) {
       this.lstFiles.update((files) => [...files, file]);
     }
   }
@@ -73,12 +75,13 @@ export class ReportContentDialogComponent {
   }
 
   protected sendMessage(): void {
-    if (this.isSendingMail()) {
+    const files = this.prepared();
+    if (!files || this.isSendingMail()) {
       return;
     }
     this.isSendingMail.set(true);
     this.znApiService
-      .post('/inappropriate/message', this.report())
+      .post('/inappropriate/message', this.report(files))
       .pipe(finalize(() => this.isSendingMail.set(false)))
       .subscribe({ next: () => this.finish(), error: failureIsTold });
   }
@@ -90,7 +93,7 @@ export class ReportContentDialogComponent {
     });
   }
 
-  private report(): FormData {
+  private report(files: readonly File[]): FormData {
     const { feed, inappropriateOriginType } = this.data;
     const report = {
       ...this.frmMessage.getRawValue(),
@@ -100,7 +103,7 @@ export class ReportContentDialogComponent {
     };
     const form = new FormData();
     form.append('InappropriateEmailDto', JSON.stringify(report));
-    this.lstFiles().forEach((file) => form.append(`file_${file.name}`, file, file.name));
+    files.forEach((file) => form.append(`file_${file.name}`, file, file.name));
     return form;
   }
 

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { MatDialog } from '@angular/material/dialog';
 import { ActivatedRoute } from '@angular/router';
 import { LanguageService } from '../../../core/translations/language.service';
+import { DialogLoader } from '../../../shared/dialogs/dialog-loader.service';
 import { MenuComponent } from '../../../shared/menus/menu.component';
 import { FeedEntityType, FeedOrigin } from '../../model/feed-enums';
 import type { FeedComment, FeedItem } from '../../model/feed-item';
@@ -14,7 +14,7 @@ import type { ReportContentData } from './report-content-dialog.component';
   template: `<zn-menu [menuGroups]="menu()" [menuMaterialIconName]="icon()" (menuItemClick)="reportContent()" />`,
 })
 export class ReportContentComponent {
-  private readonly dialog = inject(MatDialog);
+  private readonly dialogLoader = inject(DialogLoader);
   private readonly route = inject(ActivatedRoute);
   private readonly languageService = inject(LanguageService);
 
@@ -26,13 +26,15 @@ export class ReportContentComponent {
     [{ key: 'report', title: this.languageService.translate('reportConentAsInappropriate') }],
   ]);
 
-  protected async reportContent(): Promise<void> {
+  protected reportContent(): void {
     const data: ReportContentData = {
       feed: this.feed(),
       inappropriateOriginType: this.inappropriateOriginType(),
       groupId: this.route.snapshot.paramMap.get('id'),
     };
-    const { ReportContentDialogComponent } = await import('./report-content-dialog.component');
-    this.dialog.open(ReportContentDialogComponent, { width: '700px', data });
+    void this.dialogLoader.open(
+      async () => (await import('./report-content-dialog.component')).ReportContentDialogComponent,
+      { width: '700px', data },
+    );
   }
 }

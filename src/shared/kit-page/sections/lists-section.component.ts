@@ -1,5 +1,6 @@
 import { JsonPipe } from '@angular/common';
 import { Component, signal } from '@angular/core';
+import type { Attachment } from '../../files/attachment';
 import { LabelsListComponent } from '../../labels/labels-list.component';
 import { CarouselComponent } from '../../lists/carousel.component';
 import { PaginatorGoToComponent } from '../../scrolling/paginator-go-to.component';
@@ -101,8 +102,9 @@ import { KitStateComponent } from '../kit-state.component';
         text="Twenty-two boats, six decades of blazers and exactly one person in the water."
         [maxLength]="40"
       />
-      <zn-file-attachment [file]="{ name: 'Minutes of the very long annual meeting.pdf', type: 'application/pdf' }" />
-      <zn-file-attachment [file]="{ name: 'boat.png', type: 'image/png' }" />
+      @for (file of files; track file) {
+        <zn-file-attachment [file]="file" />
+      }
       <zn-spinner />
     </kit-state>
   `,
@@ -117,6 +119,14 @@ export class ListsSectionComponent {
     'A subject with a name that fills more than its row on a phone',
     'Music',
   ]);
+  protected readonly files: readonly Attachment[] = [
+    {
+      name: 'Minutes of the very long annual meeting.pdf',
+      type: 'application/pdf',
+      prepared: signal(new File([], 'Minutes.pdf')),
+    },
+    { name: 'boat.png', type: 'image/png', prepared: signal(null) },
+  ];
 
   protected addRows(): void {
     this.rows.update((rows) => [...rows, ...rows.slice(0, 20).map((row) => rows.length + row)]);

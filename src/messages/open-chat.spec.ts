@@ -1,0 +1,57 @@
+import { TestBed } from '@angular/core/testing';
+import { provideState, provideStore } from '@ngrx/store';
+import { videoCallsFeature } from '../calls/video-calls-state';
+import { ZnErrorsService } from '../core/feedback/zn-errors.service';
+import { answer, provideTestGateway, requestTo } from '../testing/gateway';
+import { Conversations } from './conversations';
+import { OpenChat } from './open-chat';
+
+const messages = (from: number, to: number) =>
+  Array.from({ length: to - from + 1 }, (_, index) => ({ id: from + index, time: '', isIncoming: true }));
+
+describe('the conversation in view', () => {
+  let conversations: Conversations;
+  let chat: OpenChat;
+  const receive = (from: number, to: number, isRead = true) => {
+    conversations.receive({ participantUsersInfo: { id: 5 }, privateMessages: messages(from, to), isRead });
+    TestBed.tick();
+  };
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [provideTestGateway(), provideStore(), provideState(videoCallsFeature), Conversations, OpenChat],
+    });
+    conversations = TestBed.inject(Conversations);
+    chat = TestBed.inject(OpenChat);
+  });
+
+  it('has no hole after a break in which more was written than an answer holds', () => {
+    receive(1, 30);
+    chat.open(5);
+    TestBed.tick();
+    answer('/private-messages/get-conversation', { privateMessages: messages(1, 30), isRead: true });
+    receive(41, 70);
+    answer('/private-messages/get-conversation', { privateMessages: messages(41, 70), isRead: true });
+    chat.getEarlier();
+    answer('/private-messages/get-conversation', { privateMessages: messages(11, 40), isRead: true });
+    expect(chat.messages().map(({ id }) => id)).toEqual(messages(11, 70).map(({ id }) => id));
+  });
+
+  it('tries once for each new message to mark it as read, and interrupts nobody when that is refused', () => {
+    const told = vi.spyOn(TestBed.inject(ZnErrorsService), 'notifyZnApiResponseWrapperError');
+    const refuse = () => {
+      requestTo('/private-messages/update').flush(null, { status: 400, statusText: '' });
+      TestBed.tick();
+    };
+    receive(1, 3, false);
+    chat.open(5);
+    TestBed.tick();
+    refuse();
+    expect(chat.isRead()).toBe(false);
+    expect(() => requestTo('/private-messages/update')).toThrow();
+
+    receive(1, 4, false);
+    refuse();
+    expect(told).not.toHaveBeenCalled();
+  });
+});
