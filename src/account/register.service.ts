@@ -1,8 +1,7 @@
 import { HttpHeaders } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import type { ApiResponseContent } from '../core/gateway/api-response';
-import type { RequestOptions } from '../core/gateway/request-options';
+import { falseIsAnAnswer, type RequestOptions } from '../core/gateway/request-options';
 import type { TokenResponse } from '../core/gateway/token-response';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import type { HorizontalMessageType } from '../core/member/horizontal-message-type';
@@ -52,7 +51,7 @@ export class RegisterService {
   }
 
   Signout(): Observable<unknown> {
-    return this.znApiService.post('/Account/sign-out', null);
+    return this.znApiService.post('/Account/sign-out', null, falseIsAnAnswer);
   }
 
   /** Answers the id of the new member. */
@@ -60,8 +59,8 @@ export class RegisterService {
     return this.znApiService.post('/Account/RegisterUser', member, undefined, undefined, true);
   }
 
-  RegisterSecondPage(profile: object): Observable<ApiResponseContent<unknown> | null> {
-    return this.znApiService.account_post('/Account/RegisterSecond', profile);
+  RegisterSecondPage(profile: object): Observable<unknown> {
+    return this.znApiService.post('/Account/RegisterSecond', profile);
   }
 
   /** Answers the new administrator's token. */

@@ -1,6 +1,5 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { injectFalseIsFailure } from '../core/feedback/false-is-failure';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../core/groups/group-root';
 import { withLists } from '../core/helpers/with-lists';
@@ -11,7 +10,6 @@ import type { NewsWidgetItem, NewsWidgetItemDto } from './news-widget-item';
 export class NewsService {
   private readonly znApiService = inject(ZnApiService);
   private readonly groupRoot = injectGroupRoot();
-  private readonly falseIsFailure = injectFalseIsFailure();
 
   getAdminWidgets(groupId?: number): Observable<NewsWidgetItem[] | null> {
     return this.znApiService.get(groupId ? this.ofGroup(groupId) : '/news/admin/widgets');
@@ -35,17 +33,17 @@ export class NewsService {
   /** Whether members see it, and where it stands. */
   updateOnBoard(widget: NewsWidgetItem, groupId?: number): Observable<unknown> {
     const address = groupId ? `${this.ofGroup(groupId)}/board` : '/news/admin/widgets';
-    return this.falseIsFailure(this.znApiService.put(`${address}/${widget.id}`, widget));
+    return this.znApiService.put(`${address}/${widget.id}`, widget);
   }
 
   /** Only groups have widgets with a button that can be switched off. */
   toggleButton(widget: NewsWidgetItem, groupId: number): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.put(`${this.ofGroup(groupId)}/${widget.id}/toggle-button`, widget));
+    return this.znApiService.put(`${this.ofGroup(groupId)}/${widget.id}/toggle-button`, widget);
   }
 
   deleteNewsWidgets(ids: readonly number[], groupId?: number): Observable<unknown> {
     const address = groupId ? this.ofGroup(groupId) : '/news/admin/widget';
-    return this.falseIsFailure(this.znApiService.post(`${address}/delete`, ids));
+    return this.znApiService.post(`${address}/delete`, ids);
   }
 
   private one(id: number, groupId?: number): string {

@@ -1,6 +1,5 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { injectFalseIsFailure } from '../core/feedback/false-is-failure';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import type { PrivacySetting } from '../profile/model/privacy-setting';
 import type { PrivacySettingAnswerType } from '../profile/model/privacy-setting-answer-type';
@@ -15,10 +14,9 @@ export interface AdminPrivacySettings {
 @Service()
 export class UserSettingsService {
   private readonly znApiService = inject(ZnApiService);
-  private readonly falseIsFailure = injectFalseIsFailure();
 
   updateCurrentUserLanguage(languageId: number): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.post(`/UserProfile/UpdateLanguage/${languageId}`, null));
+    return this.znApiService.post(`/UserProfile/UpdateLanguage/${languageId}`, null);
   }
 
   /** By `PrivacySettingType`. */

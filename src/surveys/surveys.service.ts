@@ -32,11 +32,11 @@ export class SurveysService {
   }
 
   updateSurvey(survey: SurveyForSave, programId: string | null): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.put(rootOf(programId), survey));
+    return this.znApiService.put(rootOf(programId), survey);
   }
 
   deleteSurvey(surveyId: string, programId: string | null): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.delete(`${rootOf(programId)}/${surveyId}`));
+    return this.znApiService.delete(`${rootOf(programId)}/${surveyId}`);
   }
 
   postMessageSend(message: AdminMessageDtoForSend, surveyId: string, programId: string | null): Observable<unknown> {
@@ -64,7 +64,7 @@ export class SurveysService {
 
   /** The back end takes the answers, a JSON text, from the address. */
   createSurveyResult(surveyId: string, result: string): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.post(`/surveys/${surveyId}`, null, { params: { result } }));
+    return this.znApiService.post(`/surveys/${surveyId}`, null, { params: { result } });
   }
 }
 

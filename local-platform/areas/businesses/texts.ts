@@ -29,7 +29,6 @@ export const texts: Texts = {
     business_CategoryUploadConfirm: 'Businesses in a category that is not in the file lose it.',
     ApproveCapitals: 'Replace the list',
     downloadStartShortly: 'The download starts in a moment',
-    uploadError: 'The file could not be read. Use the template.',
   },
   hebrew: {
     businessDirectorySettings: 'מדריך העסקים',
@@ -57,7 +56,6 @@ export const texts: Texts = {
     business_CategoryUploadConfirm: 'עסקים בקטגוריה שאינה בקובץ יאבדו אותה.',
     ApproveCapitals: 'החלפת הרשימה',
     downloadStartShortly: 'ההורדה תתחיל מיד',
-    uploadError: 'לא הצלחנו לקרוא את הקובץ. השתמשו בתבנית.',
   },
   french: {
     businessDirectorySettings: 'Annuaire des entreprises',
@@ -86,6 +84,5 @@ export const texts: Texts = {
     business_CategoryUploadConfirm: 'Les entreprises d’une catégorie absente du fichier la perdent.',
     ApproveCapitals: 'Remplacer la liste',
     downloadStartShortly: 'Le téléchargement commence dans un instant',
-    uploadError: 'Le fichier n’a pas pu être lu. Utilisez le modèle.',
   },
 };

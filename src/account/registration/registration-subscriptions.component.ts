@@ -10,6 +10,7 @@ import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { evenIfRefused } from './even-if-refused';
 import { RegistrationState } from './registration-state';
 
 /** Which of the platform's subscriptions a new member wants. */
@@ -99,6 +100,7 @@ export class RegistrationSubscriptionsComponent {
     this.subscriptionService
       .updateSubscriptionEntries(answers, this.usersService.currentUser()?.id ?? -1)
       .pipe(
+        evenIfRefused(),
         finalize(() => this.isSaving.set(false)),
         takeUntilDestroyed(this.destroyRef),
       )

@@ -1,6 +1,5 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { type Badge, toBadge } from './badge';
 
@@ -11,7 +10,6 @@ export type BadgeForSave = Omit<Badge, 'id' | 'usersCount'> & Partial<Badge>;
 @Service()
 export class BadgesService {
   private readonly znApiService = inject(ZnApiService);
-  private readonly falseIsFailure = injectFalseIsFailure();
 
   getAll(): Observable<Badge[]> {
     return this.znApiService.get<Badge[] | null>('/badges').pipe(map((badges) => (badges ?? []).map(toBadge)));
@@ -29,13 +27,12 @@ export class BadgesService {
     return stored$.pipe(map(toBadge));
   }
 
-  /** False when nothing has changed. */
   activate(id: string, isActivated: boolean): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.patch(`/badges/${id}/activate`, isActivated));
+    return this.znApiService.patch(`/badges/${id}/activate`, isActivated);
   }
 
   delete(id: string): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.delete(`/badges/${id}`));
+    return this.znApiService.delete(`/badges/${id}`);
   }
 
   /** Who has the badge, as a table. */

@@ -3,6 +3,7 @@ import { inject, Service, signal } from '@angular/core';
 import { map, type Observable, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
+import { falseIsAnAnswer } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { withLists } from '../../core/helpers/with-lists';
 import type { CrmCompaniesPage } from './model/crm-companies';
@@ -30,10 +31,11 @@ export class CrmService {
   }
 
   /** The link is read again afterwards. */
-  savePlatformCrmSettings(update: PlatformCrmSettingsUpdate): Observable<boolean> {
-    return this.znApiService
-      .post<boolean>('/Crm/platform-settings', update)
-      .pipe(tap(() => this.getPlatformCrmSettings().subscribe({ error: failureIsTold })));
+  savePlatformCrmSettings(update: PlatformCrmSettingsUpdate): Observable<unknown> {
+    const answer$ = this.znApiService.post('/Crm/platform-settings', update);
+    return this.falseIsFailure(
+      answer$.pipe(tap(() => this.getPlatformCrmSettings().subscribe({ error: failureIsTold }))),
+    );
   }
 
   /** The CRM's own sign-in page. */
@@ -86,11 +88,11 @@ export class CrmService {
   }
 
   resyncFailedByFilter(filter: CrmFieldsFilter): Observable<boolean> {
-    return this.znApiService.post('/Crm/reset-failed-by-filter', filter);
+    return this.znApiService.post('/Crm/reset-failed-by-filter', filter, falseIsAnAnswer);
   }
 
   resetBatchByFilter(filter: CrmFieldsFilter): Observable<boolean> {
-    return this.znApiService.post('/Crm/batch-reset-by-filter', filter);
+    return this.znApiService.post('/Crm/batch-reset-by-filter', filter, falseIsAnAnswer);
   }
 
   getSyncLog(filter: CrmPaginationFilter): Observable<CrmSyncLogPage> {
@@ -100,22 +102,22 @@ export class CrmService {
   }
 
   resyncAllFailed(): Observable<boolean> {
-    return this.znApiService.post('/Crm/reset-all-failed', null);
+    return this.znApiService.post('/Crm/reset-all-failed', null, falseIsAnAnswer);
   }
 
   /** Sends the failed changes to the batch board. */
   resetBatch(): Observable<boolean> {
-    return this.znApiService.post('/Crm/batch-reset', null);
+    return this.znApiService.post('/Crm/batch-reset', null, falseIsAnAnswer);
   }
 
   /** The log comes by e-mail. */
   sendSyncLog(): Observable<boolean> {
-    return this.znApiService.post('/Crm/send-sync-log', {});
+    return this.znApiService.post('/Crm/send-sync-log', {}, falseIsAnAnswer);
   }
 
   /** Collects what members have changed since a day, for the next synchronisation. */
   addRelevantUpdatesToUsersFieldActivity(fromDate: Date): Observable<boolean> {
-    return this.znApiService.post('/crm/collect-updates', { fromDate });
+    return this.znApiService.post('/crm/collect-updates', { fromDate }, falseIsAnAnswer);
   }
 
   getBatch(filter: CrmPaginationFilter): Observable<CrmBatchPage | null> {
@@ -123,16 +125,16 @@ export class CrmService {
   }
 
   deleteBatches(ids: readonly number[]): Observable<boolean> {
-    return this.znApiService.post('/crm/batch-activities', ids);
+    return this.znApiService.post('/crm/batch-activities', ids, falseIsAnAnswer);
   }
 
   syncWithBatchCrm(ids: readonly number[]): Observable<boolean> {
-    return this.znApiService.post('/crm/sync-batch', ids);
+    return this.znApiService.post('/crm/sync-batch', ids, falseIsAnAnswer);
   }
 
   /** The batch board comes by e-mail. */
   sendConnectionLog(): Observable<boolean> {
-    return this.znApiService.post('/Crm/send-batch-activities', {});
+    return this.znApiService.post('/Crm/send-batch-activities', {}, falseIsAnAnswer);
   }
 
   importCompanies(): Observable<unknown> {

@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 import { type CanActivate, type GuardResult } from '@angular/router';
-import { map, take, type Observable } from 'rxjs';
+import { catchError, defaultIfEmpty, map, of, take, type Observable } from 'rxjs';
 import { ZnCrmService } from '../../core/crm/zn-crm.service';
+import type { ApiErrorBody } from '../../core/gateway/api-response';
 import { injectStay } from '../../core/guards/stay';
-import { orElse } from '../../core/helpers/or-else';
 
 /** The administration opens once its menu can know whether the platform has a CRM. */
 @Service()
@@ -14,8 +14,9 @@ export class CrmTypeGuard implements CanActivate {
   canActivate(): Observable<GuardResult> {
     return this.znCrmService.getTypeCrm().pipe(
       take(1),
-      orElse(null),
+      defaultIfEmpty(null),
       map((type) => Boolean(type) || this.stay()),
+      catchError((failure: ApiErrorBody) => of(this.stay(failure))),
     );
   }
 }

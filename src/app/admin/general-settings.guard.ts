@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
 import { type CanActivate, type GuardResult } from '@angular/router';
-import { map, take, type Observable } from 'rxjs';
+import { catchError, defaultIfEmpty, map, of, take, type Observable } from 'rxjs';
+import type { ApiErrorBody } from '../../core/gateway/api-response';
 import { injectStay } from '../../core/guards/stay';
-import { orElse } from '../../core/helpers/or-else';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 
 /** The administration opens once the platform's settings are known. */
@@ -14,8 +14,9 @@ export class GeneralSettingsGuard implements CanActivate {
   canActivate(): Observable<GuardResult> {
     return this.horizontalSettingsService.getGeneralSettings().pipe(
       take(1),
-      orElse(null),
+      defaultIfEmpty(null),
       map((settings) => Boolean(settings) || this.stay()),
+      catchError((failure: ApiErrorBody) => of(this.stay(failure))),
     );
   }
 }

@@ -1,6 +1,8 @@
 import { inject } from '@angular/core';
 import { type NavigationError, RedirectCommand, Router } from '@angular/router';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
+import type { ApiErrorBody } from '../../core/gateway/api-response';
+import { injectStay } from '../../core/guards/stay';
 import { isMissingCode, MissingCodeService } from './missing-code.service';
 
 const ERROR_PAGE = '/errors/500';
@@ -14,6 +16,8 @@ export function handleNavigationError({ error, url }: NavigationError): Redirect
   if (router.navigated) {
     if (isMissingCode(error)) {
       inject(MissingCodeService).openAnew(url);
+    } else {
+      injectStay()(error as ApiErrorBody);
     }
   } else if (url === ERROR_PAGE) {
     inject(ZnErrorsService).notifyZnApiResponseWrapperError([500, undefined, undefined]);

@@ -8,9 +8,8 @@ import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { SubscriptionDialogComponent } from './subscription-dialog.component';
 
-it.each<[string, Observable<boolean>, number]>([
+it.each<[string, Observable<unknown>, number]>([
   ['closes once the answers are saved', of(true), 1],
-  ['keeps them when the back end refuses', of(false), 0],
   ['keeps them after a failure', throwError(() => new Error('500')), 0],
 ])('%s', async (_, answer, closings) => {
   const dialog = { close: vi.fn(), disableClose: true };

@@ -44,7 +44,7 @@ export class SubscriptionDialogComponent {
   protected save(): void {
     const answers = this.list().answers();
     this.isSaving.set(true);
-    (answers.length ? this.subscriptionService.updateSubscriptionEntries(answers, this.userId) : of(true))
+    (answers.length ? this.subscriptionService.updateSubscriptionEntries(answers, this.userId) : of(null))
       .pipe(
         finalize(() => {
           this.isSaving.set(false);
@@ -53,11 +53,9 @@ export class SubscriptionDialogComponent {
         }),
       )
       .subscribe({
-        next: (isSaved) => {
-          if (isSaved) {
-            this.loadingService.stop(answers.length ? 'UpdateSuccessful' : undefined);
-            this.dialog.close();
-          }
+        next: () => {
+          this.loadingService.stop(answers.length ? 'UpdateSuccessful' : undefined);
+          this.dialog.close();
         },
         error: failureIsTold,
       });

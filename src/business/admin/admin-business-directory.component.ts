@@ -120,11 +120,7 @@ export class AdminBusinessDirectoryComponent {
   private save(setting: Switch, isOn: boolean, request: Observable<unknown>, event?: string): void {
     const goBack = () => this.show({ [setting]: !isOn });
     request.subscribe({
-      next: (isSaved) => {
-        if (isSaved === false) {
-          goBack();
-          return;
-        }
+      next: () => {
         this.tellSuccess();
         if (event) {
           this.eventLogService.log('adminend', event, { status: String(isOn) });

@@ -76,7 +76,7 @@ export class BusinessCategoriesComponent {
           });
           this.tell('updateSuccessful');
         },
-        error: () => this.tell('uploadError'),
+        error: failureIsTold,
       });
   }
 

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import type { Observable } from 'rxjs';
 import { failureIsTold } from '../feedback/failure-is-told';
+import { quietly } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { UsersService } from '../member/users.service';
 import { DevicePlatformType, DeviceRegistrationStatus, type DeviceRegistration } from './device-registration';
@@ -60,15 +61,15 @@ export class NativePushService {
   }
 
   registerDevice(registration: DeviceRegistration): Observable<number> {
-    return this.znApiService.post('/device-registration', registration);
+    return this.znApiService.post('/device-registration', registration, quietly);
   }
 
   upsertRegisteredDevice(registration: DeviceRegistration): Observable<unknown> {
-    return this.znApiService.post('/device-registration/register', registration);
+    return this.znApiService.post('/device-registration/register', registration, quietly);
   }
 
   setAllViewByValue(isViewed: boolean): Observable<unknown> {
-    return this.znApiService.post(`/notification-message/set-all-view/${isViewed}`, {});
+    return this.znApiService.post(`/notification-message/set-all-view/${isViewed}`, {}, quietly);
   }
 
   private registerForPush(): void {

@@ -1,12 +1,23 @@
 import { HttpContext, HttpContextToken, type HttpHeaders, type HttpParams } from '@angular/common/http';
 
-/** Statuses of a failed answer that the caller tells the member of; the gateway then says nothing. */
+/**
+ * Statuses of a failed answer that the caller tells the member of; the gateway then says nothing. Refusals that come with
+ * the status 200 are among them.
+ */
 export const TOLD_BY_CALLER = new HttpContextToken<readonly number[]>(() => []);
 
 /** For what nobody has asked for: a line that is cut, or a server that is away, is no news then. */
 export const quietly: RequestOptions = {
-  context: new HttpContext().set(TOLD_BY_CALLER, [0, 408, 429, 500, 502, 503, 504]),
+  context: new HttpContext().set(TOLD_BY_CALLER, [0, 200, 408, 429, 500, 502, 503, 504]),
 };
+
+export const FALSE_IS_AN_ANSWER = new HttpContextToken<boolean>(() => false);
+
+/**
+ * The gateway takes `false` in answer to a write for a refusal. This is for writes where it says something else, and where
+ * the caller tells it in words of its own.
+ */
+export const falseIsAnAnswer: RequestOptions = { context: new HttpContext().set(FALSE_IS_AN_ANSWER, true) };
 
 export type ShowProgress = (percent: number) => void;
 

@@ -1,9 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
+import type { Observable } from 'rxjs';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { ZnEnvironment } from '../environment/zn-environment';
 import { ZnErrorsService } from '../feedback/zn-errors.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
+import { falseIsAnAnswer, quietly } from './request-options';
 import { ZnApiService } from './zn-api.service';
 import { eventually } from '../../testing/eventually';
 
@@ -26,7 +28,7 @@ describe('ZnApiService', () => {
     errors.getTokenError().subscribe((report) => reports.push(report));
   });
 
-  const watch = (call: ReturnType<ZnApiService['get']>) =>
+  const watch = (call: Observable<unknown>) =>
     call.subscribe({
       next: (value) => (outcome = value),
       error: () => (outcome = 'failed'),
@@ -120,6 +122,18 @@ describe('ZnApiService', () => {
     watch(gateway.account_get('/thing'));
     requestTo('/thing').flush({ content: { isSuccess: false, id: 1 } });
     expect(outcome).toEqual({ isSuccess: false, id: 1 });
+  });
+
+  it.each<[string, (path: string) => Observable<unknown>, unknown, unknown[]]>([
+    ['refuses a write, and is told', (path) => gateway.post(path, {}), 'failed', [[]]],
+    ['is an answer to a question', (path) => gateway.get(path), false, []],
+    ['is one where the caller says so', (path) => gateway.put(path, {}, falseIsAnAnswer), false, []],
+    ['is no news to whoever asked for nothing', (path) => gateway.delete(path, quietly), 'failed', []],
+    ['ends a silent call', (path) => gateway.post(path, {}, undefined, undefined, false, true), 'ended', []],
+  ])('takes care of what false means: it %s', (_, ask, expected, told) => {
+    watch(ask('/thing'));
+    answer('/thing', false);
+    expect([outcome, reports]).toEqual([expected, told]);
   });
 
   it('encodes the user name twice, and passes a refused sign-in on', () => {

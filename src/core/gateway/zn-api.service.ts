@@ -33,7 +33,7 @@ import { AnswersAhead } from './answers-ahead';
 import type { ApiErrorBody, ApiResponse, ApiResponseContent } from './api-response';
 import { ApiServerType } from './api-server-type';
 import type { HorizontalInfo } from './horizontal-info';
-import { TOLD_BY_CALLER, UPLOAD_PROGRESS, type RequestOptions } from './request-options';
+import { FALSE_IS_AN_ANSWER, TOLD_BY_CALLER, UPLOAD_PROGRESS, type RequestOptions } from './request-options';
 import { serverAddresses } from './server-addresses';
 import { takeStartAnswers } from './start-answers';
 import type { TokenErrorBody, TokenResponse } from './token-response';
@@ -263,14 +263,21 @@ export class ZnApiService {
   }
 
   private requestData<T>(...request: Parameters<ZnApiService['request']>): Observable<T> {
+    const [method, , , options, , , silent] = request;
+    const mayBeFalse = method === 'GET' || options?.context?.get(FALSE_IS_AN_ANSWER);
     return this.request<ApiResponseContent<T>>(...request).pipe(
       switchMap((response) => {
         const content = contentOf(response);
-        if (content?.isSuccess === false) {
-          this.errors.notifyZnResponseError(content.errors);
-          return throwError(() => content);
+        if (content?.isSuccess !== false && (mayBeFalse || content?.data !== false)) {
+          return [(content?.data ?? null) as T];
         }
-        return [(content?.data ?? null) as T];
+        if (silent) {
+          return EMPTY;
+        }
+        if (!isToldByCaller(200, options)) {
+          this.errors.notifyZnResponseError(content.errors ?? []);
+        }
+        return throwError(() => content);
       }),
     );
   }
@@ -303,7 +310,7 @@ export class ZnApiService {
           return EMPTY;
         }
         const errorBody = bodyOf<ApiErrorBody>(failure);
-        if (!options?.context?.get(TOLD_BY_CALLER).includes(failure.status)) {
+        if (!isToldByCaller(failure.status, options)) {
           this.reportFailure(method, errorBody);
         }
         return throwError(() => errorBody);
@@ -396,6 +403,10 @@ export class ZnApiService {
       }),
     );
   }
+}
+
+function isToldByCaller(status: number, options: RequestOptions | undefined): boolean {
+  return options?.context?.get(TOLD_BY_CALLER).includes(status) ?? false;
 }
 
 function contentOf<T>(response: ApiResponse<unknown> | { content: T } | null): T | null {

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { type Observable, tap } from 'rxjs';
+import { quietly } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { RunningCalls } from '../sign-in/running-calls.service';
 import { groupScope, type GroupScope } from './group-scope';
@@ -39,7 +40,10 @@ export class GroupsVideoChatService {
       // Somebody else may have opened the room in the same moment, under another id.
       tap(({ groupId, roomId }) =>
         this.runningCalls.add(roomId, () =>
-          this.znApiService.put(`/${scope}/${groupId}/video-chat/leave/${roomId}`, null, { keepalive: true }),
+          this.znApiService.put(`/${scope}/${groupId}/video-chat/leave/${roomId}`, null, {
+            ...quietly,
+            keepalive: true,
+          }),
         ),
       ),
     );

@@ -3,8 +3,7 @@ import { computed, inject, Service, signal } from '@angular/core';
 import { finalize, map, tap, type Observable } from 'rxjs';
 import { CategoryFieldSectionType } from '../category-fields/category-field-section-type';
 import { failureIsTold } from '../feedback/failure-is-told';
-import { injectFalseIsFailure } from '../feedback/false-is-failure';
-import { TOLD_BY_CALLER } from '../gateway/request-options';
+import { falseIsAnAnswer, TOLD_BY_CALLER } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { withLists } from '../helpers/with-lists';
 import { MemberScope } from '../member/member-scope';
@@ -39,7 +38,6 @@ export class GroupsService {
   private readonly znAuthService = inject(ZnAuthService);
   private readonly usersService = inject(UsersService);
   private readonly znLoadingService = inject(ZnLoadingService);
-  private readonly falseIsFailure = injectFalseIsFailure();
   private readonly address = injectNextPageAddress();
   private readonly list = signal<Group[] | null>(null);
 
@@ -96,7 +94,7 @@ export class GroupsService {
   }
 
   deleteGroup(groupId: number | string): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.delete(`${this.root}/${groupId}`)).pipe(
+    return this.znApiService.delete(`${this.root}/${groupId}`).pipe(
       tap(() => {
         this.membershipChanges.update((count) => count + 1);
         this.updateList((groups) => groups.filter(({ id }) => String(id) !== String(groupId)));
@@ -116,7 +114,7 @@ export class GroupsService {
 
   sendEmailsInviteMembers(groupId: number | string, userIds: readonly number[]): Observable<boolean> {
     return this.znApiService
-      .post<number>(`${this.root}/${groupId}/widgets/send-members-invitation`, userIds)
+      .post<number>(`${this.root}/${groupId}/widgets/send-members-invitation`, userIds, falseIsAnAnswer)
       .pipe(map((count) => count > 0));
   }
 

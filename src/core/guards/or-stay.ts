@@ -10,6 +10,6 @@ export function injectOrStay(): MonoTypeOperatorFunction<GuardResult> {
   const stay = injectStay();
   return pipe(
     defaultIfEmpty<GuardResult, GuardResult>(notFound),
-    catchError(({ httpStatusCode }: ApiErrorBody) => of(httpStatusCode === 404 ? notFound : stay())),
+    catchError((failure: ApiErrorBody) => of(failure.httpStatusCode === 404 ? notFound : stay(failure))),
   );
 }

@@ -1,6 +1,7 @@
 import { inject, Service, signal } from '@angular/core';
 import { map, of, type Observable } from 'rxjs';
 import { failureIsTold } from '../feedback/failure-is-told';
+import { quietly } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { UserTypeKey } from '../translations/user-type-key';
 import { BaseUser } from './base-user';
@@ -40,7 +41,7 @@ export class UsersService {
 
   tryJoinToGroups(userId: number, approvalStatus: UserApprovalStatus): void {
     if (approvalStatus === UserApprovalStatus.Approved) {
-      this.znApiService.post(`/user/join-matching-groups/${userId}`, {}).subscribe({ error: failureIsTold });
+      this.znApiService.post(`/user/join-matching-groups/${userId}`, {}, quietly).subscribe({ error: failureIsTold });
     }
   }
 

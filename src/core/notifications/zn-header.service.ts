@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { map, Subject, type Observable } from 'rxjs';
 import { rateLimit } from '../browser/rate-limiter';
 import { failureIsTold } from '../feedback/failure-is-told';
+import { quietly } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { withLists } from '../helpers/with-lists';
 import { MemberScope } from '../member/member-scope';
@@ -41,11 +42,11 @@ export class ZnHeaderService {
 
   /** The member has seen the count. */
   resetPlatformNotificationsCount(): Observable<boolean> {
-    return this.znApiService.put('/platform-notifications/update-status', null);
+    return this.znApiService.put('/platform-notifications/update-status', null, quietly);
   }
 
   updatePlatformNotificationsClicked(notificationId: number): Observable<boolean> {
-    return this.znApiService.put(`/platform-notifications/update-status/${notificationId}`, null);
+    return this.znApiService.put(`/platform-notifications/update-status/${notificationId}`, null, quietly);
   }
 
   getPlatformNotifications(): Observable<PlatformNotification[]> {

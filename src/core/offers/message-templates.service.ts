@@ -34,11 +34,11 @@ export class MessageTemplatesService {
   }
 
   updateMessageTemplate(template: MessageTemplate, groupId?: number): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.put(`${pathOf(groupId)}/${template.localizedItemId}`, template));
+    return this.znApiService.put(`${pathOf(groupId)}/${template.localizedItemId}`, template);
   }
 
   deleteMessageTemplate(templateId: number, groupId?: number): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.delete(`${pathOf(groupId)}/${templateId}`));
+    return this.znApiService.delete(`${pathOf(groupId)}/${templateId}`);
   }
 }
 

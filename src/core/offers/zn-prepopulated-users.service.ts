@@ -6,6 +6,7 @@ import { CategoryFieldType } from '../category-fields/category-field-type';
 import { CategoryFieldTypeTranslationKeys } from '../category-fields/category-field-type-translation-keys';
 import { RecordEndpoint } from '../category-fields/record-endpoint';
 import { ZnCategoryFieldsService } from '../category-fields/zn-category-fields.service';
+import { injectFalseIsFailure } from '../feedback/false-is-failure';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { ArrayHelper } from '../helpers/array-helper';
 import { SocialMediaType } from '../member/social-media-type';
@@ -27,6 +28,7 @@ export class ZnPrepopulatedUsersService {
   private readonly znApiService = inject(ZnApiService);
   private readonly categoryFieldsService = inject(ZnCategoryFieldsService);
   private readonly languageService = inject(LanguageService);
+  private readonly falseIsFailure = injectFalseIsFailure();
 
   /** Lifts the ids of the platform's own fields above the numbers of the built-in kinds. */
   readonly customFieldPaddingNumber = 10_000 * CategoryFieldType.CustomField;
@@ -54,8 +56,8 @@ export class ZnPrepopulatedUsersService {
     return this.getProfile(`/User/${userId}/prepopulated-details`);
   }
 
-  deletePrepopulatedUser(id: number): Observable<boolean> {
-    return this.znApiService.delete(`/PrepopulatedUsers/delete/${id}`).pipe(map(Boolean));
+  deletePrepopulatedUser(id: number): Observable<unknown> {
+    return this.falseIsFailure(this.znApiService.delete(`/PrepopulatedUsers/delete/${id}`));
   }
 
   deletePrepopulatedUserMatchFieldsByGroupIndex(groupIndex: number): Observable<boolean> {

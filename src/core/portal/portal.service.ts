@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { MobileService } from '../device/mobile.service';
+import { quietly } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { withLists } from '../helpers/with-lists';
 import { InfoSupportNavbarItem } from '../menu/info-support-navbar-item';
@@ -139,7 +140,7 @@ export class PortalService {
     return this.znApiService.post(`/zoom/type/${entityType}/entity/${entityId}/user/${zoomUserId}`, {});
   }
 
-  deleteZoomMeeting(entityType: number, entityId: number): Observable<boolean> {
+  deleteZoomMeeting(entityType: number, entityId: number): Observable<unknown> {
     return this.znApiService.delete(`/zoom/type/${entityType}/entity/${entityId}`);
   }
 
@@ -150,7 +151,7 @@ export class PortalService {
 
   /** The back end moves the due date on. */
   setUserProfileReminderDueDate(): Observable<unknown> {
-    return this.znApiService.post('/UserProfile/reminder', {});
+    return this.znApiService.post('/UserProfile/reminder', {}, quietly);
   }
 
   private open(items: readonly NavbarItem[], isMember: boolean): readonly NavbarItem[] {

@@ -2,6 +2,7 @@ import { inject, Service, signal } from '@angular/core';
 import { defer, map, of, tap, type Observable } from 'rxjs';
 import { ApiServerType } from '../gateway/api-server-type';
 import { keepAnswer } from '../gateway/keep-answer';
+import type { RequestOptions } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import type { AdditionalSetting } from './additional-setting';
 import type { FeatureSettings } from './feature-settings';
@@ -56,8 +57,12 @@ export class SubscriptionService {
     return this.znApiService.get(`/user-settings/${userId}/subscriptions/`);
   }
 
-  updateSubscriptionEntries(entries: readonly UserSubscription[] | null, userId: number): Observable<boolean> {
-    return this.znApiService.put(`/user-settings/${userId}/subscriptions`, entries).pipe(map(Boolean));
+  updateSubscriptionEntries(
+    entries: readonly UserSubscription[] | null,
+    userId: number,
+    options?: RequestOptions,
+  ): Observable<unknown> {
+    return this.znApiService.put(`/user-settings/${userId}/subscriptions`, entries, options);
   }
 
   /** The back end prepares the file and sends it by e-mail. */

@@ -18,6 +18,7 @@ import { isNativeApp } from '../device/native-app';
 import { AuthErrorType, type NativeAuthError } from '../device/native-auth-error';
 import { failureIsTold } from '../feedback/failure-is-told';
 import type { ApiResponseContent } from '../gateway/api-response';
+import { falseIsAnAnswer } from '../gateway/request-options';
 import type { TokenErrorBody, TokenResponse } from '../gateway/token-response';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { MemberScope } from '../member/member-scope';
@@ -292,9 +293,9 @@ export class ZnAuthService {
   private tellBackEnd(): Observable<unknown> {
     const token = this.znLocalStorageService.get(LocalStorageKey.authToken);
     const headers = new HttpHeaders(token ? { Authorization: token } : {});
-    return this.runningCalls
-      .leaveAll()
-      .pipe(switchMap(() => this.znApiService.post('/Account/Logout', null, { headers, keepalive: true })));
+    // The session ends here whatever the back end answers.
+    const options = { ...falseIsAnAnswer, headers, keepalive: true };
+    return this.runningCalls.leaveAll().pipe(switchMap(() => this.znApiService.post('/Account/Logout', null, options)));
   }
 
   private startSession(): void {

@@ -6,6 +6,7 @@ import { MobileService } from '../device/mobile.service';
 import { isNativeApp } from '../device/native-app';
 import { BuiltInEnvironment } from '../environment/built-in-environment';
 import { failureIsTold } from '../feedback/failure-is-told';
+import { quietly } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { MemberScope } from '../member/member-scope';
 import { openSnackBar } from '../feedback/open-snack-bar';
@@ -64,7 +65,7 @@ export class PwaService {
       if (subscription.endpoint) {
         this.znLocalStorageService.set(LocalStorageKey.pushNotificationSubscription, subscription.endpoint);
       }
-      return await firstValueFrom(this.znApiService.post('/pwa/subscribe', body), { defaultValue: undefined });
+      return await firstValueFrom(this.znApiService.post('/pwa/subscribe', body, quietly), { defaultValue: undefined });
     } catch {
       return undefined;
     }
@@ -75,7 +76,7 @@ export class PwaService {
     if (!endPoint) {
       return;
     }
-    this.znApiService.post('/pwa/unsubscribe', { endPoint }).subscribe({
+    this.znApiService.post('/pwa/unsubscribe', { endPoint }, quietly).subscribe({
       next: () => this.endSubscription(),
       error: failureIsTold,
     });

@@ -114,11 +114,9 @@ export class VirtualMeetingManagementComponent {
 
   private delete(): void {
     this.portalService.deleteZoomMeeting(CalendarEntityType.Event, this.entityId()).subscribe({
-      next: (isDeleted) => {
-        if (isDeleted) {
-          this.loadingService.stop('deleted');
-          this.virtualMeeting.set(null);
-        }
+      next: () => {
+        this.loadingService.stop('deleted');
+        this.virtualMeeting.set(null);
       },
       error: failureIsTold,
     });

@@ -133,7 +133,6 @@ export class FeedItemsService {
 
   deleteComment(comment: FeedComment, groupId?: number): Observable<unknown> {
     return this.commentService.deleteComment(comment.id, groupId).pipe(
-      filter(Boolean),
       tap(() => this.changeAll((post) => deleteChild(post, comment))),
       this.forgetIfGone(comment),
       this.showLeaving(comment),

@@ -37,8 +37,8 @@ export class CommentService {
     return this.falseIsFailure(this.znApiService.put<FeedComment | null>(path, comment)).pipe(map(mapComment));
   }
 
-  deleteComment(id: number, groupId?: number): Observable<boolean> {
-    return this.znApiService.delete(`${this.root(groupId)}/comments/${id}`).pipe(map(Boolean));
+  deleteComment(id: number, groupId?: number): Observable<unknown> {
+    return this.falseIsFailure(this.znApiService.delete(`${this.root(groupId)}/comments/${id}`));
   }
 
   getMenuItems(groupId?: number): FeedMenu {

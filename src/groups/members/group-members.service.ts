@@ -1,6 +1,5 @@
 import { inject, Service } from '@angular/core';
 import { forkJoin, map, type Observable } from 'rxjs';
-import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
 import { type GroupFilterSettings, GroupsService } from '../../core/groups/groups.service';
@@ -37,7 +36,6 @@ const noSettings: GroupFilterSettings = {
 @Service()
 export class GroupMembersService {
   private readonly znApiService = inject(ZnApiService);
-  private readonly falseIsFailure = injectFalseIsFailure();
   private readonly groupsService = inject(GroupsService);
   private readonly root = injectGroupRoot();
 
@@ -65,7 +63,7 @@ export class GroupMembersService {
   }
 
   removeUserFromGroup(groupId: number, userId: number): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.delete(`${this.root(groupId)}/members/${userId}`));
+    return this.znApiService.delete(`${this.root(groupId)}/members/${userId}`);
   }
 
   private getDirectoryCategoryFields(groupId: number): Observable<FilterCategoryField[]> {

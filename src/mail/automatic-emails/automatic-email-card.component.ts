@@ -139,7 +139,7 @@ export class AutomaticEmailCardComponent {
         this.wasSent.set(Boolean(isSent));
       },
       error: () => {
-        this.loadingService.stop('failed');
+        this.loadingService.stop();
         this.wasSent.set(false);
       },
     });

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { falseIsAnAnswer } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type {
   AutomaticEmailSettingKey,
@@ -30,6 +31,6 @@ export class AutomaticEmailsService {
   }
 
   sendAutomaticEmail(type: AutomaticEmailType): Observable<unknown> {
-    return this.znApiService.post(`/automatic-emails/mail/${type}`, null);
+    return this.znApiService.post(`/automatic-emails/mail/${type}`, null, falseIsAnAnswer);
   }
 }

@@ -17,6 +17,7 @@ import { MatInput } from '@angular/material/input';
 import { finalize } from 'rxjs';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
@@ -61,6 +62,7 @@ export class MessageUserComponent {
   private readonly loadingService = inject(ZnLoadingService);
   private readonly dialog = inject(MatDialog);
   private readonly injector = inject(Injector);
+  private readonly falseIsFailure = injectFalseIsFailure();
   private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   /** The message is on its way to its recipients. */
@@ -158,7 +160,7 @@ export class MessageUserComponent {
     this.draft.log(message.isSendTest ? 'sent_test_email_message' : 'message_users_created_new_email_message');
     this.isBusy.set(true);
     this.loadingService.start();
-    answer$
+    this.falseIsFailure(answer$)
       .pipe(
         finalize(() => {
           this.isBusy.set(false);
@@ -166,12 +168,10 @@ export class MessageUserComponent {
         }),
       )
       .subscribe({
-        next: (isSent) => {
-          if (isSent) {
-            this.loadingService.stop('messageSuccessfullySent');
-            if (!message.isSendTest) {
-              this.sent.emit();
-            }
+        next: () => {
+          this.loadingService.stop('messageSuccessfullySent');
+          if (!message.isSendTest) {
+            this.sent.emit();
           }
         },
         error: failureIsTold,

@@ -4,9 +4,8 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
-import { catchError, filter, forkJoin, map, of, switchMap, tap } from 'rxjs';
+import { filter, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { FileHelper } from '../../core/files/file-helper';
 import { ObjectHelper } from '../../core/helpers/object-helper';
 import { orElse } from '../../core/helpers/or-else';
@@ -53,7 +52,6 @@ import { NextDigestComponent } from './next-digest.component';
 export class DigestComponent {
   private readonly digestService = inject(DigestService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly loadingService = inject(ZnLoadingService);
   private readonly dialog = inject(MatDialog);
   private readonly ask = injectAsk();
   private readonly editor = viewChild.required(LocalMessageWithTitleComponent);
@@ -226,11 +224,7 @@ export class DigestComponent {
     this.digestService
       .postDigestSendNow()
       .pipe(
-        catchError((error: unknown) => {
-          progress.close();
-          this.loadingService.stop('failed');
-          throw error;
-        }),
+        tap({ error: () => progress.close() }),
         // The next one may go out later now.
         switchMap(() => this.digestService.getDigest()),
       )

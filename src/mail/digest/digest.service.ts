@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { defer, finalize, forkJoin, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { ApiServerType } from '../../core/gateway/api-server-type';
+import { falseIsAnAnswer } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { AdminMailService } from '../compose/admin-mail.service';
@@ -62,7 +63,7 @@ export class DigestService {
   }
 
   postDigestSections(sections: DigestSections): Observable<boolean> {
-    return this.withNotice(this.znApiService.put<boolean>('/digests/sections', sections), (isSaved) =>
+    return this.withNotice(this.znApiService.put<boolean>('/digests/sections', sections, falseIsAnAnswer), (isSaved) =>
       isSaved ? 'success' : 'failed',
     );
   }
@@ -85,7 +86,7 @@ export class DigestService {
 
   /** Sends the digest as it is saved to these addresses or, without any, to whoever asks. */
   postDigestPreview(addresses: readonly string[]): Observable<boolean> {
-    return this.withNotice(this.znApiService.post<boolean>('/digests/preview', addresses), (isSent) =>
+    return this.withNotice(this.znApiService.post<boolean>('/digests/preview', addresses, falseIsAnAnswer), (isSent) =>
       isSent ? 'MessageSuccessfullySent' : 'DigestThereIsNoNewContentToSend',
     );
   }

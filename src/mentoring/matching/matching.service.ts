@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { forkJoin, map, type Observable } from 'rxjs';
 import { ApiServerType } from '../../core/gateway/api-server-type';
+import { falseIsAnAnswer } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { GroupsService } from '../../core/groups/groups.service';
 import { UsersService } from '../../core/member/users.service';
@@ -162,7 +163,11 @@ export class MatchingService {
       mailUserParameters: Record<'mentorRecipients' | 'menteeRecipients', readonly MentoringMatch[]>;
     },
   ): Observable<boolean> {
-    return this.znApiService.post(`${pathOf(programId)}/manage-relationships/send-suggested-mails`, body);
+    return this.znApiService.post(
+      `${pathOf(programId)}/manage-relationships/send-suggested-mails`,
+      body,
+      falseIsAnAnswer,
+    );
   }
 
   startRelationship(

@@ -1,7 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { EMPTY, map, type Observable } from 'rxjs';
-import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { isAdminAddress } from '../../core/navigation/page-address';
 import type { MentoringProgramUser } from '../model/participant';
@@ -25,7 +24,6 @@ export interface ProgramsPageQuery {
 export class MentoringProgramsService {
   private readonly znApiService = inject(ZnApiService);
   private readonly router = inject(Router);
-  private readonly falseIsFailure = injectFalseIsFailure();
 
   getMentoringProgramsBoard(query: ProgramsPageQuery): Observable<ProgramsPage<ProgramForView>> {
     return this.getPage<ProgramForView>(`${this.base}/board`, query).pipe(
@@ -60,7 +58,7 @@ export class MentoringProgramsService {
   /** Everybody without ids. */
   deleteUsersFromProgram(programId: string, userIds: readonly number[] | null): Observable<unknown> {
     const path = `/mentoring-programs/${programId}/participants`;
-    return this.falseIsFailure(userIds ? this.znApiService.post(path, userIds) : this.znApiService.delete(path));
+    return userIds ? this.znApiService.post(path, userIds) : this.znApiService.delete(path);
   }
 
   getMatches(programId: string, query: ProgramsPageQuery): Observable<ProgramsPage<MentoringProgramMatch>> {
@@ -71,17 +69,15 @@ export class MentoringProgramsService {
   endRelationships(programId: string, relationshipIds: readonly number[] | null): Observable<unknown> {
     const path = `/mentoring-programs/${programId}/manage-relationships`;
     if (!relationshipIds) {
-      return this.falseIsFailure(this.znApiService.patch(`${path}/end-all-relationships`, null));
+      return this.znApiService.patch(`${path}/end-all-relationships`, null);
     }
     const [first, ...others] = relationshipIds;
     if (first === undefined) {
       return EMPTY;
     }
-    return this.falseIsFailure(
-      others.length
-        ? this.znApiService.patch(`${path}/end-relationships`, relationshipIds)
-        : this.znApiService.patch(`${path}/end-relationship/${first}`, null),
-    );
+    return others.length
+      ? this.znApiService.patch(`${path}/end-relationships`, relationshipIds)
+      : this.znApiService.patch(`${path}/end-relationship/${first}`, null);
   }
 
   /** Administrators reach every program, members those that they run. */

@@ -1,6 +1,5 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { MentoringPoint, YearField } from './mentoring-point';
 
@@ -8,7 +7,6 @@ import type { MentoringPoint, YearField } from './mentoring-point';
 @Service()
 export class MentoringPointSettingsService {
   private readonly znApiService = inject(ZnApiService);
-  private readonly falseIsFailure = injectFalseIsFailure();
 
   /** Those of the platform without a program. */
   getMentoringPoints(programId?: string | null): Observable<MentoringPoint[]> {
@@ -22,6 +20,6 @@ export class MentoringPointSettingsService {
   }
 
   updateMentoringPoint(point: MentoringPoint): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.put('/mentoring-points/', point));
+    return this.znApiService.put('/mentoring-points/', point);
   }
 }

@@ -8,7 +8,6 @@ import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { filter, finalize, map, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { namePage } from '../../core/navigation/page-name';
 import { LanguageService } from '../../core/translations/language.service';
@@ -77,7 +76,6 @@ export class AlbumCreateComponent {
   private readonly albumService = inject(AlbumService);
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
-  private readonly znErrorsService = inject(ZnErrorsService);
   private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly dialog = inject(MatDialog);
@@ -157,11 +155,11 @@ export class AlbumCreateComponent {
     const showProgress = (percent: number) => this.progress.set(percent);
     showProgress(0);
     (this.albumId
-      ? this.albumService.updateAlbum(album, files, showProgress, groupId).pipe(map((answer) => answer !== false))
-      : this.albumService.createAlbum(album, files, showProgress, groupId).pipe(map((id) => id > 0))
+      ? this.albumService.updateAlbum(album, files, showProgress, groupId)
+      : this.albumService.createAlbum(album, files, showProgress, groupId)
     )
       .pipe(finalize(() => this.progress.set(null)))
-      .subscribe({ next: (isPublished) => this.finish(isPublished), error: failureIsTold });
+      .subscribe({ next: () => this.finish(), error: failureIsTold });
     this.logTags(album);
   }
 
@@ -174,11 +172,7 @@ export class AlbumCreateComponent {
     }
   }
 
-  private finish(isPublished: boolean): void {
-    if (!isPublished) {
-      this.znErrorsService.notifyGenericError(this.languageService.translate('ErrorMessageGenericError'));
-      return;
-    }
+  private finish(): void {
     this.form.markAsPristine();
     // The member may have gone on meanwhile.
     if (!this.destroyRef.destroyed) {

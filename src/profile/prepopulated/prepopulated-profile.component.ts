@@ -59,11 +59,9 @@ export class PrepopulatedProfileComponent {
     });
     if (isConfirmed) {
       this.prepopulatedUsersService.deletePrepopulatedUser(this.profile().id).subscribe({
-        next: (isDeleted) => {
-          if (isDeleted) {
-            void this.router.navigateByUrl('/feed');
-            this.loadingService.stop(`${this.languageService.translate('deleted')} ${this.name()}`);
-          }
+        next: () => {
+          void this.router.navigateByUrl('/feed');
+          this.loadingService.stop(`${this.languageService.translate('deleted')} ${this.name()}`);
         },
         error: failureIsTold,
       });

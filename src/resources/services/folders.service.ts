@@ -42,11 +42,11 @@ export class FoldersService {
   }
 
   updateFolder(folderId: number, body: FormData, groupId?: number): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.put(`${this.root(groupId)}/folders/${folderId}`, body));
+    return this.znApiService.put(`${this.root(groupId)}/folders/${folderId}`, body);
   }
 
   deleteFolder(folderId: number, groupId?: number): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.delete(`${this.root(groupId)}/folders/${folderId}`));
+    return this.znApiService.delete(`${this.root(groupId)}/folders/${folderId}`);
   }
 
   private getFolders({ sortType, groupId }: BoardQuery, page: number): Observable<PageAnswer<SearchResultEntry>> {

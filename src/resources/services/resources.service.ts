@@ -27,7 +27,6 @@ export class ResourcesService {
   private readonly znApiService = inject(ZnApiService);
   private readonly root = injectGroupRoot();
   private readonly falseIsFailure = injectFalseIsFailure();
-  private readonly onlyFalseIsFailure = injectFalseIsFailure((answer) => answer === false);
 
   /** A folder opens at an address of its own. Everything else is a search in it, whose answer may be a bare list. */
   getResources(
@@ -57,9 +56,7 @@ export class ResourcesService {
   }
 
   createResource(folderId: number, body: FormData, showProgress: ShowProgress, groupId?: number): Observable<unknown> {
-    return this.falseIsFailure(
-      this.znApiService.post(this.pathOf(folderId, groupId), body, withUploadProgress(showProgress)),
-    );
+    return this.znApiService.post(this.pathOf(folderId, groupId), body, withUploadProgress(showProgress));
   }
 
   /** Answers the resource as it now is. */
@@ -79,7 +76,7 @@ export class ResourcesService {
   }
 
   deleteResource({ folderId, id }: Resource, groupId?: number): Observable<unknown> {
-    return this.onlyFalseIsFailure(this.znApiService.delete(`${this.pathOf(folderId, groupId)}/${id}`));
+    return this.znApiService.delete(`${this.pathOf(folderId, groupId)}/${id}`);
   }
 
   downloadResource({ name, originalUrl }: { name: string; originalUrl: string }): void {

@@ -1,7 +1,6 @@
 import { HttpParams } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { UsersService } from '../../core/member/users.service';
 import { type AccountModel, emptyAccount } from './account-model';
@@ -11,7 +10,6 @@ import { type AccountModel, emptyAccount } from './account-model';
 export class AccountService {
   private readonly znApiService = inject(ZnApiService);
   private readonly currentUser = inject(UsersService).currentUser;
-  private readonly falseIsFailure = injectFalseIsFailure();
 
   /** The page that the link of the mail to the new address opens. */
   readonly emailChangeVerificationUrl = '/account/email-change-verification';
@@ -45,10 +43,10 @@ export class AccountService {
   }
 
   deleteAccount(): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.delete('/user/delete-account'));
+    return this.znApiService.delete('/user/delete-account');
   }
 
   private post(path: string, body: unknown): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.post(path, body));
+    return this.znApiService.post(path, body);
   }
 }

@@ -2,7 +2,7 @@ import { Component, computed, effect, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { map, type Observable, of, switchMap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
+import { quietly } from '../../core/gateway/request-options';
 import { UsersService } from '../../core/member/users.service';
 import type { AdditionalSetting } from '../../core/settings/additional-setting';
 import { SubscriptionService } from '../../core/settings/subscription.service';
@@ -56,7 +56,6 @@ export class SubscriptionsListComponent {
   private readonly subscriptionService = inject(SubscriptionService);
   private readonly usersService = inject(UsersService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly falseIsFailure = injectFalseIsFailure();
 
   readonly userId = input.required<number>();
 
@@ -102,7 +101,7 @@ export class SubscriptionsListComponent {
     effect(() => {
       if (this.isOwn() && this.isNew() && this.entries().length) {
         this.subscriptionService
-          .updateSubscriptionEntries(this.entries(), this.userId())
+          .updateSubscriptionEntries(this.entries(), this.userId(), quietly)
           .subscribe({ error: failureIsTold });
       }
     });
@@ -117,7 +116,7 @@ export class SubscriptionsListComponent {
     this.choices.change(
       subscriptionId,
       value,
-      this.falseIsFailure(this.subscriptionService.updateSubscriptionEntries(entries, this.userId())),
+      this.subscriptionService.updateSubscriptionEntries(entries, this.userId()),
     );
     this.eventLogService.log('userend', 'settings_edit', { type: value ? 'subscriptions_on' : 'subscriptions_off' });
   }

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { catchError, of, type Observable } from 'rxjs';
+import { falseIsAnAnswer, quietly } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { BadgeCriteriaType } from './badge-criteria-type';
@@ -18,7 +19,9 @@ export class UserBadgesService {
 
   /** The member has seen the notice of new badges. */
   disableDisplayNotification(): Observable<unknown> {
-    return this.znApiService.patch('/user-badges/disable-display-notification', null).pipe(catchError(() => of(false)));
+    return this.znApiService
+      .patch('/user-badges/disable-display-notification', null, quietly)
+      .pipe(catchError(() => of(false)));
   }
 
   /** Answers the ids of the members who received the badge. */
@@ -26,8 +29,9 @@ export class UserBadgesService {
     return this.znApiService.post(`/user-badges/${badgeId}/assign-badge`, userIds);
   }
 
+  /** False when none of them had it. */
   removeUsersFromBadge(userIds: number[], badgeId: number | string): Observable<unknown> {
-    return this.znApiService.post(`/user-badges/${badgeId}/remove-users`, userIds);
+    return this.znApiService.post(`/user-badges/${badgeId}/remove-users`, userIds, falseIsAnAnswer);
   }
 
   /** A sentence for a badge still to be earned, then one line per condition. */

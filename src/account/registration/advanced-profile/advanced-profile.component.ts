@@ -10,7 +10,6 @@ import { CategoryFieldType } from '../../../core/category-fields/category-field-
 import { FieldControlType } from '../../../core/category-fields/field-control-type';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { UsersService } from '../../../core/member/users.service';
-import { ZnErrorsService } from '../../../core/feedback/zn-errors.service';
 import { ZnValidators } from '../../../core/validators/zn-validators';
 import { GroupsCompanyComponent } from '../../../shared/company/groups-company.component';
 import type { EducationField } from '../../../shared/education/education-field';
@@ -25,6 +24,7 @@ import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { focusFirstError } from '../../../shared/form-field/focus-first-error';
 import { SendingDirective } from '../../../shared/form-field/sending.directive';
 import { RegisterService } from '../../register.service';
+import { evenIfRefused } from '../even-if-refused';
 import { RegistrationState } from '../registration-state';
 import type { KnownProfile } from './known-profile';
 import { KnownProfileService } from './known-profile.service';
@@ -59,7 +59,6 @@ export class AdvancedProfileComponent {
   private readonly state = inject(RegistrationState);
   private readonly registerService = inject(RegisterService);
   private readonly usersService = inject(UsersService);
-  private readonly znErrorsService = inject(ZnErrorsService);
   private readonly knownProfileService = inject(KnownProfileService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -139,19 +138,11 @@ export class AdvancedProfileComponent {
         secondPage(this.advancedProfileForm.getRawValue(), this.customCompanyName(), this.fields() ?? []),
       )
       .pipe(
+        evenIfRefused(),
         finalize(() => this.disableSubmit.set(false)),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe({
-        next: (answer) => {
-          if (answer?.isSuccess === false) {
-            this.znErrorsService.notifyZnResponseError(answer.errors);
-          } else {
-            this.notifyGoNextPage.emit();
-          }
-        },
-        error: failureIsTold,
-      });
+      .subscribe({ next: () => this.notifyGoNextPage.emit(), error: failureIsTold });
   }
 
   /** The form is made from the fields, and filled with the answers given before or what is known of the member. */

@@ -7,6 +7,7 @@ import type { MentorshipItemType } from '../../../core/offers/mentorship-item-ty
 import type { MentorshipItemForSelect } from '../../../core/offers/mentorship-items-for-select';
 import { ZnMentorshipService } from '../../../core/offers/zn-mentorship.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { evenIfRefused } from '../even-if-refused';
 import { RegistrationState } from '../registration-state';
 
 /** What a step about help asks for, and what its elements are called. */
@@ -90,6 +91,7 @@ export abstract class HelpStep implements OnInit {
     this.znMentorshipService
       .updateMentorshipItems(this.userId, ids, false)
       .pipe(
+        evenIfRefused(),
         finalize(() => this.isSaving.set(false)),
         takeUntilDestroyed(this.destroyRef),
       )

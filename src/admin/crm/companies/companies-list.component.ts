@@ -29,6 +29,7 @@ import { FoldCardComponent } from '../../../shared/page-layout/fold-card.compone
 import { FormattedDatePipe } from '../../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { PaginatorGoToComponent } from '../../../shared/scrolling/paginator-go-to.component';
+import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
 import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { CrmService } from '../crm.service';
 import type { CrmCompaniesPage, CrmCompany } from '../model/crm-companies';
@@ -81,6 +82,8 @@ export class CompaniesListComponent {
   protected readonly source = computed(() => this.settings().companiesDataSource ?? '');
   protected readonly hasSource = computed(() => this.isConnected() && this.source() !== '');
   protected readonly typedSource = typedText(this.source);
+  /** The settings follow a little after the source has been stored. */
+  private readonly storedSource = linkedSignal(this.source);
   protected readonly isSourceOpen = signal(false);
   protected readonly isSavingSource = signal(false);
 
@@ -112,6 +115,7 @@ export class CompaniesListComponent {
   private readonly requests = new Subject<Observable<unknown>>();
 
   constructor() {
+    protectChanges(() => this.typedSource() !== this.storedSource());
     this.requests.pipe(concatMap((request$) => request$)).subscribe();
     effect(() => {
       if (this.isKnown() && !this.hasSource()) {
@@ -133,7 +137,7 @@ export class CompaniesListComponent {
     this.crmService
       .savePlatformCrmSettings({ companiesDataSource })
       .pipe(finalize(() => this.isSavingSource.set(false)))
-      .subscribe({ error: failureIsTold });
+      .subscribe({ next: () => this.storedSource.set(companiesDataSource), error: failureIsTold });
   }
 
   protected async importCompanies(): Promise<void> {

@@ -99,7 +99,7 @@ export class CategoryFieldOptionsComponent {
           this.tell('updateSuccessful');
           this.uploaded.emit();
         },
-        error: () => this.tell('uploadError'),
+        error: failureIsTold,
       });
   }
 

@@ -72,11 +72,10 @@ export class TranslationFileComponent {
     this.regionSettingsService
       .uploadTranslations(file)
       .pipe(finalize(() => this.isLoading.set(false)))
-      .subscribe({ next: () => this.tell('successfullyUploaded'), error: () => this.tell('errorUploadingFile') });
+      .subscribe({
+        next: () => void openSnackBar(this.injector, this.languageService.translate('successfullyUploaded')),
+        error: failureIsTold,
+      });
     this.eventLogService.log('adminend', 'language_file_upload');
-  }
-
-  private tell(key: string): void {
-    void openSnackBar(this.injector, this.languageService.translate(key));
   }
 }

@@ -69,11 +69,9 @@ export class BbcrmConnectedConnectionComponent {
         finalize(() => this.isSaving.set(false)),
       )
       .subscribe({
-        next: (isSaved) => {
-          if (isSaved) {
-            settle(this.params, sent);
-          }
-          this.loadingService.stop(isSaved ? 'yourChangesHaveBeenSaved' : undefined);
+        next: () => {
+          settle(this.params, sent);
+          this.loadingService.stop('yourChangesHaveBeenSaved');
         },
         error: () => this.loadingService.stop(),
       });

@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
-import { finalize, of, switchMap } from 'rxjs';
+import { finalize, switchMap } from 'rxjs';
 import { ZnLoadingService } from '../../../../core/feedback/zn-loading.service';
 import { FORM_FIELD } from '../../../../shared/form-field/form-field';
 import { FieldErrorPipe } from '../../../../shared/form-field/field-error.pipe';
@@ -65,7 +65,7 @@ export class BbcrmDisconnectedConnectionComponent {
     this.crmService
       .savePlatformCrmSettings(this.mapBbcConnectedForm())
       .pipe(
-        switchMap((isSaved) => (isSaved ? this.crmService.getPlatformCrmSettings() : of(null))),
+        switchMap(() => this.crmService.getPlatformCrmSettings()),
         finalize(() => this.isConnecting.set(false)),
       )
       .subscribe({

@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatInput } from '@angular/material/input';
-import { EMPTY, finalize, switchMap } from 'rxjs';
+import { finalize, switchMap } from 'rxjs';
 import { failureIsTold } from '../../../../core/feedback/failure-is-told';
 import { FORM_FIELD } from '../../../../shared/form-field/form-field';
 import { FieldErrorPipe } from '../../../../shared/form-field/field-error.pipe';
@@ -46,10 +46,7 @@ export class SalesforceDisconnectedConnectionComponent {
     this.crmService
       .savePlatformCrmSettings(this.mapPlatformCrmSettings())
       .pipe(
-        switchMap((isSaved) => {
-          if (!isSaved) {
-            return EMPTY;
-          }
+        switchMap(() => {
           this.formSalesforceDisconnected.markAsPristine();
           return this.crmAuthorizationService.loadingUrlRedirectToApi();
         }),

@@ -1,6 +1,5 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { injectFalseIsFailure } from '../../../../core/feedback/false-is-failure';
 import { failureIsTold } from '../../../../core/feedback/failure-is-told';
 import { saveFile } from '../../../../core/files/file-saver';
 import { ZnApiService } from '../../../../core/gateway/zn-api.service';
@@ -19,18 +18,17 @@ export interface PendingGroup {
 @Service()
 export class PendingGroupsService {
   private readonly znApiService = inject(ZnApiService);
-  private readonly falseIsFailure = injectFalseIsFailure();
 
   getPendingGroups(): Observable<PendingGroup[]> {
     return this.znApiService.get<PendingGroup[] | null>('/groups/status/pending').pipe(map((groups) => groups ?? []));
   }
 
   approveGroups(ids: readonly number[]): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.post('/groups/status/1', ids));
+    return this.znApiService.post('/groups/status/1', ids);
   }
 
   approveGroupsAsPremium(ids: readonly number[]): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.post('/groups/status/set-premium', ids));
+    return this.znApiService.post('/groups/status/set-premium', ids);
   }
 
   denyGroups(ids: readonly number[]): Observable<unknown> {
