@@ -10,8 +10,8 @@ export function csv(fileName: string, rows: readonly (readonly (string | number 
   return new Bare(`\uFEFF${rows.map((row) => row.map(cell).join()).join('\r\n')}`, 'text/csv', fileName);
 }
 
-/** Rows of an uploaded table, without its heading. */
-export function readCsv(file: UploadedFile | undefined): string[][] {
+/** Rows of an uploaded table, without its heading, which has to begin with `columns`. */
+export function readCsv(file: UploadedFile | undefined, columns: readonly string[] = []): string[][] {
   if (!file || !/\.csv$/i.test(file.name)) {
     throw new Failure(400, 'Choose a table in CSV form, such as the template.');
   }
@@ -24,6 +24,11 @@ export function readCsv(file: UploadedFile | undefined): string[][] {
     if (end !== ',') {
       rows.push([]);
     }
+  }
+  const [heading = []] = rows;
+  if (columns.some((column, index) => heading[index]?.trim().toLowerCase() !== column.toLowerCase())) {
+    const names = columns.map((column) => `“${column}”`).join(', ');
+    throw new Failure(400, `This is another kind of table. The first line of the file has to begin with ${names}.`);
   }
   return rows.slice(1).filter((row) => row.some((value) => value.trim()));
 }

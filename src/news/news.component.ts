@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { MatTooltip } from '@angular/material/tooltip';
-import { ActivatedRoute, Router, RouterLink } from '@angular/router';
+import { RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { injectGroupOfPage } from '../core/groups/group-data';
 import { UrlHelper } from '../core/helpers/url-helper';
@@ -52,8 +52,6 @@ const LIMITS = { platform: 12, group: 3 };
 })
 export class NewsComponent {
   private readonly store = inject(Store);
-  private readonly router = inject(Router);
-  private readonly route = inject(ActivatedRoute);
   private readonly ask = injectAsk();
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
@@ -110,10 +108,6 @@ export class NewsComponent {
   protected move({ previousIndex, currentIndex }: RowMove): void {
     const widget = { ...this.shown()[previousIndex]!, order: currentIndex + 1 };
     this.store.dispatch(NewsWidgetActions.updateOrderNewsWidgets({ groupId: this.groupId(), widget }));
-  }
-
-  protected edit(index: number): void {
-    void this.router.navigate(['edit', this.shown()[index]!.id], { relativeTo: this.route });
   }
 
   protected logCreation(): void {

@@ -33,7 +33,7 @@ export default {
     );
     admin.get('/Companies/Download/1/true', () => companyList([]));
     admin.post('/Companies/Upload/:replace', ({ params, files: [file] }) => {
-      addCompanies(readCsv(file), params['replace'] === 'true');
+      addCompanies(readCsv(file, ['Name']), params['replace'] === 'true');
       return true;
     });
   },

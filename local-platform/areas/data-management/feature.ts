@@ -7,7 +7,7 @@ import { escapeHtml } from '../../server/page.ts';
 import { date, optional, record } from '../../server/shape.ts';
 import { ImportJob } from './import-job.ts';
 import { mailTable } from './mail-table.ts';
-import { checkMembers, memberTable, takeMembers } from './member-table.ts';
+import { checkMembers, heading, memberTable, takeMembers } from './member-table.ts';
 import { texts } from './texts.ts';
 
 type Day = string | null | undefined;
@@ -42,7 +42,7 @@ export default {
       return mailTable(me, 'The members to edit', memberTable(found));
     });
     admin.post('/users-resources/upload', ({ me, files }) => {
-      const rows = readCsv(files[0]);
+      const rows = readCsv(files[0], heading.slice(0, 3));
       checkMembers(rows);
       return upload.run(rows.length, () => {
         const unknown = takeMembers(rows);

@@ -16,11 +16,10 @@ const details = {
 
 const names = Object.keys(details) as (keyof typeof details)[];
 
+export const heading = ['E-mail', ...Object.values(details)];
+
 export const memberTable = (people: readonly Person[]): Bare =>
-  csv('members.csv', [
-    ['E-mail', ...Object.values(details)],
-    ...people.map((person) => [person.email, ...names.map((name) => person[name])]),
-  ]);
+  csv('members.csv', [heading, ...people.map((person) => [person.email, ...names.map((name) => person[name])])]);
 
 export function checkMembers(rows: readonly string[][]): void {
   const wrong = rows.findIndex(

@@ -41,7 +41,8 @@ export const texts: Texts = {
     regionYouCanDownload:
       'Download every text of the community as a table, change what you like, and upload the table again. Three things keep it in order:',
     regionNotMakeAnyAdjustmentsToTheKey: 'Leave the first column, with the keys, as it is.',
-    regionNotMakeAnyChangesToTheHTML: 'Leave what stands in angle brackets as it is.',
+    regionNotMakeAnyChangesToTheHTML:
+      'Leave placeholders such as #FirstName# and what stands in angle brackets as they are.',
     regionCheckThatYouAreHappy: 'Read your texts once more before you upload them.',
     regionIfYouAreUnsure: 'Not sure about something? Ask us first.',
     successfullyUploaded: 'The file is uploaded. Its texts show at the next visit',
@@ -97,7 +98,7 @@ export const texts: Texts = {
     regionYouCanDownload:
       'אפשר להוריד את כל הטקסטים של הקהילה כטבלה, לשנות מה שרוצים ולהעלות אותה שוב. שלושה דברים ישמרו על הסדר:',
     regionNotMakeAnyAdjustmentsToTheKey: 'השאירו את העמודה הראשונה, עם המפתחות, כמו שהיא.',
-    regionNotMakeAnyChangesToTheHTML: 'השאירו את מה שבסוגריים זוויתיים כמו שהוא.',
+    regionNotMakeAnyChangesToTheHTML: 'השאירו את מצייני המיקום, כמו #FirstName#, ואת מה שבסוגריים זוויתיים כמו שהם.',
     regionCheckThatYouAreHappy: 'קראו את הטקסטים פעם נוספת לפני ההעלאה.',
     regionIfYouAreUnsure: 'לא בטוחים במשהו? שאלו אותנו קודם.',
     successfullyUploaded: 'הקובץ הועלה. הטקסטים יופיעו בביקור הבא',
@@ -154,7 +155,7 @@ export const texts: Texts = {
     regionYouCanDownload:
       'Téléchargez tous les textes de la communauté sous forme de tableau, modifiez ce que vous voulez et renvoyez-le. Trois choses à respecter :',
     regionNotMakeAnyAdjustmentsToTheKey: 'Laissez la première colonne, celle des clés, telle quelle.',
-    regionNotMakeAnyChangesToTheHTML: 'Laissez ce qui est entre chevrons tel quel.',
+    regionNotMakeAnyChangesToTheHTML: 'Laissez tels quels les repères comme #FirstName# et ce qui est entre chevrons.',
     regionCheckThatYouAreHappy: 'Relisez vos textes avant de les envoyer.',
     regionIfYouAreUnsure: 'Un doute ? Demandez-nous d’abord.',
     successfullyUploaded: 'Le fichier est envoyé. Ses textes apparaîtront à la prochaine visite',

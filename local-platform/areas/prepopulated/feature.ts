@@ -29,7 +29,7 @@ export default {
     admin.get('/PrepopulatedUsers/Template', () => csv('prepopulated.csv', [heading]));
     admin.get('/PrepopulatedUsers/Download', ({ me }) => mailTable(me, 'The expected members', expectedTable()));
     admin.post('/PrepopulatedUsers/Upload/:replace', ({ me, files, params }) => {
-      const rows = readCsv(files[0]);
+      const rows = readCsv(files[0], heading.slice(0, 2));
       checkExpected(rows);
       return upload.run(rows.length, () => {
         takeExpected(rows, params['replace'] === 'true');

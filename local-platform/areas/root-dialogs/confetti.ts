@@ -19,24 +19,25 @@ const moving = (from: number, to: number, start: number[], end: number[]) => ({
   ],
 });
 
-/** An animation file of falling confetti, for the celebration of new badges. */
-export function confetti(): object {
+/** An animation file of falling confetti. It stays lying in the picture, unless it is to fall again and again. */
+export function confetti(isRepeated = false): object {
   const random = new Random('confetti');
   const layers = Array.from({ length: 40 }, (_, index) => {
     const start = random.between(0, FRAMES / 2);
     const end = start + FRAMES / 2;
     const x = random.between(0, SIZE);
     const turn = random.between(180, 720);
+    const bottom = isRepeated ? SIZE + 10 : random.between(SIZE / 4, SIZE - 20);
     return {
       ind: index + 1,
       ty: 4,
       ip: start,
-      op: end,
+      op: isRepeated ? end : FRAMES,
       st: 0,
       ks: {
         o: fixed(100),
         r: moving(start, end, [0], [random.chance(0.5) ? turn : -turn]),
-        p: moving(start, end, [x, -10, 0], [x + random.between(-60, 60), SIZE + 10, 0]),
+        p: moving(start, end, [x, -10, 0], [x + random.between(-60, 60), bottom, 0]),
         a: fixed([0, 0, 0]),
         s: fixed([100, 100, 100]),
       },

@@ -7,6 +7,6 @@ import { texts } from './texts.ts';
 export default {
   texts,
   routes({ open }) {
-    open.get('/global/badges/animations/confetti.json', () => bare(confetti()));
+    open.get('/global/badges/animations/confetti.json', () => bare(confetti(true)));
   },
 } satisfies Feature;

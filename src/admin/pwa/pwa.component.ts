@@ -57,7 +57,7 @@ export class PwaComponent {
     const { currentUserId } = this;
     if (currentUserId !== undefined) {
       this.pwaService.sendNotification({ usersIds: [currentUserId], notification }).subscribe({
-        next: () => this.tell('notificationIsOnItsWay'),
+        next: () => this.tell('notificationIsOnItsWay', ...(this.isSubscribed() ? [] : ['browserIsNotSubscribed'])),
         error: failureIsTold,
       });
     }
@@ -67,7 +67,8 @@ export class PwaComponent {
     return this.pwaService.createNotification(title, body, '', [{ action, title: button }]);
   }
 
-  private tell(message: string): void {
-    void openSnackBar(this.injector, this.languageService.translate(message));
+  private tell(...messageKeys: string[]): void {
+    const message = messageKeys.map((key) => this.languageService.translate(key)).join('. ');
+    void openSnackBar(this.injector, message);
   }
 }

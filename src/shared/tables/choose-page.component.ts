@@ -3,7 +3,8 @@ import { TranslatePipe } from '../pipes/translate.pipe';
 import type { Selection } from './selection';
 
 /**
- * Ticks all rows on show: in the head of a table, and with `isLabelled` above one that a phone shows without its head.
+ * Ticks all rows on show: in the head of a table, and with `isLabelled` above what has no head. The class `for-blocks`
+ * leaves it to phones, which show a table as blocks, without its head.
  */
 @Component({
   selector: 'zn-choose-page',
@@ -18,6 +19,13 @@ import type { Selection } from './selection';
       />
       <span [class.hidden]="!isLabelled()">{{ 'chooseRowsOfPage' | translate }}</span>
     </label>
+  `,
+  styles: `
+    @media (min-width: 601px) {
+      :host(.for-blocks) {
+        display: none;
+      }
+    }
   `,
 })
 export class ChoosePageComponent<T> {

@@ -1,23 +1,34 @@
 import { ApplicationRef } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { TestBed } from '@angular/core/testing';
-import { EMPTY, of, Subject, throwError } from 'rxjs';
+import { EMPTY, type Observable, of, Subject, throwError } from 'rxjs';
+import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
+import { provideTestGateway } from '../../testing/gateway';
 import { SearchedList } from './searched-list';
 
 describe('SearchedList', () => {
   const rows = Array.from({ length: 41 }, (_, index) => ({ id: index + 1, name: `Person ${index + 1}` }));
+  let stored: typeof rows;
   let list: SearchedList<(typeof rows)[number]>;
+  const send = vi.fn<(ids: readonly number[]) => Observable<unknown>>();
 
   beforeEach(async () => {
-    const source = TestBed.runInInjectionContext(() => rxResource({ stream: () => of(rows) }));
-    list = new SearchedList({ source, nameOf: ({ name }) => name });
+    TestBed.configureTestingModule({ providers: [provideTestGateway()] });
+    stored = rows;
+    send.mockReset().mockReturnValue(of(true));
+    const read = () => of(stored);
+    list = TestBed.runInInjectionContext(
+      () => new SearchedList({ source: rxResource({ stream: read }), read, nameOf: ({ name }) => name }),
+    );
     await TestBed.inject(ApplicationRef).whenStable();
   });
+
+  const decide = (...ids: number[]) => list.decide(ids, { send, doneKey: 'approvalDone' });
 
   it('leafs through what the search finds, and never stays behind its last page', () => {
     list.pageIndex.set(2);
     expect(list.page()).toEqual([rows[40]]);
-    list.takeAway([41], of(true));
+    decide(41);
     expect([list.pageIndex(), list.page()[0]]).toEqual([1, rows[20]]);
 
     list.text.set('PERSON 3');
@@ -26,8 +37,9 @@ describe('SearchedList', () => {
 
   it('hides rows while they are dealt with, and forgets them afterwards', () => {
     const answer = new Subject();
+    send.mockReturnValue(answer);
     [1, 2, 3].forEach((index) => list.selection.toggle(rows[index]!));
-    list.takeAway([2, 3], answer);
+    decide(2, 3);
     expect([list.selection.ids(), list.found().length]).toEqual([[4], 39]);
     answer.next(true);
     answer.complete();
@@ -38,8 +50,23 @@ describe('SearchedList', () => {
     ['fails', throwError(() => new Error('No answer'))],
     ['ends without an answer', EMPTY],
   ])('shows them again, ticked as they were, when the request %s', (_, request$) => {
+    send.mockReturnValue(request$);
     list.selection.toggle(rows[1]!);
-    list.takeAway([2], request$);
+    decide(2);
     expect([list.selection.ids(), list.found().length]).toEqual([[2], 41]);
+  });
+
+  it('decides only about rows that nobody else has decided about, and names the others', () => {
+    const told: string[] = [];
+    TestBed.inject(ZnErrorsService)
+      .getGenericError()
+      .subscribe((text) => told.push(text));
+    stored = rows.filter(({ id }) => id !== 2);
+    decide(2, 3);
+    expect(send).toHaveBeenCalledExactlyOnceWith([3], [rows[2]]);
+    stored = stored.filter(({ id }) => id !== 4);
+    decide(4);
+    expect(send).toHaveBeenCalledOnce();
+    expect([told.length, list.found().length]).toEqual([2, 38]);
   });
 });

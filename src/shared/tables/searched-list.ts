@@ -1,6 +1,11 @@
-import { computed, linkedSignal, type ResourceRef, signal, type WritableSignal } from '@angular/core';
-import { finalize, type Observable } from 'rxjs';
+import { computed, inject, linkedSignal, type ResourceRef, signal, type WritableSignal } from '@angular/core';
+import { EMPTY, finalize, first, type Observable, switchMap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { askBeforeClosing } from '../../core/saving/ask-before-closing';
+import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
+import { LanguageService } from '../../core/translations/language.service';
 import { Selection } from './selection';
 
 const PER_PAGE = 20;
@@ -8,20 +13,38 @@ const PER_PAGE = 20;
 export interface SearchedListOptions<T> {
   /** All rows, which the back end gives at once. */
   source: ResourceRef<T[] | undefined>;
+  /** Asks the back end for them once more. */
+  read: () => Observable<T[]>;
   /** What the search looks at. */
   nameOf: (row: T) => string;
   /** Holds the searched text where that has to outlive the page. */
   text?: WritableSignal<string>;
 }
 
-/** A list that came as a whole: searched by name, leafed through, and ticked for what can be done with many rows. */
+/** What becomes of ticked rows. */
+export interface Decision<T> {
+  /** Gets the rows as the back end has them now. */
+  send: (ids: readonly number[], rows: readonly T[]) => Observable<unknown>;
+  /** Says that it is done. */
+  doneKey: string;
+}
+
+/**
+ * A list that came as a whole: searched by name, leafed through, and ticked for what can be done with many rows. Made
+ * where `inject` works.
+ */
 export class SearchedList<T extends { id: number }> {
   readonly perPage = PER_PAGE;
   readonly source: ResourceRef<T[] | undefined>;
   readonly text: WritableSignal<string>;
+  private readonly read: () => Observable<T[]>;
   private readonly nameOf: (row: T) => string;
+  private readonly readBeforeSaving = injectReadBeforeSaving();
+  private readonly errorsService = inject(ZnErrorsService);
+  private readonly loadingService = inject(ZnLoadingService);
+  private readonly languageService = inject(LanguageService);
 
-  /** Rows that an action takes away, until the back end has answered. */
+  /** Rows that a decision takes away, until the back end has answered. */
   private readonly leaving = signal<readonly number[]>([]);
   private readonly rows = computed(() =>
     (this.source.hasValue() ? this.source.value() : []).filter(({ id }) => !this.leaving().includes(id)),
@@ -41,23 +64,51 @@ export class SearchedList<T extends { id: number }> {
   readonly page = computed(() => this.found().slice(PER_PAGE * this.pageIndex(), PER_PAGE * (this.pageIndex() + 1)));
   readonly selection = new Selection({ rows: this.page, found: this.found, idOf: ({ id }: T) => id });
 
-  constructor({ source, nameOf, text = signal('') }: SearchedListOptions<T>) {
+  constructor({ source, read, nameOf, text = signal('') }: SearchedListOptions<T>) {
     this.source = source;
+    this.read = read;
     this.nameOf = nameOf;
     this.text = text;
+    askBeforeClosing(() => this.leaving().length > 0);
   }
 
-  /** Rows leave the list at once. Those of a request that fails, or ends without an answer, come back as they were. */
-  takeAway(ids: readonly number[], request$: Observable<unknown>): void {
+  /**
+   * Rows leave the list at once. Those of a request that fails, or ends without an answer, come back as they were. Others
+   * decide about the same list: what has left it meanwhile is named, and the decision is about the rest.
+   */
+  decide(ids: readonly number[], { send, doneKey }: Decision<T>): void {
+    const chosen = this.rows().filter(({ id }) => ids.includes(id));
     this.leaving.update((leaving) => [...leaving, ...ids]);
-    request$
-      .pipe(finalize(() => this.leaving.update((leaving) => leaving.filter((id) => !ids.includes(id)))))
+    this.readBeforeSaving(this.read())
+      .pipe(
+        first(),
+        switchMap((stored) => {
+          const rows = stored.filter(({ id }) => ids.includes(id));
+          const standingIds = rows.map(({ id }) => id);
+          this.tellOfDecided(chosen.filter(({ id }) => !standingIds.includes(id)));
+          return rows.length ? send(standingIds, rows) : EMPTY;
+        }),
+        finalize(() => this.leaving.update((leaving) => leaving.filter((id) => !ids.includes(id)))),
+      )
       .subscribe({
         next: () => {
-          this.source.update((rows) => rows?.filter(({ id }) => !ids.includes(id)));
-          this.selection.forget(ids);
+          this.forget(ids);
+          this.loadingService.stop(doneKey);
         },
         error: failureIsTold,
       });
+  }
+
+  private tellOfDecided(rows: readonly T[]): void {
+    if (rows.length) {
+      this.forget(rows.map(({ id }) => id));
+      const names = rows.map(this.nameOf).join(', ');
+      this.errorsService.notifyGenericError(this.languageService.mapTranslateParameter('alreadyDecided', names));
+    }
+  }
+
+  private forget(ids: readonly number[]): void {
+    this.source.update((rows) => rows?.filter(({ id }) => !ids.includes(id)));
+    this.selection.forget(ids);
   }
 }

@@ -2,7 +2,8 @@ import { Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
-import { tap } from 'rxjs';
+import { type Observable, tap } from 'rxjs';
+import { injectGroupOfPage } from '../../core/groups/group-data';
 import { fullName } from '../../core/member/full-name';
 import { UserApprovalStatus } from '../../core/member/user-approval-status';
 import { LanguageService } from '../../core/translations/language.service';
@@ -19,16 +20,19 @@ import type { ApprovalScope, UserApprovalItem, UserBaseActions } from './user-ba
 
 export type UsersTableAction = 'approve' | 'deny' | 'delete';
 
-const questions = {
+const decisions = {
   approve: {
+    doneKey: 'approvalDone',
     textKey: 'AreYouSureYouWantToApproveThisUser',
     textForManyKey: 'areYouSureYouWantToApproveTheseUsers',
   },
   deny: {
+    doneKey: 'denialDone',
     textKey: 'AreYouSureYouWantToDenyThisUser',
     textForManyKey: 'areYouSureYouWantToDenyTheseUsers',
   },
   delete: {
+    doneKey: 'deletionDone',
     textKey: 'AreYouSureYouWantToDeleteThisUser',
     textForManyKey: 'areYouSureYouWantToDeleteTheseUsers',
   },
@@ -60,6 +64,7 @@ const questions = {
 export class UsersTableComponent {
   private readonly ask = injectAsk();
   private readonly eventLogService = inject(EventLogService);
+  private readonly group = injectGroupOfPage();
   protected readonly languageService = inject(LanguageService);
 
   readonly userBaseActions = input.required<UserBaseActions>();
@@ -74,8 +79,9 @@ export class UsersTableComponent {
   protected readonly list = new SearchedList<UserApprovalItem>({
     source: rxResource({
       params: () => ({ host: this.userBaseActions(), status: this.usersStatus(), id: this.id() }),
-      stream: ({ params: { host, status, id } }) => host.getUsers(status, id),
+      stream: () => this.getUsers(),
     }),
+    read: () => this.getUsers(),
     nameOf: fullName,
   });
   protected readonly fullName = fullName;
@@ -87,7 +93,7 @@ export class UsersTableComponent {
 
   protected async decide(action: UsersTableAction): Promise<void> {
     const ids = this.list.selection.ids();
-    const { textKey, textForManyKey } = questions[action];
+    const { doneKey, textKey, textForManyKey } = decisions[action];
     const isConfirmed = await this.ask({
       dialogContentKey:
         action === 'deny' && this.id() && this.isSubgroupExist()
@@ -99,32 +105,43 @@ export class UsersTableComponent {
       isWarning: action === 'delete',
     });
     if (isConfirmed) {
-      // Nor does anybody stay ticked whom the search hides.
-      this.list.takeAway(ids, this.request(action, ids).pipe(tap(() => this.list.selection.clear())));
+      this.list.decide(ids, { send: this.requestFor(action), doneKey });
       this.log(action, ids);
     }
   }
 
-  private request(action: UsersTableAction, ids: readonly number[]) {
-    const host = this.userBaseActions();
-    if (action === 'delete' && !this.isPending()) {
-      return host.DeletePendingUsers(ids, this.id());
-    }
+  private getUsers(): Observable<UserApprovalItem[]> {
+    return this.userBaseActions().getUsers(this.usersStatus(), this.id());
+  }
+
+  /** For the people on show now: the table may belong to another group by the time that it leaves. */
+  private requestFor(action: UsersTableAction): (ids: readonly number[]) => Observable<unknown> {
+    const [host, id] = [this.userBaseActions(), this.id()];
     // Somebody who was never admitted has no account to delete yet: the status says it all.
     const status = {
       approve: UserApprovalStatus.Approved,
       deny: UserApprovalStatus.Denied,
-      delete: UserApprovalStatus.Deleted,
-    };
-    return host.UpdatePendingUsers(ids, status[action], this.id());
+      delete: this.isPending() ? UserApprovalStatus.Deleted : null,
+    }[action];
+    return (ids) =>
+      (status === null ? host.DeletePendingUsers(ids, id) : host.UpdatePendingUsers(ids, status, id)).pipe(
+        // Nor does anybody stay ticked whom the search hides.
+        tap(() => this.list.selection.clear()),
+      );
   }
 
   private log(action: UsersTableAction, ids: readonly number[]): void {
-    const groupId = this.id();
-    if (groupId) {
-      this.eventLogService.log('userend', `group_member_${action}`, { target: ids.join(), group_id: groupId });
-    } else if (this.isPending()) {
-      this.eventLogService.log('adminend', `user_pending_${action}`, { target: `Users id: ${ids.join()}` });
+    const target = ids.join();
+    if (!this.id()) {
+      if (this.isPending()) {
+        this.eventLogService.log('adminend', `user_pending_${action}`, { target: `Users id: ${target}` });
+      }
+      return;
+    }
+    // What is decided for the volunteer portal, which has no id in its addresses, is not recorded.
+    const { isVolunteer, isInitiative } = this.group() ?? {};
+    if (!isVolunteer || isInitiative) {
+      this.eventLogService.log('userend', `group_member_${action}`, { target, group_id: String(this.id()) });
     }
   }
 }

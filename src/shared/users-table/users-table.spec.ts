@@ -1,8 +1,10 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
 import { provideRouter } from '@angular/router';
 import { of } from 'rxjs';
 import { UserApprovalStatus } from '../../core/member/user-approval-status';
+import type { PlatformEvent } from '../../core/usage-events/platform-event';
 import { eventually } from '../../testing/eventually';
 import { provideTestGateway } from '../../testing/gateway';
 import type { UserApprovalItem } from './user-base-actions';
@@ -53,6 +55,10 @@ describe('the table of people to approve', () => {
     await eventually(() => expect(page.querySelectorAll('tbody tr')).toHaveLength(1));
     expect(host[operation as 'UpdatePendingUsers']).toHaveBeenCalledExactlyOnceWith([1], ...details);
     expect(JSON.stringify(open.mock.calls)).toContain('ThisUser');
+    const events = TestBed.inject(HttpTestingController).match(({ url }) => url.endsWith('/platform-event'));
+    expect(events.map(({ request }) => (request.body as PlatformEvent).extra_fields['group_id'])).toEqual(
+      status === Pending ? [id?.toString()] : [],
+    );
 
     search.value = '';
     search.dispatchEvent(new Event('input'));

@@ -145,7 +145,7 @@ export class BadgeFormComponent {
 
   private finish(badge: Badge): void {
     this.form.markAsPristine();
-    this.log('badges_form_save', badge.id);
+    this.log('badges_form_save', badge);
     BadgeNoticeComponent.open(this.dialog, {
       dialogTitle: this.id ? 'badges_UpdatedSuccessfully' : 'badges_CreatedSuccessfully',
       firstButtonText: 'badges_GoToBadgesCapitals',
@@ -164,7 +164,7 @@ export class BadgeFormComponent {
     });
   }
 
-  private log(event: string, target?: string): void {
+  private log(event: string, target?: Badge | string): void {
     this.eventLogService.log('adminend', event, { target, type: this.id ? 'edit' : 'create' });
   }
 }

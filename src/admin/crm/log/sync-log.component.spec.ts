@@ -76,6 +76,16 @@ describe('SyncLogComponent', () => {
     expect(element().querySelector('.empty')).not.toBeNull();
   });
 
+  it('does not take a page of deleted members for the end', () => {
+    const syncData = [entryOf('Gone', { user: undefined })];
+    answer('/Crm/sync-log', { syncData, totalCount: 31, totalSucceeded: 0, totalFailed: 31 });
+    TestBed.tick();
+    expect(element().querySelector('.empty')).toBeNull();
+    click('failed');
+    send(syncData, 0, 1);
+    expect(element().querySelector('.empty')!.textContent).toContain('logOfDeletedMembers');
+  });
+
   it.each([
     [CrmExecutionType.On, 'reSyncLog', '/Crm/reset-all-failed', true, 'DataHasBeenResynced'],
     [CrmExecutionType.On, 'reSyncLog', '/Crm/reset-all-failed', false, 'SyncUnsuccessfulCheckYourSyncSettings'],

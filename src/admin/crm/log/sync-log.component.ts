@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { map, tap } from 'rxjs';
 import { ZnCrmService } from '../../../core/crm/zn-crm.service';
@@ -56,8 +56,8 @@ export class SyncLogComponent {
     query: () => ({ searchText: this.searchText().trim() || null, crmSyncFilter: this.status() }),
     perPage: PER_PAGE,
     // Entries have no id.
-    idOf: ({ user, fieldTypeName, fieldName, updateDate, syncDate }: CrmSyncLogEntry) =>
-      [user?.id, fieldTypeName, fieldName, updateDate, syncDate].join(),
+    idOf: ({ user, uniqueId, fieldTypeName, fieldName, updateDate, syncDate }: CrmSyncLogEntry) =>
+      [user?.id, uniqueId, fieldTypeName, fieldName, updateDate, syncDate].join(),
     getPage: (pageNumber, query) =>
       this.crmService
         .getSyncLog({
@@ -74,9 +74,12 @@ export class SyncLogComponent {
               this.counts.set({ [CrmSyncFilter.Success]: totalSucceeded, [CrmSyncFilter.Failed]: totalFailed });
             }
           }),
-          map(({ syncData, totalCount }) => ({ items: syncData.filter(({ user }) => user), totalCount })),
+          map(({ syncData, totalCount }) => ({ items: syncData, totalCount })),
         ),
   });
+  /** Members who have been deleted leave their entries behind. */
+  protected readonly entries = computed(() => this.log.items().filter(({ user }) => user));
+  protected readonly isEmpty = computed(() => this.log.pages().hasEnded && this.entries().length === 0);
   protected readonly columns: readonly CrmColumn<CrmSyncLogEntry>[] = [
     { titleKey: 'uniqueId', text: ({ uniqueId }) => uniqueId },
     { titleKey: 'categoryFieldsFormLabelFieldName', text: (entry) => this.crmTexts.fieldName(entry) },

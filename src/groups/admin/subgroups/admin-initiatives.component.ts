@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
@@ -13,6 +13,7 @@ import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import type { SubgroupItem } from '../../subgroups/subgroups.service';
 import { InitiativeService } from '../../volunteers/initiative.service';
 import { SubgroupRowsComponent } from './subgroup-rows.component';
+import { injectSubgroupsLog } from './subgroups-log';
 
 /** The initiatives of the volunteer portal, for those who look after them. */
 @Component({
@@ -32,6 +33,7 @@ import { SubgroupRowsComponent } from './subgroup-rows.component';
         removeKey="delete"
         titleKey="allInitiatives"
         [groups]="initiatives.value()"
+        (edited)="log('edit_group', $event.id)"
         (removed)="delete($event)"
       />
     } @else {
@@ -50,11 +52,21 @@ export class AdminInitiativesComponent {
   private readonly languageService = inject(LanguageService);
   private readonly ask = injectAsk();
   private readonly group = injectGroupOfPage();
+  private readonly groupId = computed(() => this.group()?.groupId);
 
+  protected readonly log = injectSubgroupsLog();
   protected readonly initiatives = rxResource({
-    params: () => this.group()?.groupId,
+    params: this.groupId,
     stream: ({ params: groupId }) => this.initiativeService.getInitiatives(groupId),
   });
+
+  constructor() {
+    effect(() => {
+      if (this.groupId()) {
+        untracked(() => this.log('view'));
+      }
+    });
+  }
 
   protected async delete({ id, name }: SubgroupItem): Promise<void> {
     const isSure = await this.ask({
@@ -64,6 +76,7 @@ export class AdminInitiativesComponent {
       isWarning: true,
     });
     if (isSure) {
+      this.log('delete_group', id);
       this.groupsService.deleteGroup(id).subscribe({
         next: () => {
           this.initiatives.update((initiatives) => initiatives?.filter((initiative) => initiative.id !== id));

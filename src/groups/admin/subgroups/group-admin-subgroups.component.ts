@@ -10,7 +10,6 @@ import { injectGroupOfPage } from '../../../core/groups/group-data';
 import { GroupHeaderService } from '../../../core/groups/group-header.service';
 import { orElse } from '../../../core/helpers/or-else';
 import { LanguageService } from '../../../core/translations/language.service';
-import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { ScrollTriggerComponent } from '../../../shared/scrolling/scroll-trigger.component';
@@ -19,6 +18,7 @@ import { subgroupsFeature } from '../../subgroups/subgroups-state';
 import { SubgroupsActions } from '../../subgroups/subgroups.actions';
 import { type SubgroupItem, SubgroupsService } from '../../subgroups/subgroups.service';
 import { SubgroupRowsComponent } from './subgroup-rows.component';
+import { injectSubgroupsLog } from './subgroups-log';
 
 /** Puts groups into a group, and takes them out of it. */
 @Component({
@@ -44,13 +44,13 @@ export class GroupAdminSubgroupsComponent {
   private readonly store = inject(Store);
   private readonly subgroupsService = inject(SubgroupsService);
   private readonly groupHeaderService = inject(GroupHeaderService);
-  private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
   private readonly loadingService = inject(ZnLoadingService);
   private readonly ask = injectAsk();
   private readonly groupOfPage = injectGroupOfPage();
   private readonly groupId = computed(() => this.groupOfPage()?.groupId);
 
+  protected readonly log = injectSubgroupsLog();
   protected readonly subgroups = this.store.selectSignal(subgroupsFeature.selectSubgroups);
   protected readonly chosen = new FormControl<number[]>([], { nonNullable: true });
   protected readonly isAdding = signal(false);
@@ -78,10 +78,7 @@ export class GroupAdminSubgroupsComponent {
       });
     actions$
       .pipe(ofType(SubgroupsActions.removeSubgroupFromGroupSuccessfully), takeUntilDestroyed())
-      .subscribe(({ subgroupId }) => {
-        this.log('delete_group', subgroupId);
-        this.showChange(-1, 'subgroupSuccessfullyDeleted');
-      });
+      .subscribe(() => this.showChange(-1, 'subgroupSuccessfullyDeleted'));
     actions$
       .pipe(ofType(SubgroupsActions.actionErrorUnsuccess), takeUntilDestroyed())
       .subscribe(() => this.isAdding.set(false));
@@ -113,16 +110,9 @@ export class GroupAdminSubgroupsComponent {
       isWarning: true,
     });
     if (isSure) {
+      this.log('delete_group', id);
       this.store.dispatch(SubgroupsActions.removeSubgroupFromGroup({ subgroupId: id }));
     }
-  }
-
-  protected log(event: string, target?: number | string, status?: string): void {
-    this.eventLogService.log('adminend', `subgroups_admin_${event}`, {
-      group_id: String(this.groupId()),
-      ...(target !== undefined && { target: String(target) }),
-      ...(status && { status }),
-    });
   }
 
   private open(groupId: number): void {

@@ -56,7 +56,7 @@ const people: Person[] = Array.from({ length: 23 }, (_, index) => ({
     <section class="card flush">
       <div class="toolbar">
         <zn-search [freeText]="text()" (changeSearch)="search($event)" />
-        <zn-choose-page class="touch" [isLabelled]="true" [selection]="selection" />
+        <zn-choose-page class="for-blocks" [isLabelled]="true" [selection]="selection" />
       </div>
       <zn-bulk-actions [selection]="selection">
         <button type="button" class="btn primary"><mat-icon class="i">check</mat-icon>Approve</button>

@@ -39,6 +39,7 @@ export class PendingCompaniesComponent {
 
   protected readonly list = new SearchedList<CompanyRecord>({
     source: this.pendingCompaniesService.companies,
+    read: () => this.pendingCompaniesService.getCompanies(UserApprovalStatus.Pending),
     text: this.pendingCompaniesService.filterPhrase,
     nameOf: ({ name }) => name,
   });
@@ -61,7 +62,7 @@ export class PendingCompaniesComponent {
       approveButtonTextKey: 'approve',
     });
     if (isConfirmed) {
-      this.settle('approve', UserApprovalStatus.Approved);
+      this.settle('approve', UserApprovalStatus.Approved, 'approvalDone');
     }
   }
 
@@ -75,14 +76,16 @@ export class PendingCompaniesComponent {
       isWarning: true,
     });
     if (isConfirmed) {
-      this.settle('delete', UserApprovalStatus.Deleted);
+      this.settle('delete', UserApprovalStatus.Deleted, 'deletionDone');
     }
   }
 
-  private settle(action: string, status: UserApprovalStatus): void {
-    const chosen = this.list.found().filter((company) => this.list.selection.has(company));
-    const ids = chosen.map(({ id }) => id);
-    this.list.takeAway(ids, this.pendingCompaniesService.UpdatePendingCompanies(chosen, status));
+  private settle(action: string, status: UserApprovalStatus, doneKey: string): void {
+    const ids = this.list.selection.ids();
+    this.list.decide(ids, {
+      send: (_, companies) => this.pendingCompaniesService.UpdatePendingCompanies(companies, status),
+      doneKey,
+    });
     this.eventLogService.log('adminend', `company_pending_${action}`, { target: `Companies ID: ${ids.join()}` });
   }
 }

@@ -56,6 +56,10 @@ export class PendingCompaniesService {
     this.approvedCompanies.reload();
   }
 
+  getCompanies(status: UserApprovalStatus): Observable<CompanyRecord[]> {
+    return this.znApiService.get<CompanyRecord[] | null>(`/Companies/${status}`).pipe(map((answer) => answer ?? []));
+  }
+
   UpdatePendingCompanies(companies: readonly CompanyRecord[], status: UserApprovalStatus): Observable<unknown> {
     const chosen = companies.map((company) => {
       const isRefused = this.isExternalIdTaken(company, this.textOf(company, 'externalId'));
@@ -100,10 +104,6 @@ export class PendingCompaniesService {
       next: (file) => saveFile(file, `${UserApprovalStatus[status]} Companies.csv`),
       error: failureIsTold,
     });
-  }
-
-  private getCompanies(status: UserApprovalStatus): Observable<CompanyRecord[]> {
-    return this.znApiService.get<CompanyRecord[] | null>(`/Companies/${status}`).pipe(map((answer) => answer ?? []));
   }
 
   private save(

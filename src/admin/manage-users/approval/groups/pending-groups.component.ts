@@ -40,6 +40,7 @@ export class PendingGroupsComponent {
   protected readonly fullName = fullName;
   protected readonly list = new SearchedList<PendingGroup>({
     source: rxResource({ stream: () => this.pendingGroupsService.getPendingGroups() }),
+    read: () => this.pendingGroupsService.getPendingGroups(),
     nameOf: ({ name }) => name,
   });
 
@@ -50,7 +51,10 @@ export class PendingGroupsComponent {
   protected async approve(): Promise<void> {
     const ids = this.list.selection.ids();
     if (await this.ask({ dialogContentKey: 'ApproveApproveGroups', approveButtonTextKey: 'approve' })) {
-      this.list.takeAway(ids, this.pendingGroupsService.approveGroups(ids));
+      this.list.decide(ids, {
+        send: (standingIds) => this.pendingGroupsService.approveGroups(standingIds),
+        doneKey: 'approvalDone',
+      });
       this.log('approve', ids);
     }
   }
@@ -62,7 +66,10 @@ export class PendingGroupsComponent {
       approveButtonTextKey: 'approveGroupAsPremium',
     });
     if (isConfirmed) {
-      this.list.takeAway(ids, this.pendingGroupsService.approveGroupsAsPremium(ids));
+      this.list.decide(ids, {
+        send: (standingIds) => this.pendingGroupsService.approveGroupsAsPremium(standingIds),
+        doneKey: 'approvalDone',
+      });
     }
   }
 
@@ -74,7 +81,10 @@ export class PendingGroupsComponent {
       isWarning: true,
     });
     if (isConfirmed) {
-      this.list.takeAway(ids, this.pendingGroupsService.denyGroups(ids));
+      this.list.decide(ids, {
+        send: (standingIds) => this.pendingGroupsService.denyGroups(standingIds),
+        doneKey: 'deletionDone',
+      });
       this.log('delete', ids);
     }
   }
