@@ -18,6 +18,7 @@ test('a member finds people by name and filter, looks at the map, and comes back
 
   await page.getByRole('button', { name: 'Map', exact: true }).click();
   const map = page.getByRole('region', { name: 'Map of members' });
+  await map.getByRole('button', { name: 'Further away' }).click();
   await map
     .getByRole('button', { name: /member/ })
     .first()

@@ -18,13 +18,13 @@ describe('what the privacy settings of others allow', () => {
   });
 
   it.each([
-    ['strangers', null, [true, false, false]],
-    ['people who have asked for mentoring', RequestStatus.Pending, [true, false, false]],
-    ['partners in mentoring', RequestStatus.Current, [true, true, false]],
+    ['strangers', null, [true, false, false, false]],
+    ['people who have asked for mentoring', RequestStatus.Pending, [true, false, false, false]],
+    ['partners in mentoring', RequestStatus.Current, [true, true, false, false]],
   ])('to %s', (_, relationship, expected) => {
     const answers = [Answer.All, Answer.MentoringRelationships, Answer.Hide];
     const settings = answers.map((privacySettingAnswerType) => ({ privacySettingAnswerType }));
-    answer('/user-settings/5/privacy', settings);
+    answer('/user-settings/5/privacy', [...settings, null]);
     answer('/mentoring-relations/active/5', relationship);
     expect(allowed?.map(({ isAllowed }) => isAllowed)).toEqual(expected);
   });

@@ -20,7 +20,7 @@ export class PrivacySettingsService {
 
   loadConnectionTypesAvailability(userId: number | string): Observable<ConnectionAvailability[]> {
     return forkJoin([
-      this.read<PrivacySetting[]>(`/user-settings/${userId}/privacy`),
+      this.read<(PrivacySetting | null)[]>(`/user-settings/${userId}/privacy`),
       this.read<RequestStatus>(`/mentoring-relations/active/${userId}`),
     ]).pipe(
       map(([settings, relationship]) => {
@@ -30,7 +30,7 @@ export class PrivacySettingsService {
         ];
         return (settings ?? []).map((setting, privacySettingType) => ({
           privacySettingType,
-          isAllowed: admitted.includes(setting.privacySettingAnswerType),
+          isAllowed: admitted.some((answer) => answer === setting?.privacySettingAnswerType),
         }));
       }),
     );

@@ -33,7 +33,7 @@ export const accountModelResolver: ResolveFn<AccountModel> = () =>
 export const notificationsModelResolver: ResolveFn<UserNotificationSettingsSection[]> = (route) =>
   orErrorPage(inject(NotificationsService).getNotificationsModel(settingsUserId(route)));
 
-export const privacySettingsResolver: ResolveFn<PrivacySetting[]> = (route) =>
+export const privacySettingsResolver: ResolveFn<(PrivacySetting | null)[]> = (route) =>
   orErrorPage(inject(UserSettingsService).getPrivacySettings(settingsUserId(route)));
 
 export const adminPrivacySettingsResolver: ResolveFn<AdminPrivacySettings> = (route) =>

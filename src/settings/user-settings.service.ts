@@ -19,10 +19,10 @@ export class UserSettingsService {
     return this.znApiService.post(`/UserProfile/UpdateLanguage/${languageId}`, null);
   }
 
-  /** By `PrivacySettingType`. */
-  getPrivacySettings(userId: number): Observable<PrivacySetting[]> {
+  /** By `PrivacySettingType`; null where the member has never answered. */
+  getPrivacySettings(userId: number): Observable<(PrivacySetting | null)[]> {
     return this.znApiService
-      .get<PrivacySetting[] | null>(`/user-settings/${userId}/privacy`)
+      .get<(PrivacySetting | null)[] | null>(`/user-settings/${userId}/privacy`)
       .pipe(map((settings) => settings ?? []));
   }
 

@@ -70,7 +70,7 @@ export function profileOf(person: Person, viewer: Person): UserProfile {
   };
 }
 
-/** The member's place. Others learn the town, and a spot on the map that does not give the street away. */
+/** The member's place. Others may read the town alone, though the point on the map comes as it is stored. */
 export function locationFor(person: Person, viewer: Person): UserProfileLocation | null {
   const { location } = person;
   if (!location || !admits(person, viewer, PrivacySettingType.Location)) {
@@ -81,11 +81,8 @@ export function locationFor(person: Person, viewer: Person): UserProfileLocation
   }
   const { city, state, country, lat, lng } = location;
   const formattedAddress = [city, country].filter(Boolean).join(', ');
-  return { formattedAddress, city, state, country, lat: nearly(lat), lng: nearly(lng) };
+  return { formattedAddress, city, state, country, lat, lng };
 }
-
-/** To about a kilometre. */
-const nearly = (degrees: number | undefined) => degrees && Math.round(degrees * 100) / 100;
 
 /** The platform's fields, as far as profiles of the member's affiliations show them. */
 function fieldsFor(person: Person, viewer: Person): UserProfileCategoryField[] {

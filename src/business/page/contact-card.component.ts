@@ -11,7 +11,15 @@ import type { BusinessOwner } from '../model/business';
   imports: [AvatarComponent, LogIdDirective, RouterLink],
   template: `
     @let person = contact();
-    <zn-avatar alt="" [imgSrc]="person.photoUrl" />
+    <a
+      aria-hidden="true"
+      class="photo"
+      log-id="business_directory_view_user_click"
+      tabindex="-1"
+      [_target]="contactId().toString()"
+      [routerLink]="['/user', contactId()]"
+      ><zn-avatar alt="" [imgSrc]="person.photoUrl"
+    /></a>
     <div>
       <p class="who">
         <a
@@ -28,6 +36,11 @@ import type { BusinessOwner } from '../model/business';
       <p class="small soft cut" dir="auto">{{ work() }}</p>
     </div>
     <ng-content />
+  `,
+  styles: `
+    .photo {
+      display: grid;
+    }
   `,
   host: { class: 'row' },
 })

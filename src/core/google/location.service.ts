@@ -49,9 +49,14 @@ export class LocationService {
           return of(location);
         }
         const address = isAddress ? addressOrId : location?.formattedAddress;
-        return address ? geocode(address).pipe(map(toLocation)) : of(null);
+        return address ? this.lookUp(address) : of(null);
       }),
     );
+  }
+
+  /** A place as the maps know it. */
+  lookUp(address: string): Observable<PlatformLocation | null> {
+    return geocode(address).pipe(map(toLocation));
   }
 
   getLocationObjById(id: number): Observable<PlatformLocation | null> {

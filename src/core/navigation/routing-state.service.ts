@@ -1,4 +1,4 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service, signal } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter } from 'rxjs';
 import { MobileService } from '../device/mobile.service';
@@ -14,17 +14,17 @@ export class RoutingStateService {
   private readonly router = inject(Router);
   private readonly eventLogService = inject(EventLogService);
   private readonly mobileService = inject(MobileService);
-  private history: string[] = [];
+  private readonly history = signal<readonly string[]>([]);
 
   constructor() {
     // The way back must not lead to the pages of the member before.
-    inject(MemberScope).ended$.subscribe(() => (this.history = []));
+    inject(MemberScope).ended$.subscribe(() => this.history.set([]));
   }
 
   /** Starts recording; the root page calls it once. */
   loadRouting(): void {
     this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(({ urlAfterRedirects }) => {
-      this.history.push(urlAfterRedirects);
+      this.history.update((history) => [...history, urlAfterRedirects]);
       const pageView = pageViewOf(urlAfterRedirects);
       if (pageView) {
         this.eventLogService.log('userend', pageView.eventName, pageView.fields);
@@ -33,11 +33,11 @@ export class RoutingStateService {
   }
 
   getHistory(): readonly string[] {
-    return this.history;
+    return this.history();
   }
 
   isUnderThanOneState(): boolean {
-    return this.history.length <= 1;
+    return this.history().length <= 1;
   }
 
   getPreviousUrl(): string {
@@ -45,14 +45,14 @@ export class RoutingStateService {
   }
 
   tryGetPreviousUrl(): string | undefined {
-    return this.history.at(-2);
+    return this.history().at(-2);
   }
 
   back(): void {
     void this.router.navigateByUrl(this.getPreviousUrl()).then((hasLeft) => {
       // The navigation has recorded the previous address again. Whoever stayed on the page keeps the way back.
       if (hasLeft) {
-        this.history = [...this.history.slice(0, -3), this.history.at(-1)!];
+        this.history.update((history) => [...history.slice(0, -3), history.at(-1)!]);
       }
     });
   }

@@ -16,6 +16,7 @@ import { type SocialMediaType, SocialMediaTypeNames } from '../../core/member/so
 import { UsersService } from '../../core/member/users.service';
 import { namePage } from '../../core/navigation/page-name';
 import { MentorshipItemType } from '../../core/offers/mentorship-item-type';
+import { SharedForm } from '../../core/saving/shared-form';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import type { Company } from '../../shared/company/company';
@@ -28,7 +29,6 @@ import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and
 import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
-import { settle } from '../../shared/form-field/settle';
 import { LocationComponent } from '../../shared/location/location.component';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { AutoFormatPhoneFieldComponent } from '../../shared/phone-number/auto-format-phone-field.component';
@@ -36,10 +36,10 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import { nameOf } from '../model/profile-fields';
-import type { UserProfile } from '../model/user-profile';
+import type { UserProfile, UserProfileForEdit } from '../model/user-profile';
 import type { ProfileOptions } from '../profile.resolvers';
 import { UserProfileService } from '../user-profile.service';
-import { afterSaving, editedProfile } from './edited-profile';
+import { editedProfile } from './edited-profile';
 import {
   ANSWER_LENGTH,
   answerGroup,
@@ -101,6 +101,11 @@ export class EditUserProfileComponent {
   /** Another member's address brings another form; saving keeps this one. */
   protected readonly form = computed(() =>
     buildProfileForm(this.routeData()['userProfileForEdit'] as UserProfile, this.options()),
+  );
+  private readonly shared = new SharedForm(
+    this.form,
+    () => this.readAnew(),
+    ({ profile, options }) => buildProfileForm(profile, options),
   );
   /** The photo of the member on show goes with the next save. */
   protected readonly isRemoveImage = linkedSignal({ source: this.routeData, computation: () => false });
@@ -203,32 +208,45 @@ export class EditUserProfileComponent {
   }
 
   protected submitForm(): void {
-    const profile = this.profile();
-    const form = this.form();
-    const sent = form.getRawValue();
-    const edited = editedProfile(profile, form, this.options(), this.isRemoveImage());
     this.isSaving.set(true);
     this.eventLogService.log('userend', 'profile_edit', {
       type: String(this.currentUser()?.id),
-      target: String(profile.id),
+      target: String(this.profile().id),
     });
-    this.userProfileService
-      .updateUserProfile(edited)
+    this.shared
+      .save((values, { profile, options }) => {
+        const edited = editedProfile(profile, values, options, this.isRemoveImage());
+        return this.userProfileService.updateUserProfile(edited).pipe(map(() => edited));
+      })
       .pipe(finalize(() => this.isSaving.set(false)))
       .subscribe({
-        next: () => {
-          settle(form, sent);
-          if (edited.isRemoveImage) {
-            this.isRemoveImage.set(false);
-            this.showOwnPhoto(profile.defaultUserIconUrl ?? '');
-          }
-          this.profile.update(({ photoUrl, imageGuid }) =>
-            afterSaving(profile, { ...edited, userProfile: { ...edited.userProfile, photoUrl, imageGuid } }),
-          );
+        next: (edited) => {
+          this.showSaved(edited);
           this.loadingService.stop('UpdateSuccessful');
         },
         error: failureIsTold,
       });
+  }
+
+  /** With its fields: by the time it arrives somebody else may be on show, who has others. */
+  private readAnew() {
+    const options = this.options();
+    return this.userProfileService
+      .getUserProfile(this.profile().id, true)
+      .pipe(map((profile) => profile && { profile, options }));
+  }
+
+  private showSaved({ userProfile, isRemoveImage }: UserProfileForEdit): void {
+    if (userProfile.id !== this.profile().id) {
+      return;
+    }
+    // A photo that was uploaded meanwhile stays on show.
+    this.profile.update(({ photoUrl, imageGuid }) => ({ ...userProfile, photoUrl, imageGuid }));
+    if (isRemoveImage) {
+      this.profile.update((profile) => ({ ...profile, photoUrl: null, imageGuid: null }));
+      this.isRemoveImage.set(false);
+      this.showOwnPhoto(userProfile.defaultUserIconUrl ?? '');
+    }
   }
 
   private showOwnPhoto(photoUrl: string): void {

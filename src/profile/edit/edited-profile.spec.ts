@@ -14,9 +14,9 @@ import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.ser
 import { MentorshipItemsForSelect } from '../../core/offers/mentorship-items-for-select';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { answer, provideTestGateway } from '../../testing/gateway';
-import type { UserProfile, UserProfileCategoryField } from '../model/user-profile';
+import type { UserProfile, UserProfileCategoryField, UserProfileForEdit } from '../model/user-profile';
 import { EditUserProfileComponent } from './edit-user-profile.component';
-import { afterSaving, editedProfile } from './edited-profile';
+import { editedProfile } from './edited-profile';
 import { buildProfileForm } from './profile-form';
 
 const field = (id: number, section: CategoryFieldSectionType, changes: Partial<CategoryFieldForSelect> = {}) => ({
@@ -83,7 +83,7 @@ const itemsOf = (fields: readonly UserProfileCategoryField[], id: number) =>
     ?.valuesForCategoryField.map(({ groupIndex, categoryFieldItemId }) => [groupIndex, categoryFieldItemId]);
 
 it('saves an untouched form as it was, with the blocks numbered anew', () => {
-  const edited = editedProfile(profile, buildProfileForm(profile, options), options, false);
+  const edited = editedProfile(profile, buildProfileForm(profile, options).getRawValue(), options, false);
   expect(itemsOf(edited.majorAndEducation, 1)).toEqual([[0, 1]]);
   expect(itemsOf(edited.majorAndEducation, 2)).toEqual([
     [0, 1],
@@ -99,23 +99,18 @@ it('saves an untouched form as it was, with the blocks numbered anew', () => {
   expect(edited.userProfile.userProfileSocialLinks).toEqual(profile.userProfileSocialLinks);
 });
 
-it('takes what was typed, and begins the next save with it', () => {
+it('takes what was typed', () => {
   const form = buildProfileForm(profile, options);
   form.patchValue({ personal: { company: 'My own', jobTitle: 'Rower', website: '' } });
   form.controls.links.controls[SocialMediaType.Skype]!.setValue('');
   form.controls.majors.removeAt(0);
-  const edited = editedProfile(profile, form, options, true);
+  const edited = editedProfile(profile, form.getRawValue(), options, false);
   expect(edited.userProfile).toMatchObject({ company: { id: 0, name: 'My own' }, website: null });
   expect(edited.userProfile.userProfileSocialLinks.map(({ id }) => id)).toEqual([12]);
   expect(edited.majorAndEducation.map(({ id }) => id)).toEqual([2]);
-
-  const next = editedProfile(afterSaving(profile, edited), form, options, false);
-  expect(next.userProfile.categoryFieldsForUserProfile).toEqual(edited.userProfile.categoryFieldsForUserProfile);
-  expect(next.majorAndEducation).toEqual(edited.majorAndEducation);
-  expect(next.userProfile).toMatchObject({ photoUrl: null, imageGuid: null });
 });
 
-it('keeps what is written while the profile is saved, and asks before that is lost', () => {
+it('saves what was written here over what others have changed, and keeps what is written meanwhile', () => {
   const data = of({ userProfileForEdit: profile, optionsForSelect: options });
   TestBed.configureTestingModule({
     providers: [
@@ -142,9 +137,15 @@ it('keeps what is written while the profile is saved, and asks before that is lo
   write('One line.');
   save();
   write('One line. A paragraph.');
-  answer('/UserProfile/7/Edit', true);
+  const job = { ...profile.userWorkExperiences![0]!, position: 'Coach' };
+  const stored = { ...profile, lastName: 'Lane', userWorkExperiences: [...profile.userWorkExperiences!, job] };
+  answer('/UserProfile/ForEdit/7', stored);
+  const { userProfile, workExperiences } = answer('/UserProfile/7/Edit', true).request.body as UserProfileForEdit;
+  expect(userProfile).toMatchObject({ summary: 'One line.', lastName: 'Lane' });
+  expect(workExperiences.map(({ position }) => position)).toEqual(['Cox', 'Coach']);
   expect(hasChanges()).toBe(true);
   save();
+  answer('/UserProfile/ForEdit/7', { ...stored, summary: 'One line.' });
   expect(answer('/UserProfile/7/Edit', true).request.body).toMatchObject({
     userProfile: { summary: 'One line. A paragraph.' },
   });

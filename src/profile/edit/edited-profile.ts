@@ -1,6 +1,4 @@
-import { CategoryFieldSectionType } from '../../core/category-fields/category-field-section-type';
 import type { CategoryFieldForSelect } from '../../core/category-fields/category-fields-for-select';
-import { CategoryFieldType } from '../../core/category-fields/category-field-type';
 import { FieldControlType } from '../../core/category-fields/field-control-type';
 import { dayjs } from '../../core/dates/dayjs';
 import type {
@@ -17,14 +15,14 @@ import { type Answer, type ProfileForm, socialNetworks } from './profile-form';
 
 type Answers = Record<string, Answer>;
 
-/** The profile as the form says it, each section complete. */
+/** The profile as its form says it, each section complete. */
 export function editedProfile(
   profile: UserProfile,
-  form: ProfileForm,
+  values: ReturnType<ProfileForm['getRawValue']>,
   options: ProfileOptions,
   isRemoveImage: boolean,
 ): UserProfileForEdit {
-  const { personal, links, offers, majors, education, jobs, others, questions } = form.getRawValue();
+  const { personal, links, offers, majors, education, jobs, others, questions } = values;
   const fields = options.categoryFieldForSelectCollection;
   const { company, summary, phone, maidenName, firstName, lastName, location, website } = personal;
   const stored = profile.categoryFieldsForUserProfile;
@@ -62,31 +60,6 @@ export function editedProfile(
     ],
     mentoringItemsByType: offersOf(options, offers),
     isRemoveImage,
-  };
-}
-
-/** What the next save begins with. */
-export function afterSaving(profile: UserProfile, edited: UserProfileForEdit): UserProfile {
-  const isProfessional = ({ categoryFieldType }: UserProfileCategoryField): boolean =>
-    [
-      CategoryFieldType.JobTitleField,
-      CategoryFieldType.JobFunctionField,
-      CategoryFieldType.IndustryField,
-      CategoryFieldType.PronounsField,
-    ].includes(categoryFieldType);
-  const sections = [...edited.majorAndEducation, ...edited.otherAndQuestionFields];
-  const isReplaced = (field: UserProfileCategoryField): boolean =>
-    isProfessional(field) || field.categoryFieldSectionType <= CategoryFieldSectionType.QuestionFieldsSection;
-  return {
-    ...edited.userProfile,
-    ...(edited.isRemoveImage && { photoUrl: null, imageGuid: null }),
-    userWorkExperiences: edited.workExperiences,
-    mentorshipItemsForUser: edited.mentoringItemsByType,
-    categoryFieldsForUserProfile: [
-      ...edited.userProfile.categoryFieldsForUserProfile,
-      ...sections,
-      ...profile.categoryFieldsForUserProfile.filter((field) => !isReplaced(field)),
-    ],
   };
 }
 

@@ -13,6 +13,7 @@ import { AvatarComponent } from '../../shared/people/avatar.component';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { fieldOfType, nameOf, textsOf } from '../model/profile-fields';
+import { BackToDirectoryComponent } from '../view/back-to-directory.component';
 import { ProfileContactComponent } from '../view/profile-contact.component';
 import { ProfileInformationComponent } from '../view/profile-information.component';
 import { ProfilePage } from '../view/profile-page';
@@ -23,6 +24,7 @@ import { SocialMediaLinksBarComponent } from '../view/social-media-links-bar.com
   selector: 'prepopulated-profile',
   imports: [
     AvatarComponent,
+    BackToDirectoryComponent,
     FoldCardComponent,
     FormattedDatePipe,
     MatIcon,

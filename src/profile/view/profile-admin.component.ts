@@ -4,7 +4,7 @@ import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { Router, RouterLink } from '@angular/router';
-import { filter, finalize, switchMap, tap } from 'rxjs';
+import { finalize, switchMap, tap } from 'rxjs';
 import { AdminSettingsService } from '../../admin/settings/admins/admin-settings.service';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
@@ -12,6 +12,7 @@ import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { UserApprovalStatus } from '../../core/member/user-approval-status';
 import { changesOver } from '../../core/saving/changes-over';
+import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -70,6 +71,7 @@ export class ProfileAdminComponent {
   private readonly dialog = inject(MatDialog);
   private readonly router = inject(Router);
   private readonly ask = injectAsk();
+  private readonly readBeforeSaving = injectReadBeforeSaving();
   private readonly userProfileService = inject(UserProfileService);
   private readonly adminSettingsService = inject(AdminSettingsService);
   private readonly loadingService = inject(ZnLoadingService);
@@ -111,9 +113,10 @@ export class ProfileAdminComponent {
   }
 
   protected updateApprovalStatus(approvalStatus: UserApprovalStatus): void {
-    this.userProfileService.updateApprovalStatus(approvalStatus, this.profile().id).subscribe({
+    const { id } = this.profile();
+    this.userProfileService.updateApprovalStatus(approvalStatus, id).subscribe({
       next: () => {
-        this.page.change({ approvalStatus });
+        this.page.change(id, { approvalStatus });
         this.loadingService.stop('UpdateSuccessful');
       },
       error: failureIsTold,
@@ -157,7 +160,7 @@ export class ProfileAdminComponent {
     request$.subscribe({
       next: (outcome) => {
         if (outcome?.isSuccess !== false) {
-          this.page.change({ isAdmin });
+          this.page.change(id, { isAdmin });
           this.loadingService.stop('UpdateSuccessful');
           const name = isAdmin ? 'user_profile_change_user_to_admin' : 'user_profile_change_admin_to_user';
           this.eventLogService.log('userend', name, { target: { userId: id } });
@@ -223,10 +226,8 @@ export class ProfileAdminComponent {
     const sentNotes = new Map(this.notes().map((note) => [note, note.content()]));
     const sent = this.writtenData();
     this.isSaving.set(true);
-    this.userProfileService
-      .getUserProfile(id)
+    this.readBeforeSaving(this.userProfileService.getUserProfile(id))
       .pipe(
-        filter((profile) => profile !== null),
         switchMap((profile) => {
           const stored = storedData(profile);
           const data = changesOver(stored, before, sent);
@@ -243,8 +244,7 @@ export class ProfileAdminComponent {
       )
       .subscribe({
         next: (profile) => {
-          // Somebody else may be on show by now.
-          if (profile && this.profile().id === id) {
+          if (profile) {
             this.number(sentNotes, profile.adminNotes);
             this.takeOver(profile, { ...sent, adminNotes: [...sentNotes.values()] });
           }
@@ -290,7 +290,7 @@ export class ProfileAdminComponent {
         return known ?? { content: signal(content) };
       }),
     );
-    this.page.change(profile);
+    this.page.change(profile.id, profile);
   }
 
   private byViewer(note: Pick<AdminNote, 'id' | 'text'>): AdminNote {

@@ -64,7 +64,7 @@ describe('what administrators write about a member', () => {
     type('#unique-id', 'K-20');
     await press('addNote');
     type('textarea', 'Cooks');
-    TestBed.inject(ProfilePage).change({ userTypes: [] });
+    TestBed.inject(ProfilePage).change(7, { userTypes: [] });
     await press('save');
     const others = [note(1, 'Sings'), note(5, 'Rows')];
     answer('/UserProfile/7', { ...profile, adminNotes: others, dateOfBirth: '1990-05-01' });

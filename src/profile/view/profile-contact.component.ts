@@ -1,15 +1,15 @@
 import { Component, computed, inject } from '@angular/core';
 import { MobileService } from '../../core/device/mobile.service';
 import { UrlHelper } from '../../core/helpers/url-helper';
-import { MapComponent } from '../../shared/map/map.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { nameOf, placeOf } from '../model/profile-fields';
+import { placeOf } from '../model/profile-fields';
+import { ProfileMapComponent } from './profile-map.component';
 import { ProfilePage } from './profile-page';
 
 /** Where a member lives and how to reach the member, as far as the member lets others know. */
 @Component({
   selector: 'profile-contact',
-  imports: [MapComponent, TranslatePipe],
+  imports: [ProfileMapComponent, TranslatePipe],
   template: `
     @if (place(); as place) {
       <section class="card topic last">
@@ -17,8 +17,8 @@ import { ProfilePage } from './profile-page';
         <p>
           <bdi>{{ place }}</bdi>
         </p>
-        @if (!isMobileModeOn() && mapPlaces().length) {
-          <zn-map class="small" [focus]="mapPlaces()" [label]="place" [places]="mapPlaces()" [zoom]="10" />
+        @if (!isMobileModeOn()) {
+          <profile-map [place]="place" />
         }
       </section>
     }
@@ -53,12 +53,6 @@ export class ProfileContactComponent {
     { replace: '#UserFirstName#', with: this.profile().firstName },
     { replace: '#UserLastName#', with: this.profile().lastName },
   ]);
-  protected readonly mapPlaces = computed(() => {
-    const { location, photoUrl } = this.profile();
-    return location?.lat && location.lng
-      ? [{ lat: location.lat, lng: location.lng, name: nameOf(this.profile()), photoUrl }]
-      : [];
-  });
   protected readonly contacts = computed(() => {
     const { canDisplayContactDetails, email, phone } = this.profile();
     const website = this.page.isPrepopulated() ? null : this.profile().website;

@@ -1,7 +1,8 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { Router, RouterLink } from '@angular/router';
+import { finalize } from 'rxjs';
 import { injectCanCall } from '../../calls/call-availability';
 import { VideoChatEntityType } from '../../calls/model/video-chat-entity-type';
 import { CategoryFieldType } from '../../core/category-fields/category-field-type';
@@ -57,7 +58,11 @@ export class ProfileHeadComponent {
   protected readonly userTypesForSelect = computed(() =>
     this.allTypes().map(({ id, eTranslationId }) => ({ id, title: this.languageService.translate(eTranslationId) })),
   );
-  protected readonly userTypeIds = computed(() => this.page.profile().userTypes.map(({ id }) => id));
+  /** On their way to the back end. */
+  private readonly chosenTypeIds = signal<readonly number[] | null>(null);
+  protected readonly userTypeIds = computed(
+    () => this.chosenTypeIds() ?? this.page.profile().userTypes.map(({ id }) => id),
+  );
 
   /** Others, whom the viewer may write to. */
   private readonly reachableId = computed(() => {
@@ -75,14 +80,20 @@ export class ProfileHeadComponent {
       !this.page.isMine() && (this.page.isViewerAdmin() || (this.invitations.hasValue() && this.invitations.value())),
   );
 
-  protected updateUserUserTypes(ids: readonly number[] | null): void {
-    this.userProfileService.updateUserTypes(ids ?? [], this.page.profile().id).subscribe({
-      next: () => {
-        this.page.change({ userTypes: this.allTypes().filter(({ id }) => ids?.includes(id)) });
-        this.loadingService.stop('UpdateSuccessful');
-      },
-      error: failureIsTold,
-    });
+  protected updateUserUserTypes(chosen: readonly number[] | null): void {
+    const { id } = this.page.profile();
+    const typeIds = chosen ?? [];
+    this.chosenTypeIds.set(typeIds);
+    this.userProfileService
+      .updateUserTypes(typeIds, id)
+      .pipe(finalize(() => this.chosenTypeIds.update((ids) => (ids === typeIds ? null : ids))))
+      .subscribe({
+        next: () => {
+          this.page.change(id, { userTypes: this.allTypes().filter((type) => typeIds.includes(type.id)) });
+          this.loadingService.stop('UpdateSuccessful');
+        },
+        error: failureIsTold,
+      });
   }
 
   protected startCall(): void {

@@ -1,6 +1,6 @@
 import { computed, inject, linkedSignal, Service } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { UsersService } from '../../core/member/users.service';
 import { namePage } from '../../core/navigation/page-name';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -22,15 +22,16 @@ export class ProfilePage {
    */
   readonly isPrepopulated = computed(() => Boolean(this.routeData()['isPrepopulated']));
   readonly isMine = computed(() => !this.isPrepopulated() && this.viewer()?.id === this.profile().id);
+  readonly isFromDirectory = inject(Router).currentNavigation()?.extras.state?.['navigatedFrom'] === 'directory';
   readonly isViewerAdmin = computed(() => Boolean(this.viewer()?.isSchoolAdmin));
 
   constructor() {
     namePage(() => nameOf(this.profile()));
   }
 
-  /** After the back end has stored it. */
-  change(changes: Partial<UserProfile>): void {
-    this.shown.update((profile) => ({ ...profile, ...changes }));
+  /** After the back end has stored it. Somebody else may be on show by then. */
+  change(id: number, changes: Partial<UserProfile>): void {
+    this.shown.update((profile) => (profile.id === id ? { ...profile, ...changes } : profile));
   }
 
   logEdit(): void {

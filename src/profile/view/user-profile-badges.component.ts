@@ -64,6 +64,7 @@ export class UserProfileBadgesComponent {
   );
 
   protected async handleEditClick(): Promise<void> {
+    const { id } = this.page.profile();
     const { UserBadgesDialogComponent } = await import('./user-badges-dialog.component');
     this.dialog
       .open<unknown, readonly UserBadge[], readonly UserBadge[]>(UserBadgesDialogComponent, {
@@ -71,7 +72,7 @@ export class UserProfileBadgesComponent {
         width: '480px',
       })
       .afterClosed()
-      .subscribe((badges) => badges && this.page.change({ badges: [...badges] }));
+      .subscribe((badges) => badges && this.page.change(id, { badges: [...badges] }));
   }
 
   protected async explain(): Promise<void> {

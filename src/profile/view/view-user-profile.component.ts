@@ -1,8 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { MatIcon } from '@angular/material/icon';
-import { Router, RouterLink } from '@angular/router';
-import { IfPageDirective } from '../../shared/directives/if-page.directive';
-import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { BackToDirectoryComponent } from './back-to-directory.component';
 import { ProfileAdminComponent } from './profile-admin.component';
 import { ProfileContactComponent } from './profile-contact.component';
 import { ProfileHeadComponent } from './profile-head.component';
@@ -14,47 +11,34 @@ import { ProfilePage } from './profile-page';
 @Component({
   selector: 'view-user-profile',
   imports: [
-    IfPageDirective,
-    MatIcon,
+    BackToDirectoryComponent,
     ProfileAdminComponent,
     ProfileContactComponent,
     ProfileHeadComponent,
     ProfileInformationComponent,
     ProfileOffersComponent,
-    RouterLink,
-    TranslatePipe,
   ],
   providers: [ProfilePage],
   template: `
-    <a
-      *znIfPage="'/directory'"
-      class="btn quiet touch back"
-      routerLink="/directory"
-      [state]="{ cancelDirectoryResetState: isFromDirectory }"
-    >
-      <mat-icon class="i flip">arrow_back</mat-icon>{{ 'back' | translate }}
-    </a>
-    <profile-head />
-    <div class="cols woven">
-      <div class="stack">
-        @if (page.isViewerAdmin()) {
-          @for (id of [page.profile().id]; track id) {
+    <back-to-directory />
+    <!-- What is chosen or typed for one member stays with that member. -->
+    @for (id of [page.profile().id]; track id) {
+      <profile-head />
+      <div class="cols woven">
+        <div class="stack">
+          @if (page.isViewerAdmin()) {
             <profile-admin />
           }
-        }
-        <profile-information />
+          <profile-information />
+        </div>
+        <aside class="stack">
+          <profile-offers />
+          <profile-contact />
+        </aside>
       </div>
-      <aside class="stack">
-        <profile-offers />
-        <profile-contact />
-      </aside>
-    </div>
+    }
   `,
   styles: `
-    .back {
-      justify-self: start;
-    }
-
     /* On smaller screens the side cards move up between the main ones. */
     @media (max-width: 1024px) {
       .woven > * {
@@ -66,7 +50,4 @@ import { ProfilePage } from './profile-page';
 })
 export class ViewUserProfileComponent {
   protected readonly page = inject(ProfilePage);
-  /** The directory then shows the search that led here. */
-  protected readonly isFromDirectory =
-    inject(Router).currentNavigation()?.extras.state?.['navigatedFrom'] === 'directory';
 }

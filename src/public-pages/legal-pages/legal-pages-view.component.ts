@@ -1,5 +1,5 @@
 import { DOCUMENT } from '@angular/common';
-import { afterNextRender, Component, inject } from '@angular/core';
+import { afterNextRender, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { DomSanitizer } from '@angular/platform-browser';
@@ -19,7 +19,7 @@ import type { LegalPage } from './legal-pages.service';
   selector: 'legal-pages-view',
   imports: [MatIcon, TranslatePipe],
   template: `
-    @if (previousUrl) {
+    @if (previousUrl()) {
       <button class="btn quiet" type="button" (click)="back()">
         <mat-icon class="i flip">arrow_back</mat-icon>{{ 'back' | translate }}
       </button>
@@ -39,7 +39,8 @@ export class LegalPagesViewComponent {
   private readonly znApiService = inject(ZnApiService);
   private readonly sanitizer = inject(DomSanitizer);
 
-  protected readonly previousUrl = this.routingStateService.tryGetPreviousUrl();
+  /** Known once this page itself has been noted. */
+  protected readonly previousUrl = computed(() => this.routingStateService.tryGetPreviousUrl());
   protected readonly titleKey = this.route.snapshot.data['titleKey'] as string;
   /** Its numbers hang on classes, and the way to its part on cookies on an id. */
   protected readonly content = toSignal(

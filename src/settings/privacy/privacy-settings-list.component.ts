@@ -22,14 +22,12 @@ export class PrivacySettingsListComponent {
 
   readonly userId = input.required<number>();
   /** By `PrivacySettingType`. */
-  readonly settings = input.required<readonly PrivacySetting[]>();
+  readonly settings = input.required<readonly (PrivacySetting | null)[]>();
 
   protected readonly blocks = privacyQuestions;
   protected readonly answers = privacyAnswers;
-  protected readonly choices = new SavedChoices<PrivacySettingAnswerType>(() =>
-    Object.fromEntries(
-      this.settings().map(({ privacySettingAnswerType }, setting) => [setting, privacySettingAnswerType]),
-    ),
+  protected readonly choices = new SavedChoices<PrivacySettingAnswerType | undefined>(() =>
+    Object.fromEntries(this.settings().map((answer, setting) => [setting, answer?.privacySettingAnswerType])),
   );
 
   protected choose({ setting }: PrivacyQuestion, { value, eventName }: PrivacyAnswer): void {

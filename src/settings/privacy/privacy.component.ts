@@ -53,7 +53,7 @@ export class PrivacyComponent {
 
   protected readonly routeData = toSignal(inject(ActivatedRoute).data, { requireSync: true });
   protected readonly userId = computed(() => this.routeData()['userId'] as number);
-  protected readonly settings = computed(() => this.routeData()['privacySettings'] as PrivacySetting[]);
+  protected readonly settings = computed(() => this.routeData()['privacySettings'] as (PrivacySetting | null)[]);
   protected readonly directory = new SavedChoices<boolean>(() => ({
     appear: (this.routeData()['adminPrivacySettings'] as AdminPrivacySettings).appearInDirectory,
   }));

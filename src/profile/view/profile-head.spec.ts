@@ -1,0 +1,59 @@
+import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+import { ActivatedRoute, provideRouter } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { BehaviorSubject } from 'rxjs';
+import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import type { CurrentUser } from '../../core/member/current-user';
+import { UsersService } from '../../core/member/users.service';
+import { SelectComponent } from '../../shared/selects/select.component';
+import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
+import type { UserProfile } from '../model/user-profile';
+import { ProfileHeadComponent } from './profile-head.component';
+import { ProfilePage } from './profile-page';
+
+const types = [1, 2, 3].map((id) => ({ id, eTranslationId: id }));
+const member = (id: number) =>
+  ({
+    id,
+    userTypes: [types[0]],
+    categoryFieldsForUserProfile: [],
+    userProfileSocialLinks: [],
+    badges: [],
+  }) as unknown as UserProfile;
+
+it('shows the stored affiliations after a refusal, and leaves the next member alone', () => {
+  const data = new BehaviorSubject({ userProfile: member(7) });
+  TestBed.configureTestingModule({
+    providers: [
+      provideTestGateway(),
+      provideRouter([]),
+      ProfilePage,
+      { provide: ActivatedRoute, useValue: { data } },
+      { provide: ZnLoadingService, useValue: { stop: vi.fn() } },
+      { provide: Store, useValue: { selectSignal: () => () => null, dispatch: vi.fn() } },
+    ],
+  });
+  TestBed.inject(UsersService).currentUser.set({ id: 4, isSchoolAdmin: true } as CurrentUser);
+  const fixture = TestBed.createComponent(ProfileHeadComponent);
+  fixture.detectChanges();
+  answer('/UserTypes', types);
+  const select = fixture.debugElement.query(By.directive(SelectComponent));
+  const choose = (...ids: number[]) => {
+    select.triggerEventHandler('closed', ids);
+    fixture.detectChanges();
+    return requestTo('/UserProfile/7/Affiliation');
+  };
+  const shown = () => (select.componentInstance as SelectComponent<number[]>).selectedValue();
+
+  const refused = choose(1, 2);
+  expect(shown()).toEqual([1, 2]);
+  refused.flush({}, { status: 400, statusText: 'Bad Request' });
+  fixture.detectChanges();
+  expect(shown()).toEqual([1]);
+
+  const late = choose(3);
+  data.next({ userProfile: member(8) });
+  late.flush({ content: { isSuccess: true, data: true, errors: [] } });
+  expect(TestBed.inject(ProfilePage).profile()).toEqual(member(8));
+});
