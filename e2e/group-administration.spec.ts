@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { accounts, signIn } from './community';
+import { accounts, signIn, stored } from './community';
 
 test('administrators let somebody into a group, rename it, and take a right away', async ({ page, browser }) => {
   const member = await (await browser.newContext()).newPage();
@@ -80,4 +80,24 @@ test('whoever looks after the volunteer portal changes its initiatives and ends 
   await page.reload();
   await expect(page.getByRole('article').filter({ hasText: 'River clean-up' })).toBeVisible();
   await expect(initiative).toHaveCount(0);
+});
+
+test('an initiative lets its members write to all of them', async ({ page, browser }) => {
+  await signIn(page, 'jonas.albrecht@larkmoor.example');
+  await page.goto('/volunteer/initiatives/4/admin/settings');
+  await page.getByLabel('Every volunteer').check();
+  const saved = stored(page, /\/extended-settings$/);
+  await page.getByRole('button', { name: 'Save' }).first().click();
+  await saved;
+
+  const other = await browser.newPage();
+  await signIn(other);
+  await other.goto('/volunteer/initiatives/4');
+  await other.getByRole('button', { name: 'Join' }).click();
+  await other.locator('group-header').getByRole('link', { name: 'Messages' }).click();
+  await other.getByRole('link', { name: 'Mailing lists' }).click();
+  await other.getByRole('button', { name: 'Create list' }).click();
+  await other.getByLabel('Name of the list').fill('Homework on Mondays');
+  await other.locator('distribution-list-dialog').getByRole('button', { name: 'Create list' }).click();
+  await expect(other.getByText('Homework on Mondays')).toBeVisible();
 });

@@ -53,6 +53,7 @@ const walks: [name: string, account: string, pages: string[]][] = [
       ...below('/volunteer', 'admin/initiatives/create admin/templates/create'),
       ...below('/volunteer/initiatives/3', 'feed members photos-albums events resources about admin/details'),
       ...below('/volunteer/initiatives/3', 'admin/settings admin/approval admin/members admin/widgets admin/templates'),
+      ...below('/volunteer/initiatives/3/messaging', 'message-users mailing-lists history'),
     ],
   ],
   [

@@ -1,6 +1,6 @@
 import { GroupMemberStatus, GroupPrivacyType, GroupType } from '../../src/core/groups/group.ts';
 import type { Label } from '../../src/core/labels/label.ts';
-import type { MassMessagingPermissionType } from '../../src/groups/admin/settings/group-settings.ts';
+import { MassMessagingPermissionType } from '../../src/groups/admin/settings/group-settings.ts';
 import type { MemberFilter } from './find-members.ts';
 import { picture } from './pictures/addresses.ts';
 import { found } from '../server/records.ts';
@@ -194,6 +194,12 @@ export const groupById = (id: number): Group => found(groups, id);
 
 export function isMemberOf(group: Group, person: Person): boolean {
   return group.memberships.get(person.id) === GroupMemberStatus.Approved;
+}
+
+export function mayWriteToAll(group: Group, person: Person): boolean {
+  const { type, personIds = [] } = group.writers ?? {};
+  const isChosen = type === MassMessagingPermissionType.All || personIds.includes(person.id);
+  return isAdminOf(group, person) || (isMemberOf(group, person) && isChosen);
 }
 
 /** Whoever looks after the volunteer portal looks after its initiatives too. */

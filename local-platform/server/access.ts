@@ -1,5 +1,5 @@
 import { UserApprovalStatus } from '../../src/core/member/user-approval-status.ts';
-import { canSee, groupById, holdsIn, isAdminOf, isMemberOf, type Group } from '../community/groups.ts';
+import { canSee, groupById, holdsIn, isAdminOf, isMemberOf, mayWriteToAll, type Group } from '../community/groups.ts';
 import type { Person } from '../community/person.ts';
 import { holds } from '../community/rights.ts';
 import { Failure } from './answers.ts';
@@ -49,6 +49,13 @@ export const groupAdmin: Access = (me, group) => {
   outside(me);
   if (group ? !isAdminOf(group, me) : !me.isSchoolAdmin) {
     refuse('This is for administrators of the group.');
+  }
+};
+
+export const groupWriter: Access = (me, group) => {
+  outside(me);
+  if (group ? !mayWriteToAll(group, me) : !me.isSchoolAdmin) {
+    refuse('You may not write to everybody here.');
   }
 };
 

@@ -1,6 +1,17 @@
 import express, { type Express, type Request, type Response } from 'express';
 import { Bare, Content, Failure, Refusal } from './answers.ts';
-import { admin, groupAdmin, groupIn, may, members, open, outside, signedIn, type Access } from './access.ts';
+import {
+  admin,
+  groupAdmin,
+  groupIn,
+  groupWriter,
+  may,
+  members,
+  open,
+  outside,
+  signedIn,
+  type Access,
+} from './access.ts';
 import type { AddRoute, Call, Feature, Handler, Methods } from './feature.ts';
 import { mustBeOpenTo } from '../community/rights.ts';
 import { isLean, leaveOutEmpty } from './lean-answers.ts';
@@ -78,6 +89,7 @@ function routesOf(features: readonly Feature[]): Route[] {
     outside: methodsFor(outside),
     may: (right: string) => methodsFor(may(right)),
     groupAdmin: methodsFor(groupAdmin),
+    groupWriter: methodsFor(groupWriter),
     admin: methodsFor(admin),
   };
   features.forEach((feature) => feature.routes?.(declare));

@@ -55,6 +55,8 @@ export interface Routes extends Methods {
   may(right: string): Methods;
   /** Answers administrators of the group in the address, and those of the platform. */
   groupAdmin: Methods;
+  /** Answers whoever may write to all members of the group in the address, and administrators of the platform. */
+  groupWriter: Methods;
   /** Answers platform administrators only. */
   admin: Methods;
 }

@@ -156,7 +156,7 @@ export const volunteerAreas: Routes = [
 
 /** The same for one of its initiatives. */
 export const initiativeAreas: Routes = [
-  ...pagesOfGroup('feed', 'members', 'photos-albums', 'events', 'resources', 'about'),
+  ...pagesOfGroup('feed', 'members', 'photos-albums', 'events', 'resources', 'messaging', 'about'),
   { path: 'admin', children: initiativeAdminRoutes(mentoringTemplates) },
 ];
 

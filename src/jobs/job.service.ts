@@ -26,11 +26,11 @@ export class JobService {
 
   /** Answers the id of the new job. */
   postJob(body: FormData, groupId?: number): Observable<number> {
-    return this.znApiService.post(this.root(groupId), body);
+    return this.znApiService.post(this.root(groupId, 'Jobs'), body);
   }
 
   updateJob(jobId: number, body: FormData, groupId?: number): Observable<unknown> {
-    return this.znApiService.put(`${this.root(groupId)}/${jobId}`, body);
+    return this.znApiService.put(`${this.root(groupId, 'Jobs')}/${jobId}`, body);
   }
 
   deleteJob(jobId: number, isDeleteAllGroups: boolean, groupId?: number): Observable<unknown> {
@@ -54,7 +54,7 @@ export class JobService {
       AdditionalEmailAddress: job.additionalEmail,
     };
     body.append('JobApplyDto', JSON.stringify(application));
-    return this.znApiService.post(`${this.root(groupId)}/Apply`, body);
+    return this.znApiService.post(`${this.root(groupId)}/${groupId ? 'apply' : 'Apply'}`, body);
   }
 
   /** Leads to the employer's own site, or sends a letter and files by e-mail. */
@@ -86,7 +86,8 @@ export class JobService {
       });
   }
 
-  private root(groupId?: number): string {
-    return groupId ? `${this.groupRoot(groupId)}/jobs` : '/Jobs';
+  /** Below a group the back end spells it in two ways. */
+  private root(groupId?: number, inGroup: 'jobs' | 'Jobs' = 'jobs'): string {
+    return groupId ? `${this.groupRoot(groupId)}/${inGroup}` : '/Jobs';
   }
 }

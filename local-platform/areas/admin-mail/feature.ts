@@ -49,23 +49,23 @@ const COUNTING = 60_000;
 /** What administrators write to members, and what became of it. */
 export default {
   texts,
-  routes({ post, groupAdmin, admin }) {
+  routes({ post, groupWriter, admin }) {
     const both = (path: string): string[] => [path, `/groups/:groupId${path}`];
 
-    groupAdmin.get(both('/admin-messages'), (call) => draftOf(groupOf(call)));
-    groupAdmin.patch(
+    groupWriter.get(both('/admin-messages'), (call) => draftOf(groupOf(call)));
+    groupWriter.patch(
       both('/admin-messages/:type'),
       record({ id: number, key: oneOf('internalName', 'replyEmailAddress'), value: text(254) }),
       (call) => change(groupOf(call), { [call.body.key]: call.body.value }),
     );
-    groupAdmin.patch(both('/admin-messages/translation'), adminMessage, (call) =>
+    groupWriter.patch(both('/admin-messages/translation'), adminMessage, (call) =>
       change(groupOf(call), { adminMessageTranslations: call.body.adminMessageTranslations }),
     );
     const keepBanner = (call: Call): object => {
       const imageUrl = storePicture(call.files[0]);
       return { id: change(groupOf(call), { imageUrl }), imageUrl };
     };
-    groupAdmin.post('/groups/:groupId/admin-messages/banner/:type/:id', keepBanner);
+    groupWriter.post('/groups/:groupId/admin-messages/banner/:type/:id', keepBanner);
     admin.post(`/admin-messages/banner/${AdminMessageType.RegularMessage}/:id`, keepBanner);
     // Those who run a mentoring program invite to its surveys. An invitation has no copy here that could keep it.
     post(`/admin-messages/banner/${AdminMessageType.SurveyMessage}/:id`, ({ me, files }) => {
@@ -74,9 +74,9 @@ export default {
       }
       return { id: 0, imageUrl: storePicture(files[0]) };
     });
-    groupAdmin.delete(both('/admin-messages/banner/:id'), (call) => change(groupOf(call), { imageUrl: null }));
+    groupWriter.delete(both('/admin-messages/banner/:id'), (call) => change(groupOf(call), { imageUrl: null }));
 
-    groupAdmin.post(both('/admin-messages/get-preview-message'), adminMessage, (call) =>
+    groupWriter.post(both('/admin-messages/get-preview-message'), adminMessage, (call) =>
       previewOf(call.body, recipientsOf(call.body, groupOf(call))),
     );
     admin.post('/admin/surveys/:surveyId/messages/get-preview-message', adminMessage, ({ body }) =>
@@ -87,13 +87,13 @@ export default {
       adminMessage,
       (call) => previewOf(call.body, recipientsIn(programOf(call), call.body)),
     );
-    groupAdmin.post(both('/admin-messages/test'), adminMessage, ({ body, me }) => sendTest(body, me));
-    groupAdmin.post(both('/admin-messages'), adminMessage, (call) => {
+    groupWriter.post(both('/admin-messages/test'), adminMessage, ({ body, me }) => sendTest(body, me));
+    groupWriter.post(both('/admin-messages'), adminMessage, (call) => {
       const groupId = groupOf(call);
       return sendToAll(call.body, recipientsOf(call.body, groupId), groupId);
     });
 
-    groupAdmin.get(both('/mail/download-users-details/:id'), (call) => {
+    groupWriter.get(both('/mail/download-users-details/:id'), (call) => {
       const mail = found(
         sentMails.filter(({ groupId }) => groupId === groupOf(call)),
         call.id(),

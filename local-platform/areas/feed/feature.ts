@@ -6,7 +6,7 @@ import { notify } from '../notifications/notifications.ts';
 import { Failure } from '../../server/answers.ts';
 import type { Call, Feature } from '../../server/feature.ts';
 import { sliceOf } from '../../server/paging.ts';
-import { feedOf, pageOf, photosOf, postById, removePost } from './posts.ts';
+import { deletePost, feedOf, pageOf, photosOf, postById } from './posts.ts';
 import { imageOf, photoRecord, postRecord } from './records.ts';
 import { report, sendReport } from './report.ts';
 import { mustTakePart, readableComment, readablePhoto, readablePost } from './rights.ts';
@@ -35,14 +35,9 @@ export default {
       postRecord(savePost(call), groupOf(call)),
     );
     remove(everywhere('/feed/:id'), (call) => {
-      const groupId = groupOf(call);
       const entry = postById(call.id());
       mustOwn(call.me, entry);
-      // Asked from one group, a post goes from that group only.
-      entry.groupIds = call.query['isDeleteAllGroups'] === 'false' ? entry.groupIds.filter((id) => id !== groupId) : [];
-      if (entry.groupIds.length === 0) {
-        removePost(entry);
-      }
+      deletePost(entry, call.query['isDeleteAllGroups'] !== 'false', groupOf(call));
       return true;
     });
 

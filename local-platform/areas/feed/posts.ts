@@ -97,7 +97,16 @@ export function pageOf({ parentType, parentId }: Comment): string {
       : '/feed';
 }
 
-export function removePost(post: Post): void {
+/** Takes a post from everywhere, or only from a group; without one from the portal. */
+export function deletePost(post: Post, isEverywhere: boolean, groupId: number): void {
+  post.groupIds = isEverywhere ? [] : post.groupIds.filter((id) => id !== groupId);
+  post.isPublic &&= !isEverywhere && groupId > 0;
+  if (!post.isPublic && !post.groupIds.length) {
+    removePost(post);
+  }
+}
+
+function removePost(post: Post): void {
   photosOf(post.id).forEach(removePhoto);
   removeCommentsBelow(FeedEntityType.Post, post.id);
   posts.delete(post.id);

@@ -3,7 +3,7 @@ import type { Person } from '../../community/person.ts';
 import { drop } from '../../server/records.ts';
 import { albums } from '../albums/albums.ts';
 import { deleteEvent, events } from '../events/events.ts';
-import { feedOf, photos, removePhoto, removePost } from '../feed/posts.ts';
+import { deletePost, feedOf, photos, removePhoto } from '../feed/posts.ts';
 import { deleteJob, jobs } from '../jobs/jobs.ts';
 import { folders } from '../resources/library.ts';
 
@@ -16,7 +16,7 @@ export function deleteGroup({ id }: Group, me: Person): void {
   };
   events.filter(isHere).forEach((event) => deleteEvent(event, false, id));
   jobs.filter(isHere).forEach((job) => deleteJob(job, false, id));
-  feedOf(me, id).forEach((post) => takeOut(post) && !post.isPublic && removePost(post));
+  feedOf(me, id).forEach((post) => deletePost(post, false, id));
   [...photos.values()].filter((photo) => photo.groupId === id).forEach(removePhoto);
   albums.filter(isHere).forEach((album) => takeOut(album) && !album.isPublic && drop(albums, album.id));
   folders.filter((folder) => folder.groupId === id).forEach((folder) => drop(folders, folder.id));

@@ -1,6 +1,5 @@
 import { GroupMemberStatus, GroupPrivacyType, GroupType } from '../../../src/core/groups/group.ts';
 import type { GroupHeader } from '../../../src/core/groups/group-header.ts';
-import { MassMessagingPermissionType } from '../../../src/groups/admin/settings/group-settings.ts';
 import { userCard } from '../../community/cards.ts';
 import {
   canSee,
@@ -12,6 +11,7 @@ import {
   isAdminOf,
   isMemberOf,
   isOrdinary,
+  mayWriteToAll,
   type Group,
   usualPictures,
 } from '../../community/groups.ts';
@@ -123,12 +123,6 @@ function groupHeader(group: Group, me: Person): Omit<GroupHeader, 'navBarLinks'>
     hasMessagePermissions: mayWriteToAll(group, me),
     actions: [...actions, ...creating],
   };
-}
-
-function mayWriteToAll(group: Group, me: Person): boolean {
-  const { type, personIds = [] } = group.writers ?? {};
-  const isChosen = type === MassMessagingPermissionType.All || personIds.includes(me.id);
-  return isAdminOf(group, me) || (isMemberOf(group, me) && isChosen);
 }
 
 /** A member leaves, somebody who waits withdraws, anybody else joins or, in a closed group, asks to. */

@@ -12,8 +12,8 @@ import { texts } from './texts.ts';
 /** What the platform and its groups have sent. */
 export default {
   texts,
-  routes({ admin, groupAdmin }) {
-    groupAdmin.post(
+  routes({ admin, groupWriter }) {
+    groupWriter.post(
       ['/mail/mail-history', '/groups/:groupId/mail/group-admin-messages'],
       record({ pageNumber: number, perPage: number }),
       (call) =>

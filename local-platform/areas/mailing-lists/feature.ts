@@ -25,22 +25,22 @@ const filter = record<UserFilterDto>({
 /** Saved questions about who receives a message: the platform's, and those of each group. */
 export default {
   texts,
-  routes({ groupAdmin }) {
+  routes({ groupWriter }) {
     const both = (path: string): string[] => [
       `/distribution-lists${path}`,
       `/groups/:groupId/distribution-lists${path}`,
     ];
     const listIn = (call: Call): MailingList => found(listsOf(groupOf(call)), call.id());
 
-    groupAdmin.get(both('/mailing-view'), (call) => listsOf(groupOf(call)).map(({ id, name }) => ({ id, name })));
-    groupAdmin.post(both('/next-page'), record({ pageNumber: number, perPage: number }), (call) => {
+    groupWriter.get(both('/mailing-view'), (call) => listsOf(groupOf(call)).map(({ id, name }) => ({ id, name })));
+    groupWriter.post(both('/next-page'), record({ pageNumber: number, perPage: number }), (call) => {
       const { pageNumber, perPage } = call.body;
       return sliceOf(listsOf(groupOf(call)), { pageNumber: `${pageNumber}`, perPage: `${perPage}` }).map((entry) => ({
         ...withHistory(entry),
         recipientsFilters: null,
       }));
     });
-    groupAdmin.post(
+    groupWriter.post(
       both(''),
       record({
         id: number,
@@ -63,9 +63,9 @@ export default {
         return withHistory(keep(mailingLists, [changed as MailingList])[0]!);
       },
     );
-    groupAdmin.delete(both('/:id'), (call) => drop(mailingLists, listIn(call).id));
-    groupAdmin.get(both('/:id/user-filters'), (call) => listIn(call).recipientsFilters);
-    groupAdmin.get(both('/:id/download-recipients'), (call) =>
+    groupWriter.delete(both('/:id'), (call) => drop(mailingLists, listIn(call).id));
+    groupWriter.get(both('/:id/user-filters'), (call) => listIn(call).recipientsFilters);
+    groupWriter.get(both('/:id/download-recipients'), (call) =>
       csv('recipients.csv', [
         ['Name', 'E-mail'],
         ...peopleOn(listIn(call)).map((person) => [fullName(person), person.email]),

@@ -235,13 +235,14 @@ function coverIn({ files }: Call, fileName: string | null | undefined, stored: K
 
 function writtenFolder(call: Call<FolderForPostDto>, stored: KeptFolder | null) {
   const { name, description, whoCanView, labels, coverImageColor, coverImageIconName, coverImageFileName } = call.body;
+  const kept = call.body.isImageModified ? null : stored?.image;
   return {
     name,
     description,
     whoCanView,
     coverImageColor,
     coverImageIconName,
-    image: coverIn(call, coverImageFileName, stored?.image ?? null),
+    image: coverIn(call, coverImageFileName, kept ?? null),
     labels: storeLabels(labels, LabelRelatedEntityType.Folders, groupOf(call) || null),
   };
 }

@@ -96,7 +96,7 @@ describe('the search for members', () => {
   it.each<[DirectoryTab, string, unknown, object]>([
     [
       'class',
-      '/User/first-class',
+      '/user/first-class',
       [{ id: 3, categoryFieldItemId: 8 }],
       { CategoryFieldItems: [{ categoryFieldId: 3, id: 8 }] },
     ],

@@ -111,7 +111,7 @@ export class DirectoryService {
   getCriteria(tab: DirectoryTab): Observable<Partial<DirectoryFilter>> {
     switch (tab) {
       case 'class':
-        return this.znApiService.get<{ id: number; categoryFieldItemId: number }[] | null>('/User/first-class').pipe(
+        return this.znApiService.get<{ id: number; categoryFieldItemId: number }[] | null>('/user/first-class').pipe(
           map((items) => ({
             CategoryFieldItems: (items ?? []).map(({ id, categoryFieldItemId }) => ({
               categoryFieldId: id,

@@ -16,6 +16,7 @@ import { AppConstants } from '../../core/environment/app-constants';
 import { FileHelper, type FileValidationRequest } from '../../core/files/file-helper';
 import { fileRefusal } from '../../core/files/file-refusal';
 import { FileValidationResult } from '../../core/files/file-validation-result';
+import { BrowserHelper } from '../../core/helpers/browser-helper';
 import { orElse } from '../../core/helpers/or-else';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { SubscriptionService } from '../../core/settings/subscription.service';
@@ -66,6 +67,7 @@ export class ImageAttachmentsComponent {
   /** One choice may go beyond it. */
   readonly shouldShowAddBtn = computed(() => this.attachments().length < this.feedService.uploadedImageAmountLimit);
   protected readonly FileType = AttachmentFileType;
+  protected readonly isSafari = BrowserHelper.isSafari;
   protected readonly isHlsSrc = (address: string): boolean => address.endsWith('.m3u8');
 
   constructor() {

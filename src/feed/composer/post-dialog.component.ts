@@ -305,7 +305,7 @@ export class PostDialogComponent {
 
   private announce(saved: FeedItem, files: readonly File[]): void {
     if (this.feedItem) {
-      this.feedItems.hold(saved);
+      this.feedItems.hold(saved, this.data.groupId);
       this.log('edit_feed_post', saved.id);
     } else {
       this.feedItems.announceNew(saved);

@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
-import { MatDialog } from '@angular/material/dialog';
-import { finalize, firstValueFrom, type Observable } from 'rxjs';
+import { finalize, type Observable } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
+import { DialogLoader } from '../../shared/dialogs/dialog-loader.service';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { FeedItemsService } from '../items/feed-items.service';
 import type { FeedComment, FeedItem } from '../model/feed-item';
@@ -27,7 +27,7 @@ export interface PhotoEditData {
 /** Asks before something is deleted, and opens the windows in which comments and photos are edited. */
 @Service()
 export class FeedDialogsService {
-  private readonly dialog = inject(MatDialog);
+  private readonly dialogLoader = inject(DialogLoader);
   private readonly feedItems = inject(FeedItemsService);
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
@@ -58,19 +58,15 @@ export class FeedDialogsService {
     return isSure ?? false;
   }
 
-  async editComment(data: CommentEditData): Promise<void> {
-    const { CommentEditDialogComponent } = await import('./comment-edit-dialog.component');
-    this.dialog.open<unknown, CommentEditData>(CommentEditDialogComponent, { data, width: '618px' });
+  editComment(data: CommentEditData): Promise<unknown> {
+    const load = async () => (await import('./comment-edit-dialog.component')).CommentEditDialogComponent;
+    return this.dialogLoader.open(load, { data, width: '618px' });
   }
 
   /** Answers with what was saved, or with nothing. */
-  async editPhoto(data: PhotoEditData): Promise<PhotoEdit | undefined> {
-    const { PhotoEditDialogComponent } = await import('./photo-edit-dialog.component');
-    return firstValueFrom(
-      this.dialog
-        .open<unknown, PhotoEditData, PhotoEdit>(PhotoEditDialogComponent, { data, width: '618px' })
-        .afterClosed(),
-    );
+  editPhoto(data: PhotoEditData): Promise<PhotoEdit | undefined> {
+    const load = async () => (await import('./photo-edit-dialog.component')).PhotoEditDialogComponent;
+    return this.dialogLoader.open(load, { data, width: '618px' });
   }
 
   private askToDelete(kind: 'Post' | 'Comment', comments: number): Promise<boolean | undefined> {

@@ -1,4 +1,4 @@
-import { inject, Service, signal, type Signal, type WritableSignal } from '@angular/core';
+import { computed, inject, Service, signal, type Signal, type WritableSignal } from '@angular/core';
 import { catchError, filter, finalize, Subject, tap, throwError, type Observable } from 'rxjs';
 import type { ApiErrorBody } from '../../core/gateway/api-response';
 import { MemberScope } from '../../core/member/member-scope';
@@ -16,6 +16,11 @@ type ItemKey = Pick<FeedItem | FeedComment, 'id' | 'type'>;
 
 const keyOf = ({ id, type }: ItemKey): string => `${type}-${id}`;
 
+interface PostOfFeed {
+  post: FeedItem;
+  groupId?: number;
+}
+
 /**
  * Posts and photos with their comments, each held once. Pages read them here. What members do to them goes to the back
  * end from here, and shows once it has answered.
@@ -27,33 +32,37 @@ export class FeedItemsService {
   private readonly currentUser = inject(UsersService).currentUser;
 
   private readonly items = new Map<string, WritableSignal<FeedItem>>();
+  /** The portal and each group have pinned posts of their own. */
+  private readonly pins = new Map<string, WritableSignal<boolean>>();
   private readonly leaving = signal<ReadonlySet<string>>(new Set());
   private readonly created = new Subject<FeedItem>();
-  private readonly removed = new Subject<FeedItem>();
-  private readonly pinToggled = new Subject<FeedItem>();
+  private readonly removed = new Subject<PostOfFeed>();
+  private readonly pinToggled = new Subject<PostOfFeed>();
   private readonly commented = new Subject<FeedComment>();
 
   // Lists of posts grow, shrink and change their order with these.
   readonly created$ = this.created.asObservable();
+  /** From the feed of a group; without one, from everywhere. */
   readonly removed$ = this.removed.asObservable();
   readonly pinToggled$ = this.pinToggled.asObservable();
   readonly commented$ = this.commented.asObservable();
 
   constructor() {
-    inject(MemberScope).ended$.subscribe(() => this.items.clear());
+    inject(MemberScope).ended$.subscribe(() => {
+      this.items.clear();
+      this.pins.clear();
+    });
   }
 
-  /** Takes what the back end sent for the newest version of the item, and gives the one record that all pages read. */
-  readonly hold = (item: FeedItem): Signal<FeedItem> => {
-    const held = this.items.get(keyOf(item));
-    if (held) {
-      held.set(item);
-      return held.asReadonly();
-    }
-    const created = signal(item);
-    this.items.set(keyOf(item), created);
-    return created.asReadonly();
-  };
+  /**
+   * Takes what the back end sent for the newest version of the item, and gives the one record that all pages read. Only
+   * its pin is that of the feed it was asked for: of the portal's or, with an id, of that group's.
+   */
+  hold(item: FeedItem, groupId?: number): Signal<FeedItem> {
+    const held = put(this.items, keyOf(item), item);
+    const isPinned = put(this.pins, `${keyOf(item)}-${groupId ?? ''}`, item.isPinned);
+    return computed(() => ({ ...held(), isPinned: isPinned() }));
+  }
 
   /** Nothing once it was deleted. */
   item(key: ItemKey): FeedItem | undefined {
@@ -97,8 +106,9 @@ export class FeedItemsService {
     const isPinned = !post.isPinned;
     return this.feedService.updatePin(post.id, isPinned, groupId).pipe(
       tap(() => {
-        this.change(post, (now) => ({ ...now, isPinned }));
-        this.pinToggled.next({ ...post, isPinned });
+        const toggled = { ...(this.item(post) ?? post), isPinned };
+        this.hold(toggled, groupId);
+        this.pinToggled.next({ post: toggled, groupId });
       }),
       this.forgetIfGone(post),
     );
@@ -106,7 +116,7 @@ export class FeedItemsService {
 
   deletePost(post: FeedItem, groupId?: number): Observable<unknown> {
     return this.feedService.deleteFeedItem(post.id, groupId).pipe(
-      tap(() => this.remove(post)),
+      tap(() => this.remove(post, groupId)),
       this.forgetIfGone(post),
       this.showLeaving(post),
     );
@@ -146,9 +156,16 @@ export class FeedItemsService {
     return finalize(() => this.leaving.update((keys) => new Set([...keys].filter((other) => other !== key))));
   }
 
-  private remove(post: FeedItem): void {
-    this.items.delete(keyOf(post));
-    this.removed.next(post);
+  /** Deleted from one group, it stays where else it was posted. */
+  private remove(post: FeedItem, groupId?: number): void {
+    const baseGroups = post.baseGroups?.filter(({ id }) => id !== groupId);
+    if (groupId && (post.isPublic || baseGroups?.length)) {
+      this.change(post, (now) => ({ ...now, baseGroups }));
+      this.removed.next({ post, groupId });
+    } else {
+      this.items.delete(keyOf(post));
+      this.removed.next({ post });
+    }
   }
 
   /** Items that the change leaves as they are have nothing to redraw. */
@@ -187,4 +204,14 @@ export class FeedItemsService {
       this.remove(item());
     }
   }
+}
+
+/** Everybody who reads a record under its key sees the newest one. */
+function put<T>(records: Map<string, WritableSignal<T>>, key: string, record: T): Signal<T> {
+  if (!records.has(key)) {
+    records.set(key, signal(record));
+  }
+  const held = records.get(key)!;
+  held.set(record);
+  return held;
 }

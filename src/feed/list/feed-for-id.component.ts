@@ -25,15 +25,18 @@ export class FeedForIdComponent {
   readonly feedItemForView = input.required<FeedItem>();
 
   protected readonly feedItem = computed(() => {
-    const post = this.feedItemForView();
-    return untracked(() => this.feedItems.hold(post));
+    const [post, groupId] = [this.feedItemForView(), this.groupId()];
+    return untracked(() => this.feedItems.hold(post, groupId));
   });
 
   constructor() {
     const router = inject(Router);
     this.feedItems.removed$
       .pipe(
-        filter(({ id, type }) => id === this.feedItemForView().id && type === this.feedItemForView().type),
+        filter(({ post: { id, type }, groupId = this.groupId() }) => {
+          const shown = this.feedItemForView();
+          return id === shown.id && type === shown.type && groupId === this.groupId();
+        }),
         takeUntilDestroyed(),
       )
       // The browser's back button must not lead to a post that is gone.

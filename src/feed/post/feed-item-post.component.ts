@@ -1,6 +1,7 @@
-import { Component, computed, inject, Injector, input } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
+import { Component, computed, DestroyRef, inject, Injector, input } from '@angular/core';
+import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
+import type { Subscription } from 'rxjs';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { MobileService } from '../../core/device/mobile.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
@@ -72,6 +73,7 @@ import { ReportContentComponent } from './report/report-content.component';
 })
 export class FeedItemPostComponent {
   private readonly injector = inject(Injector);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly feedService = inject(FeedService);
   private readonly feedItems = inject(FeedItemsService);
   private readonly dialogs = inject(FeedDialogsService);
@@ -132,6 +134,9 @@ export class FeedItemPostComponent {
 
   protected readonly menuItems = computed(() => this.feedService.getMenuItems(this.menuOption(), this.groupId()));
 
+  /** Only the last request opens the composer, while its post is on show. */
+  private photosForEdit?: Subscription;
+
   private menuOption(): FeedMenuOption {
     const { isPinned, isPublic } = this.feedItem();
     const canPin = this.groupId()
@@ -166,10 +171,14 @@ export class FeedItemPostComponent {
     const post = this.feedItem();
     const groupId = this.groupId();
     const isGroupAdmin = this.isCurrentUserGroupAdmin();
-    this.feedService.getPhotosForEdit(post.id, groupId).subscribe({
-      next: (basicPhotos) => void this.composer.open({ feedItem: { ...post, basicPhotos }, groupId, isGroupAdmin }),
-      error: failureIsTold,
-    });
+    this.photosForEdit?.unsubscribe();
+    this.photosForEdit = this.feedService
+      .getPhotosForEdit(post.id, groupId)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (basicPhotos) => void this.composer.open({ feedItem: { ...post, basicPhotos }, groupId, isGroupAdmin }),
+        error: failureIsTold,
+      });
   }
 
   private togglePin(): void {

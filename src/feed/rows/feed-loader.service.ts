@@ -43,7 +43,7 @@ export class FeedLoaderService {
             ...widgetsBeside,
             classmatesWidget: classmatesWidget?.users?.length ? classmatesWidget : null,
           },
-          this.feedItems.hold,
+          (post) => this.feedItems.hold(post, groupId),
         );
         const getPage = (page: number) => this.feedService.getFeedItemsForView(page, groupId);
         const perPage = this.feedService.itemsPerPage;

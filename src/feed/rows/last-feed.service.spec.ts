@@ -17,18 +17,22 @@ const { None, Registered } = RsvpRegistrationType;
 
 describe('the feeds that the way back leads to', () => {
   let lastFeed: LastFeedService;
+  let items: FeedItemsService;
   const posts = [2, 1].map((id) => mapToConcreteFeedItemForView({ id, createDate: `2024-03-0${id}` }));
-  const open = (groupId?: number) => {
+  const open = (groupId?: number, sent = posts) => {
     const eventWidgets = [3, 4].map((id) => toEventItem({ id, createDate: id === 3 ? '2024-03-05' : '2020-01-01' }));
-    lastFeed.hold(new FeedPages(new FeedForListCollection(posts, { eventWidgets }), () => of([]), 10), groupId);
+    const collection = new FeedForListCollection(sent, { eventWidgets }, (post) => items.hold(post, groupId));
+    lastFeed.hold(new FeedPages(collection, () => of([]), 10), groupId);
   };
   const rows = (groupId?: number) => lastFeed.get(groupId)?.collection.feedsForList();
+  const idsIn = (groupId?: number) => rows(groupId)!.map((row) => ('id' in row ? row.id : 'event'));
   const registrations = () =>
     rows()!.flatMap((row) => (row.type === FeedForListType.EventWidget ? row.data.userRegistrationType : []));
 
   beforeEach(() => {
     TestBed.configureTestingModule({ providers: [provideTestGateway(), provideRouter([])] });
     lastFeed = TestBed.inject(LastFeedService);
+    items = TestBed.inject(FeedItemsService);
     open();
   });
 
@@ -42,13 +46,41 @@ describe('the feeds that the way back leads to', () => {
 
   it('know what was done to posts meanwhile', () => {
     open(5);
-    TestBed.inject(FeedItemsService).deletePost(posts[0]!).subscribe();
+    items.deletePost(posts[0]!).subscribe();
     answer('/feed/2?isDeleteAllGroups=true', true);
-    TestBed.inject(FeedItemsService).announceNew(mapToConcreteFeedItemForView({ id: 7 }));
-    expect([undefined, 5].map((id) => rows(id)!.map((row) => ('id' in row ? row.id : 'event')))).toEqual([
+    items.announceNew(mapToConcreteFeedItemForView({ id: 7 }));
+    expect([undefined, 5].map(idsIn)).toEqual([
       ['event', 7, 1],
       ['event', 7, 1],
     ]);
+  });
+
+  it('have pinned posts of their own', () => {
+    const pinned = (groupId?: number) => lastFeed.get(groupId)!.collection.countPinned();
+    open(
+      5,
+      posts.map((post) => ({ ...post, isPinned: true })),
+    );
+    expect([undefined, 5].map(pinned)).toEqual([0, 2]);
+    items.togglePin(posts[1]!).subscribe();
+    answer('/feed/1/pin', true);
+    expect([undefined, 5].map(pinned)).toEqual([1, 2]);
+    expect([undefined, 5].map(idsIn)).toEqual([
+      [1, 'event', 2],
+      [2, 1],
+    ]);
+  });
+
+  it.each([
+    ['stay while they are public', { isPublic: true, baseGroups: [{ id: 5, name: '' }] }, ['event', 2, 1]],
+    ['stay while another group has them', { baseGroups: [5, 6].map((id) => ({ id, name: '' })) }, ['event', 2, 1]],
+    ['lose what was nowhere else', { isPublic: false, baseGroups: [{ id: 5, name: '' }] }, ['event', 1]],
+  ])('%s, though one group deletes them', (_, place, inPortal) => {
+    const post = { ...posts[0]!, ...place };
+    open(5, [post]);
+    items.deletePost(post, 5).subscribe();
+    answer('/groups/5/feed/2?isDeleteAllGroups=false', true);
+    expect([undefined, 5].map(idsIn)).toEqual([inPortal, ['event']]);
   });
 
   it('know of a changed registration, also where the event has no place yet', () => {

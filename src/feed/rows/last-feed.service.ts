@@ -20,14 +20,20 @@ export class LastFeedService {
 
   constructor() {
     const items = inject(FeedItemsService);
-    // The portal's feed has the posts of all groups. Each feed has pinned posts of its own.
+    // The portal's feed has the posts of all groups.
     items.created$.subscribe((post) =>
       this.feeds
         .filter((feed) => feed === this.feeds[0] || !feed.groupId)
         .forEach(({ pages }) => pages.collection.insertFeedItem(post)),
     );
-    items.pinToggled$.subscribe((post) => this.feeds[0]?.pages.toggleFeedItemPin(post));
-    items.removed$.subscribe((post) => this.feeds.forEach(({ pages }) => pages.removeFeedItem(post)));
+    items.pinToggled$.subscribe(({ post, groupId }) =>
+      this.feeds.find((feed) => feed.groupId === groupId)?.pages.toggleFeedItemPin(post),
+    );
+    items.removed$.subscribe(({ post, groupId }) =>
+      this.feeds
+        .filter((feed) => !groupId || feed.groupId === groupId)
+        .forEach(({ pages }) => pages.removeFeedItem(post)),
+    );
     inject(EventRegistrations).subscribe(({ eventId, ...change }) =>
       this.feeds.forEach(({ pages }) => pages.collection.changeEvent(eventId, change)),
     );

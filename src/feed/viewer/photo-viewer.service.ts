@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
-import { MatDialog } from '@angular/material/dialog';
 import { LanguageService } from '../../core/translations/language.service';
+import { DialogLoader } from '../../shared/dialogs/dialog-loader.service';
 import type { PhotoSource } from './photo-source';
 
 /** What the viewer is opened with. */
@@ -13,14 +13,13 @@ export interface PhotoViewerData {
 /** Shows photos on the whole screen. The viewer's code comes with the first photo. */
 @Service()
 export class PhotoViewerService {
-  private readonly dialog = inject(MatDialog);
+  private readonly dialogLoader = inject(DialogLoader);
   private readonly languageService = inject(LanguageService);
 
-  async open(source: PhotoSource, index: number): Promise<void> {
-    const { DialogImagesComponent } = await import('./dialog-images.component');
-    // A double click opens it once.
-    if (this.dialog.openDialogs.length === 0) {
-      this.dialog.open<unknown, PhotoViewerData>(DialogImagesComponent, {
+  open(source: PhotoSource, index: number): Promise<unknown> {
+    return this.dialogLoader.open<PhotoViewerData>(
+      async () => (await import('./dialog-images.component')).DialogImagesComponent,
+      {
         ariaLabel: this.languageService.translate('photo'),
         data: { source, index },
         panelClass: 'photo-viewer',
@@ -29,7 +28,7 @@ export class PhotoViewerService {
         height: '100dvh',
         // Late, the focus would leave a comment that was begun at once.
         delayFocusTrap: false,
-      });
-    }
+      },
+    );
   }
 }

@@ -116,6 +116,9 @@ export class GroupCreateComponent {
   }
 
   protected insertGroup(): void {
+    if (this.isSubmitting()) {
+      return;
+    }
     const { logoImage, bannerImage } = this.form.controls.general_details.getRawValue();
     this.isWaiting.set(true);
     this.isSubmitting.set(true);

@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
-import { MAT_DIALOG_DATA, type MatDialog, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
+import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { Store } from '@ngrx/store';
 import type { Observable, Subscription } from 'rxjs';
@@ -86,10 +86,6 @@ export class ResourceDialogEditComponent {
   /** Of the upload, in percent; null while nothing is on its way. */
   protected readonly progress = signal<number | null>(null);
   protected readonly close = injectClosing(() => Boolean(this.form()?.dirty));
-
-  static open(dialog: MatDialog, resource: Resource): void {
-    dialog.open(ResourceDialogEditComponent, { data: resource, maxWidth: '100vw', panelClass: 'whole-screen' });
-  }
 
   protected save(): void {
     const form = this.form()!;

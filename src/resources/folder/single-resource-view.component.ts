@@ -8,6 +8,7 @@ import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { UrlHelper } from '../../core/helpers/url-helper';
 import { LanguageService } from '../../core/translations/language.service';
+import { DialogLoader } from '../../shared/dialogs/dialog-loader.service';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { LabelsListComponent } from '../../shared/labels/labels-list.component';
 import { EditDeleteMenuBuilder } from '../../shared/menus/edit-delete-menu-builder';
@@ -48,6 +49,7 @@ const kinds: Readonly<Partial<Record<ResourceType, { key: string; icon: string }
 })
 export class SingleResourceViewComponent {
   private readonly dialog = inject(MatDialog);
+  private readonly dialogLoader = inject(DialogLoader);
   private readonly languageService = inject(LanguageService);
   private readonly loadingService = inject(ZnLoadingService);
   private readonly resourcesService = inject(ResourcesService);
@@ -103,9 +105,11 @@ export class SingleResourceViewComponent {
     this.library.log(eventName, { status: String(id), target: String(folderId) });
   }
 
-  private async edit(): Promise<void> {
-    const { ResourceDialogEditComponent } = await import('./resource-dialog-edit.component');
-    ResourceDialogEditComponent.open(this.dialog, this.resource());
+  private edit(): Promise<unknown> {
+    return this.dialogLoader.open(
+      async () => (await import('./resource-dialog-edit.component')).ResourceDialogEditComponent,
+      { data: this.resource(), maxWidth: '100vw', panelClass: 'whole-screen' },
+    );
   }
 
   private async delete(): Promise<void> {

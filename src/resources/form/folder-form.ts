@@ -1,6 +1,5 @@
 import { FormControl, FormGroup, Validators, type ValidatorFn } from '@angular/forms';
 import type { Label } from '../../core/labels/label';
-import { saysTheSame } from '../../core/saving/changes-over';
 import { type CoverImage, CoverImageType, coverOf, emptyCover, hasCover } from '../model/cover-image';
 import type { Folder } from '../model/resource';
 import type { FolderForPostDto } from '../model/resource-for-post';
@@ -39,12 +38,14 @@ export function folderBody(values: ReturnType<FolderForm['getRawValue']>, folder
   const { name, description, whoCanView, labels, coverImage } = values;
   const { type, fileName, color, iconName, imageUpload } = coverImage;
   const isCustom = type === CoverImageType.Custom;
+  const isOtherPicture =
+    type === CoverImageType.Select ? fileName !== coverBefore(folder).fileName : !isCustom && imageUpload !== null;
   const record: FolderForPostDto = {
     id: folder?.id ?? 0,
     name: name.trim(),
     description: description.trim() || null,
     whoCanView,
-    isImageModified: !saysTheSame(coverImage, coverBefore(folder)),
+    isImageModified: isOtherPicture,
     ...(type === CoverImageType.Select && { coverImageFileName: fileName! }),
     coverImageColor: isCustom ? color : null,
     coverImageIconName: isCustom ? iconName : null,

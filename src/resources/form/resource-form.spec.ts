@@ -68,3 +68,17 @@ it('sends the colour of a folder only while that is its cover', () => {
   expect(record).toMatchObject({ id: 4, coverImageColor: null, coverImageIconName: null });
   expect(files).toEqual([['coverimage', 'cover.jpg']]);
 });
+
+it.each([
+  ['left alone', {}, false],
+  ['a colour over the picture', { type: CoverImageType.Custom, color: '#000000' }, false],
+  ['a new upload', { type: CoverImageType.Upload, fileName: null, imageUpload: picture }, true],
+  ['an upload that gave way to a colour', { type: CoverImageType.Custom, imageUpload: picture }, false],
+  ['another generic picture', { fileName: 'Video.svg' }, true],
+])('says whether a folder has another picture: %s', (_, change, isImageModified) => {
+  const image = { originalUrl: '/global/folder/Folder.svg', thumbUrl: '' };
+  const folder = { id: 4, image } as Folder;
+  const { coverImage, ...values } = createFolderForm(folder).getRawValue();
+  const { record } = partsOf(folderBody({ ...values, coverImage: { ...coverImage, ...change } }, folder));
+  expect(record['isImageModified']).toBe(isImageModified);
+});

@@ -89,7 +89,8 @@ export class DialogComponent {
 
   protected async onDialogClose(): Promise<void> {
     const mayClose = this.mayClose();
-    if (mayClose && !(await mayClose())) {
+    // The second click of two finds it closed.
+    if ((mayClose && !(await mayClose())) || !this.shouldShow()) {
       return;
     }
     if (!this.letParentControlHide()) {

@@ -70,7 +70,8 @@ export class GroupHeaderComponent {
   protected readonly tabs = computed(() => {
     const header = this.header();
     const mayEnter = this.isSchoolAdmin() || header?.groupMemberStatus === GroupMemberStatus.Approved;
-    return header && mayEnter && !this.isVolunteer()
+    // The menu beside the volunteer portal has its other pages.
+    return header && mayEnter && (!this.isVolunteer() || this.page() === 'messaging')
       ? tabsBeside(this.page(), header, this.isSchoolAdmin()).filter(({ path }) => this.leadsToPage(path))
       : [];
   });
