@@ -7,14 +7,13 @@ import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { MatSelect } from '@angular/material/select';
 import { RouterLink } from '@angular/router';
-import { finalize, forkJoin, map, switchMap, tap } from 'rxjs';
+import { finalize, forkJoin, map, tap } from 'rxjs';
 import { TimeZoneNames } from '../../core/calendar/time-zone-names';
 import { DateHelper } from '../../core/dates/date-helper';
 import { dayjs } from '../../core/dates/dayjs';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { changesOver } from '../../core/saving/changes-over';
-import { ObjectHelper } from '../../core/helpers/object-helper';
+import { SharedForm } from '../../core/saving/shared-form';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import type { UserType } from '../../core/settings/user-type';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -102,6 +101,11 @@ export class DigestScheduleComponent {
         userTypes: this.horizontalSettingsService.getUserTypes(),
       }).pipe(tap(({ schedule, userTypes }) => this.start(schedule, userTypes))),
   });
+  private readonly shared = new SharedForm(
+    () => this.form,
+    () => this.digestService.getDigestSchedule(),
+    (schedule) => choicesOf(schedule, this.page.value()!.userTypes),
+  );
   protected readonly mailingLists = rxResource({ stream: () => this.adminMailService.getDistributionLists(0) });
   protected readonly nextDigestDate = signal<string | null>(null);
   protected readonly isSaving = signal(false);
@@ -127,10 +131,6 @@ export class DigestScheduleComponent {
     title: DateHelper.displayableTimeZoneFromId(id),
   }));
 
-  private readonly saved = signal<DigestScheduleDto | null>(null);
-  /** The schedule as it came, also with what has been deleted: saving takes that out. */
-  private known: DigestScheduleDto | null = null;
-
   constructor() {
     const { generalSendingType, mailingListIds } = this.form.controls;
     generalSendingType.valueChanges.pipe(takeUntilDestroyed()).subscribe((type) => {
@@ -149,14 +149,16 @@ export class DigestScheduleComponent {
         accepted = ids;
       }
     });
-    this.form.addValidators(() => (isForNobody(this.mapDigestScheduleDto()) ? { nobody: true } : null));
+    this.form.addValidators(() =>
+      isForNobody(mapDigestScheduleDto(this.form.getRawValue())) ? { nobody: true } : null,
+    );
     effect(() => {
       if (this.page.hasValue() && this.mailingLists.hasValue()) {
         const lists = this.mailingLists.value() ?? [];
         untracked(() => this.dropDeletedLists(lists));
       }
     });
-    protectChanges(() => this.saved() !== null && !ObjectHelper.isDeepEqual(this.mapDigestScheduleDto(), this.saved()));
+    protectChanges(() => this.form.dirty);
   }
 
   protected createList(): void {
@@ -166,80 +168,62 @@ export class DigestScheduleComponent {
         const { mailingListIds } = this.form.controls;
         this.mailingLists.reload();
         mailingListIds.setValue([...mailingListIds.value, list.id]);
+        mailingListIds.markAsDirty();
       }
     });
   }
 
   protected submit(): void {
-    const written = this.mapDigestScheduleDto();
-    const before = this.known!;
     this.isSaving.set(true);
-    this.eventLogService.log('adminend', 'digest_settings_edit', { target: { ...written } });
-    this.digestService
-      .getDigestSchedule()
-      .pipe(
-        map((stored) => changesOver(stored, before, written)),
-        switchMap((schedule) =>
-          this.digestService
-            .postDigestSchedule(schedule)
-            .pipe(map((nextDigestDate) => ({ ...schedule, nextDigestDate }))),
-        ),
-        finalize(() => this.isSaving.set(false)),
-      )
-      .subscribe({
-        next: ({ nextDigestDate, ...schedule }) => {
-          const isUntouched = ObjectHelper.isDeepEqual(this.mapDigestScheduleDto(), written);
-          this.saved.set(written);
-          this.known = written;
-          this.nextDigestDate.set(nextDigestDate);
-          // What others have changed meanwhile is shown, unless somebody is writing.
-          if (isUntouched && !ObjectHelper.isDeepEqual(schedule, written)) {
-            this.start({ ...schedule, nextDigestDate }, this.page.value()!.userTypes);
-          }
-        },
-        error: failureIsTold,
-      });
+    this.shared
+      .save((values) => {
+        const schedule = mapDigestScheduleDto(values);
+        this.eventLogService.log('adminend', 'digest_settings_edit', { target: { ...schedule } });
+        return this.digestService.postDigestSchedule(schedule);
+      })
+      .pipe(finalize(() => this.isSaving.set(false)))
+      .subscribe({ next: (nextDigestDate) => this.nextDigestDate.set(nextDigestDate), error: failureIsTold });
   }
 
   private dropDeletedLists(lists: readonly { id: number }[]): void {
     const { mailingListIds } = this.form.controls;
-    const isThere = (id: number) => lists.some((list) => list.id === id);
-    mailingListIds.setValue(mailingListIds.value.filter(isThere));
-    this.saved.update(
-      (saved) => saved && { ...saved, mailingListIds: saved.mailingListIds && saved.mailingListIds.filter(isThere) },
-    );
+    mailingListIds.setValue(mailingListIds.value.filter((id) => lists.some((list) => list.id === id)));
   }
 
   private start(schedule: DigestScheduleDto, userTypes: readonly UserType[]): void {
-    const isToLists = schedule.sendTo === SendToType.MailingList;
-    this.form.setValue({
-      generalSendingType: isToLists ? GeneralSendingType.MailingList : GeneralSendingType.Users,
-      sendTo: isToLists ? SendToType.Both : schedule.sendTo,
-      affiliations: (schedule.affiliations ?? []).filter((id) => userTypes.some((type) => type.id === id)),
-      sendToPrepopWithoutAffiliation: schedule.sendToPrepopWithoutAffiliation,
-      mailingListIds: schedule.mailingListIds ?? [],
-      replyEmailAddress: schedule.replyEmailAddress,
-      frequency: schedule.frequency,
-      day: schedule.day,
-      hour: schedule.hour,
-      timeZone: schedule.timeZone,
-    });
-    this.known = schedule;
+    this.form.reset(choicesOf(schedule, userTypes));
     this.nextDigestDate.set(schedule.nextDigestDate ?? null);
-    this.saved.set(this.mapDigestScheduleDto());
   }
+}
 
-  /** What does not belong to the chosen kind of recipients stays in the form, but is not sent. */
-  private mapDigestScheduleDto(): DigestScheduleDto {
-    const { generalSendingType, sendTo, affiliations, mailingListIds, sendToPrepopWithoutAffiliation, ...others } =
-      this.form.getRawValue();
-    const isToLists = generalSendingType === GeneralSendingType.MailingList;
-    return {
-      ...others,
-      sendTo: isToLists ? SendToType.MailingList : sendTo,
-      affiliations: isToLists ? null : affiliations,
-      mailingListIds: isToLists ? mailingListIds : null,
-      sendToPrepopWithoutAffiliation: sendTo !== SendToType.Registered && sendToPrepopWithoutAffiliation,
-    };
-  }
+type Choices = ReturnType<DigestScheduleComponent['form']['getRawValue']>;
+
+function choicesOf(schedule: DigestScheduleDto, userTypes: readonly UserType[]): Choices {
+  const isToLists = schedule.sendTo === SendToType.MailingList;
+  return {
+    generalSendingType: isToLists ? GeneralSendingType.MailingList : GeneralSendingType.Users,
+    sendTo: isToLists ? SendToType.Both : schedule.sendTo,
+    affiliations: (schedule.affiliations ?? []).filter((id) => userTypes.some((type) => type.id === id)),
+    sendToPrepopWithoutAffiliation: schedule.sendToPrepopWithoutAffiliation,
+    mailingListIds: schedule.mailingListIds ?? [],
+    replyEmailAddress: schedule.replyEmailAddress,
+    frequency: schedule.frequency,
+    day: schedule.day,
+    hour: schedule.hour,
+    timeZone: schedule.timeZone,
+  };
+}
+
+/** What does not belong to the chosen kind of recipients stays in the form, but is not sent. */
+function mapDigestScheduleDto(choices: Choices): DigestScheduleDto {
+  const { generalSendingType, sendTo, affiliations, mailingListIds, sendToPrepopWithoutAffiliation, ...others } =
+    choices;
+  const isToLists = generalSendingType === GeneralSendingType.MailingList;
+  return {
+    ...others,
+    sendTo: isToLists ? SendToType.MailingList : sendTo,
+    affiliations: isToLists ? null : affiliations,
+    mailingListIds: isToLists ? mailingListIds : null,
+    sendToPrepopWithoutAffiliation: sendTo !== SendToType.Registered && sendToPrepopWithoutAffiliation,
+  };
 }

@@ -7,7 +7,6 @@ import { RouterLink } from '@angular/router';
 import { filter, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { FileHelper } from '../../core/files/file-helper';
-import { ObjectHelper } from '../../core/helpers/object-helper';
 import { orElse } from '../../core/helpers/or-else';
 import { SavedWhole } from '../../core/saving/saved-whole';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -17,17 +16,15 @@ import { ApproveDialogComponent } from '../../shared/dialogs/ready-made/approve-
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import type { CroppedImage } from '../../shared/files/cropped-image';
 import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and-crop.component';
-import { EditedLanguages } from '../../shared/messages/edited-languages';
-import { emptyMessage, type LocalMessages } from '../../shared/messages/local-message';
 import { LocalMessageWithTitleComponent } from '../../shared/messages/local-message-with-title.component';
+import { SharedMessages } from '../../shared/messages/shared-messages';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import type { RichTextChange } from '../../shared/rich-text/rich-text-change';
 import { StyleFormatsCustomEnum } from '../../shared/rich-text/style-formats-custom-enum';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { type EmailEntry, EmailListComponent } from '../compose/email-list.component';
-import { type DigestDto, type DigestForPost, type DigestSections, DigestSectionType } from '../model/digest';
+import { type DigestDto, type DigestSections, DigestSectionType } from '../model/digest';
 import { DigestService } from './digest.service';
 import { NextDigestComponent } from './next-digest.component';
 
@@ -68,7 +65,7 @@ export class DigestComponent {
               : of(false),
           }).pipe(map((others) => ({ ...digest, ...others }))),
         ),
-        tap((digest) => this.start(digest)),
+        tap(({ translatedMessageWithTitle }) => this.story.fill(translatedMessageWithTitle ?? {})),
       ),
   });
   /** Without the designer, or beside what it makes. */
@@ -77,17 +74,26 @@ export class DigestComponent {
     return !isBeePluginEnabled || Boolean(isDigestBannerSeparated);
   });
 
-  protected readonly story = new FormControl<LocalMessages>({}, { nonNullable: true });
-  protected readonly bannerImageSrc = signal<string | null>(null);
+  protected readonly story = new SharedMessages();
+  /** Nothing unless it was changed here, null once it is taken away. */
+  private readonly newBanner = signal<string | null | undefined>(undefined);
+  private readonly bannerImageSrc = computed(() => {
+    const banner = this.newBanner();
+    return banner === undefined ? this.stored.value()?.imageUrl : banner;
+  });
   /** The picker shows a new picture before it has been uploaded. */
   protected readonly shownBanner = linkedSignal<string | null | undefined>(() => this.bannerImageSrc());
   protected readonly sections = computed(() => sectionsOf(this.stored.value()));
   protected readonly emailsList = new FormControl<readonly EmailEntry[]>([], { nonNullable: true });
   protected readonly isNoAddressValid = signal(false);
   protected readonly isSaving = signal(false);
-  /** A subject, a design or the banner. */
-  protected readonly isOtherChanged = signal(false);
-  protected readonly hasChanges = computed(() => this.isOtherChanged() || this.edited.exist);
+  /** A subject is being typed, or a subject, a text or a design is another than is stored. */
+  protected readonly isStoryChanged = signal(false);
+  /** Something was drawn that the designer has not saved. */
+  protected readonly hasDrawing = signal(false);
+  protected readonly hasChanges = computed(
+    () => this.isStoryChanged() || this.hasDrawing() || this.newBanner() !== undefined,
+  );
 
   protected readonly designer = BeePluginType.Digest;
   protected readonly sectionNames = DigestSectionType;
@@ -96,62 +102,47 @@ export class DigestComponent {
     styleFormatsCustomEnum: StyleFormatsCustomEnum.Heading1And2Only,
   };
 
-  /** What the page has loaded or saved last: where it still says the same, others may have changed the digest since. */
-  private known: Pick<DigestForPost, 'translatedMessageWithTitle' | 'imageUrl'> = {
-    translatedMessageWithTitle: {},
-    imageUrl: null,
-  };
-  private readonly language = signal(0);
-  private readonly edited = new EditedLanguages();
-
   constructor() {
     protectChanges(() => this.hasChanges());
   }
 
-  protected noteLanguage(languageId: number): void {
-    this.language.set(languageId);
+  protected noteChange(): void {
+    this.isStoryChanged.set(this.story.hasChanges());
   }
 
-  protected noteChange(change: LocalMessages | RichTextChange): void {
-    if ('textLength' in change) {
-      this.edited.note(this.language(), change.content);
-    } else {
-      this.isOtherChanged.set(true);
-    }
+  /** Whoever goes on to another language has agreed to lose it. */
+  protected dropDrawing(): void {
+    this.hasDrawing.set(false);
+    this.noteChange();
   }
 
   protected sendBanner(image: CroppedImage | null): void {
     if (image instanceof Blob) {
       this.digestService.postDigestBanner(FileHelper.blobToFile(image, image.fileName)).subscribe({
-        next: (address) => this.changeBanner(address),
+        next: (address) => this.newBanner.set(address),
         error: () => this.shownBanner.set(this.bannerImageSrc()),
       });
     }
   }
 
-  protected changeBanner(address: string | null): void {
-    this.bannerImageSrc.set(address);
-    this.isOtherChanged.set(true);
+  protected removeBanner(): void {
+    this.newBanner.set(null);
   }
 
   protected async saveData(): Promise<void> {
+    this.hasDrawing.set(false);
     if (!this.editor().check()) {
       return;
     }
     // The editor goes on writing into its record.
-    const story = structuredClone(this.story.value);
-    const imageUrl = this.bannerImageSrc();
-    const { known } = this;
+    const story = { ...this.story.control.value };
+    const banner = this.newBanner();
     this.isSaving.set(true);
-    this.isOtherChanged.set(false);
     const isSaved = await this.stored.change(
       (digest) => ({
         ...digest,
-        translatedMessageWithTitle: {
-          ...digest.translatedMessageWithTitle,
-          ...changesOf(story, known.translatedMessageWithTitle),
-        },
-        imageUrl: imageUrl === known.imageUrl ? digest.imageUrl : imageUrl,
+        translatedMessageWithTitle: this.story.over(digest.translatedMessageWithTitle ?? {}, story),
+        imageUrl: banner === undefined ? digest.imageUrl : banner,
       }),
       (digest) =>
         this.digestService.postDigest({
@@ -161,15 +152,11 @@ export class DigestComponent {
         }),
     );
     this.isSaving.set(false);
-    if (!isSaved) {
-      this.isOtherChanged.set(true);
-      return;
-    }
-    this.known = { translatedMessageWithTitle: story, imageUrl };
-    for (const [id, { content }] of Object.entries(story)) {
-      if (this.edited.has(Number(id))) {
-        this.edited.settle(Number(id), content, this.story.value[Number(id)]?.content);
-      }
+    if (isSaved) {
+      this.story.settle(story);
+      this.story.fill(this.stored.saved()!.translatedMessageWithTitle!);
+      this.noteChange();
+      this.newBanner.update((latest) => (latest === banner ? undefined : latest));
     }
   }
 
@@ -233,12 +220,6 @@ export class DigestComponent {
         error: failureIsTold,
       });
   }
-
-  private start({ translatedMessageWithTitle, imageUrl }: DigestDto): void {
-    this.known = { translatedMessageWithTitle: translatedMessageWithTitle ?? {}, imageUrl };
-    this.story.setValue(structuredClone(this.known.translatedMessageWithTitle));
-    this.bannerImageSrc.set(imageUrl);
-  }
 }
 
 /** In the order of the back end. Albums have no place in the digest, whatever it says. */
@@ -250,11 +231,3 @@ const sectionsOf = (digest: DigestDto | null) =>
 
 const flagsOf = (digest: DigestDto): DigestSections =>
   Object.fromEntries(sectionsOf(digest).map(({ type, isOn }) => [type, isOn]));
-
-/** The languages in which the story says something else than it did. */
-const changesOf = (story: LocalMessages, former: LocalMessages): LocalMessages =>
-  Object.fromEntries(
-    Object.entries(story).filter(
-      ([id, message]) => !ObjectHelper.isDeepEqual(message, former[Number(id)] ?? emptyMessage()),
-    ),
-  );

@@ -4,10 +4,11 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { MAT_DIALOG_DATA, type MatDialog, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
-import { finalize, forkJoin, type Observable, of, tap } from 'rxjs';
+import { finalize, forkJoin, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { ApiErrorCode, type ApiResponseContent } from '../../core/gateway/api-response';
-import { ObjectHelper } from '../../core/helpers/object-helper';
+import { changesOver, saysTheSame } from '../../core/saving/changes-over';
+import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { injectClosing } from '../../shared/dialogs/dialog-closing';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
@@ -16,7 +17,6 @@ import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
-import { AdminMailService } from '../compose/admin-mail.service';
 import {
   type DistributionList,
   DistributionListDialogSource,
@@ -24,9 +24,10 @@ import {
   DistributionListType,
 } from '../model/distribution-list';
 import { DistributionListsService } from './distribution-lists.service';
+import type { FilterKind } from './filter/filter-kind';
 import { FilterKindsService } from './filter/filter-kinds.service';
 import { MultipleSelectFiltersComponent } from './filter/multiple-select-filters.component';
-import { RecipientFilter } from './filter/recipient-filter';
+import { type FilterChoices, RecipientFilter } from './filter/recipient-filter';
 
 export interface DistributionListDialogData {
   /** 0 for lists of the platform. */
@@ -35,6 +36,8 @@ export interface DistributionListDialogData {
   /** The one to edit; without it a new one is made. */
   list?: DistributionList;
 }
+
+type ListChoices = Pick<DistributionList, 'name' | 'recipientsType' | 'distributionListType'> & FilterChoices;
 
 const offeredTypes = [DistributionListRecipientsType.users, DistributionListRecipientsType.prepopulated];
 
@@ -81,22 +84,19 @@ const offeredTypes = [DistributionListRecipientsType.users, DistributionListReci
 export class DistributionListDialogComponent {
   private readonly dialogRef = inject<MatDialogRef<DistributionListDialogComponent, DistributionList>>(MatDialogRef);
   private readonly distributionListsService = inject(DistributionListsService);
-  private readonly adminMailService = inject(AdminMailService);
   private readonly filterKindsService = inject(FilterKindsService);
   private readonly eventLogService = inject(EventLogService);
   private readonly loadingService = inject(ZnLoadingService);
+  private readonly readBeforeSaving = injectReadBeforeSaving();
   private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly data = inject<DistributionListDialogData>(MAT_DIALOG_DATA);
   protected readonly form = new FormGroup({
-    name: new FormControl(this.data.list?.name ?? '', {
+    name: new FormControl('', {
       nonNullable: true,
       validators: [Validators.required, Validators.pattern(/\S/), Validators.maxLength(50)],
     }),
-    recipientsType: new FormControl(
-      offeredTypes.filter((type) => !this.data.list || this.data.list.recipientsType & type),
-      { nonNullable: true, validators: Validators.required },
-    ),
+    recipientsType: new FormControl(offeredTypes, { nonNullable: true, validators: Validators.required }),
   });
   /** Nothing until it is known what recipients can be chosen by. */
   protected readonly filter = signal<RecipientFilter | null>(null);
@@ -104,23 +104,15 @@ export class DistributionListDialogComponent {
     stream: () =>
       forkJoin({
         kinds: this.filterKindsService.getFilterKinds(),
-        saved: this.data.list
-          ? this.distributionListsService.getDistributionListFilters(this.data.list.id, this.data.groupId)
-          : of(null),
-        names: this.data.list ? this.adminMailService.getDistributionLists(this.data.groupId) : of(null),
-      }).pipe(
-        tap(({ kinds, saved, names }) => {
-          // Somebody else may have renamed it since the page was loaded.
-          const name = names?.find(({ id }) => id === this.data.list?.id)?.name;
-          this.form.patchValue({ name: name ?? this.form.value.name });
-          this.start(new RecipientFilter(kinds, saved));
-        }),
-      ),
+        list: this.data.list ? this.read(this.data.list) : of(null),
+      }).pipe(tap(({ kinds, list }) => this.start(kinds, list ?? this.data.list))),
   });
   protected readonly isSaving = signal(false);
-  protected readonly close = injectClosing(() => !ObjectHelper.isDeepEqual(this.written(), this.untouched));
+  protected readonly close = injectClosing(
+    () => this.untouched !== undefined && !saysTheSame(this.written(), this.untouched),
+  );
 
-  private untouched = this.written();
+  private untouched?: ListChoices;
 
   static open(dialog: MatDialog, data: DistributionListDialogData): Observable<DistributionList | undefined> {
     return dialog
@@ -138,11 +130,13 @@ export class DistributionListDialogComponent {
       focusFirstError(this.page);
       return;
     }
-    const { groupId } = this.data;
+    const written = this.written();
     this.isSaving.set(true);
-    this.distributionListsService
-      .upsertDistributionList({ ...this.written(), updateDate: new Date().toISOString() }, groupId)
-      .pipe(finalize(() => this.isSaving.set(false)))
+    (this.data.list ? this.overStored(this.data.list, written) : of(written))
+      .pipe(
+        switchMap((choices) => this.send(choices)),
+        finalize(() => this.isSaving.set(false)),
+      )
       .subscribe({
         next: (list) => {
           this.logSave(list);
@@ -157,8 +151,16 @@ export class DistributionListDialogComponent {
       });
   }
 
-  private start(filter: RecipientFilter): void {
-    if (!this.data.list) {
+  private read({ id }: DistributionList): Observable<DistributionList | null> {
+    return this.distributionListsService.getDistributionList(id, this.data.groupId);
+  }
+
+  private start(kinds: readonly FilterKind[], list?: DistributionList): void {
+    const filter = new RecipientFilter(kinds, list?.recipientsFilters);
+    if (list) {
+      const { name, recipientsType } = list;
+      this.form.setValue({ name, recipientsType: offeredTypes.filter((type) => recipientsType & type) });
+    } else {
       filter.addLine();
     }
     this.filter.set(filter);
@@ -166,16 +168,38 @@ export class DistributionListDialogComponent {
   }
 
   /** Flags that nobody can choose here stay as they are. */
-  private written() {
+  private written(): ListChoices {
     const { name, recipientsType } = this.form.getRawValue();
     const kept = (this.data.list?.recipientsType ?? 0) & ~(offeredTypes[0]! | offeredTypes[1]!);
     return {
-      id: this.data.list?.id ?? 0,
       name: name.trim(),
-      recipientsFilters: this.filter()?.toUserFilterDto(),
       recipientsType: recipientsType.reduce((flags, type) => flags | type, kept),
       distributionListType: this.data.list?.distributionListType ?? DistributionListType.dynamic,
+      ...this.filter()!.choices(),
     };
+  }
+
+  /** What was changed here, put into the list as it is stored by now. */
+  private overStored(list: DistributionList, written: ListChoices): Observable<ListChoices> {
+    return this.readBeforeSaving(this.read(list)).pipe(
+      map(({ name, recipientsType, distributionListType, recipientsFilters }) => {
+        const filter = new RecipientFilter(this.filter()!.kinds, recipientsFilters);
+        const stored = { name, recipientsType, distributionListType, ...filter.choices() };
+        return changesOver(stored, this.untouched!, written);
+      }),
+    );
+  }
+
+  private send({ name, recipientsType, distributionListType, ...filter }: ListChoices): Observable<DistributionList> {
+    const list = {
+      id: this.data.list?.id ?? 0,
+      name,
+      recipientsType,
+      distributionListType,
+      recipientsFilters: this.filter()!.toUserFilterDto(filter),
+      updateDate: new Date().toISOString(),
+    };
+    return this.distributionListsService.upsertDistributionList(list, this.data.groupId);
   }
 
   private logSave({ id, name, updateDate }: DistributionList): void {

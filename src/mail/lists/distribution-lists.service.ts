@@ -1,14 +1,17 @@
 import { inject, Service } from '@angular/core';
-import { finalize, map, type Observable } from 'rxjs';
+import { finalize, map, type Observable, of, switchMap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { saveFile } from '../../core/files/file-saver';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { withLists } from '../../core/helpers/with-lists';
-import type { DistributionList, UserFilterDto } from '../model/distribution-list';
+import type { DistributionList } from '../model/distribution-list';
 import { mailRoot } from '../model/mail-root';
 import { tableName } from '../model/table-name';
+
+/** Lists are handed out by the page, also to whoever looks for one. */
+const PER_LOOK = 100;
 
 /** The mailing lists of the platform or, with its id, of one group. */
 @Service()
@@ -24,8 +27,17 @@ export class DistributionListsService {
       .pipe(map((lists) => (lists ?? []).map(toList)));
   }
 
-  getDistributionListFilters(id: number, groupId: number): Observable<Partial<UserFilterDto> | null> {
-    return this.znApiService.get(`${rootOf(groupId)}/${id}/user-filters`);
+  /** With its filter; nothing once it is deleted. */
+  getDistributionList(id: number, groupId: number): Observable<DistributionList | null> {
+    return this.find(id, groupId).pipe(
+      switchMap((list) =>
+        list
+          ? this.znApiService
+              .get<DistributionList['recipientsFilters']>(`${rootOf(groupId)}/${id}/user-filters`)
+              .pipe(map((recipientsFilters) => ({ ...list, recipientsFilters })))
+          : of(null),
+      ),
+    );
   }
 
   /** Answers the list as it is stored. A name can be used only once. */
@@ -49,6 +61,15 @@ export class DistributionListsService {
         next: (file) => saveFile(file, tableName(`${name}Recipients-`)),
         error: failureIsTold,
       });
+  }
+
+  private find(id: number, groupId: number, page = 1): Observable<DistributionList | null> {
+    return this.getDistributionLists(page, PER_LOOK, groupId).pipe(
+      switchMap((lists) => {
+        const list = lists.find((other) => other.id === id) ?? null;
+        return list || !lists.length ? of(list) : this.find(id, groupId, page + 1);
+      }),
+    );
   }
 }
 

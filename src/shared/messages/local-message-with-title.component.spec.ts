@@ -1,18 +1,27 @@
 import { Component, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { type Observable, of, Subject } from 'rxjs';
 import { LanguageService } from '../../core/translations/language.service';
 import { provideTestGateway } from '../../testing/gateway';
+import { BeePluginComponent } from '../designer/bee-plugin.component';
 import { type RichTextComponent } from '../rich-text/rich-text.component';
 import type { LocalMessages } from './local-message';
 import { LocalMessageWithTitleComponent } from './local-message-with-title.component';
 
 @Component({
   imports: [LocalMessageWithTitleComponent, ReactiveFormsModule],
-  template: `<zn-local-message-with-title [formControl]="messages" (onChangeIsValid)="isValid = $event" />`,
+  template: `
+    <zn-local-message-with-title
+      [formControl]="messages"
+      [useBeePlugin]="isDesigned()"
+      (onChangeIsValid)="isValid = $event"
+    />
+  `,
 })
 class HostComponent {
+  readonly isDesigned = signal(false);
   readonly editor = viewChild.required(LocalMessageWithTitleComponent);
   readonly record: LocalMessages = { 7: { title: 'Hallo', bodyTitle: '', content: '<p>Text</p>' } };
   readonly messages = new FormControl<LocalMessages>(this.record);
@@ -69,7 +78,7 @@ describe('LocalMessageWithTitleComponent', () => {
       ['input', 'change', 'blur'].forEach((name) => subject.dispatchEvent(new Event(name)));
       fixture.detectChanges();
     };
-    return { body, choose, element, host: fixture.componentInstance, subject, write };
+    return { body, choose, element, fixture, host: fixture.componentInstance, subject, write };
   };
   afterEach(() => vi.unstubAllGlobals());
 
@@ -112,5 +121,25 @@ describe('LocalMessageWithTitleComponent', () => {
     choose(7);
     expect(element.textContent).not.toContain('required');
     expect(host.isValid).toBe(true);
+  });
+
+  it('shows a design that was written anew, but not in place of a drawing, and takes only another one', () => {
+    const { fixture, host } = show();
+    host.isDesigned.set(true);
+    fixture.detectChanges();
+    const designer = fixture.debugElement.query(By.directive(BeePluginComponent))
+      .componentInstance as BeePluginComponent;
+    const shown = vi.spyOn(designer, 'setContent');
+    const write = (metadata: string) =>
+      host.messages.setValue({ 1: { title: '', bodyTitle: '', content: metadata, metadata } });
+    write('{"a":1}');
+    designer.onSave.emit({ html: 'made anew', json: '{"a":1}' });
+    expect(host.messages.value![1]!.content).toBe('{"a":1}');
+    designer.onSave.emit({ html: 'new', json: '{"a":2}' });
+    expect(host.messages.value![1]).toMatchObject({ content: 'new', metadata: '{"a":2}' });
+
+    designer.onChange.emit();
+    write('{"a":3}');
+    expect(shown.mock.calls).toEqual([['{"a":1}']]);
   });
 });

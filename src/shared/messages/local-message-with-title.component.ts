@@ -174,11 +174,18 @@ export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages>
     }
   }
 
+  /** A text that stays the same keeps the cursor, and a drawing stays until it is saved. */
   writeValue(messages: LocalMessages | null): void {
+    const former = this.entry();
     const record = messages ?? {};
-    record[this.selectedLang()] ??= emptyMessage();
+    const { content, metadata } = (record[this.selectedLang()] ??= emptyMessage());
     this.languagesContent.set(record);
-    this.richText()?.setContent(this.entry()?.content);
+    if (content !== former?.content) {
+      this.richText()?.setContent(content);
+    }
+    if (metadata !== former?.metadata && !this.hasDrawing) {
+      this.designer()?.setContent(metadata);
+    }
     this.report(record);
   }
 
@@ -206,9 +213,11 @@ export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages>
     this.edit({ content: change.content }, change);
   }
 
+  /** What the designer makes anew of the same design is no change. */
   protected saveDesign({ html, json }: SavedDesign): void {
     this.hasDrawing = false;
-    this.edit({ content: html, metadata: json }, this.languagesContent());
+    const isSame = json === this.entry()?.metadata;
+    this.edit(isSame ? {} : { content: html, metadata: json }, this.languagesContent());
     this.onBeePluginSaved.emit();
   }
 

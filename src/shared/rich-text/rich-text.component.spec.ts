@@ -31,7 +31,8 @@ class FakeEditor {
   readonly iframeElement = Object.assign(new EventTarget(), { contentDocument: document });
   readonly remove = vi.fn();
   readonly getContent = () => this.content;
-  readonly setContent = (content: string) => (this.content = content);
+  /** Tidies up what it is given. */
+  readonly setContent = (content: string) => (this.content = content.replace('<br />', '<br>'));
   on(names: string, listener: () => void): void {
     names.split(' ').forEach((name) => this.listeners.set(name, listener));
   }
@@ -89,14 +90,16 @@ describe('RichTextComponent', () => {
 
   it('shows the latest text once the editor is ready, and reports only what was changed', async () => {
     const { editor, fire, text } = await show();
-    text.setValue('second');
+    text.setValue('second<br />');
     fire('SkinLoaded');
-    expect(editor.content).toBe('second');
+    expect(editor.content).toBe('second<br>');
     fire('focus');
     fire('blur');
     expect(text.dirty).toBe(false);
     fire('change', '<div>third<br>line</div>');
     expect([text.value, text.dirty]).toEqual(['third<br>line', true]);
+    fire('undo', 'second<br>');
+    expect(text.value).toBe('second<br />');
   });
 
   it('loads the editor when the member tries again', async () => {

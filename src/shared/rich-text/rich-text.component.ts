@@ -98,6 +98,8 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
 
   private editor?: Editor;
   private isLoading = false;
+  /** What the host has written, and what the editor has made of it. */
+  private written = { html: '', tidied: '' };
 
   private readonly takeKeys = rateLimit(() => this.onKeys(), 600, { leading: true, maxWait: 1500 });
 
@@ -129,8 +131,13 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
     this.removeEditor();
   }
 
+  /** What the editor alone has tidied up is no change: it stands as it was written. */
   get value(): string {
-    return this.isReady() ? contentOf(this.editor!) : this.html();
+    if (!this.isReady()) {
+      return this.html();
+    }
+    const html = contentOf(this.editor!);
+    return html === this.written.tidied ? this.written.html : html;
   }
 
   set value(html: string) {
@@ -143,7 +150,7 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
     this.html.set(html ?? '');
     if (this.isReady()) {
       this.editor!.setContent(this.html());
-      this.html.set(contentOf(this.editor!));
+      this.written = { html: this.html(), tidied: contentOf(this.editor!) };
       // Undoing must not bring back the text of another record or language.
       this.editor!.undoManager.reset();
     }

@@ -9,6 +9,8 @@ import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { orElse } from '../../core/helpers/or-else';
 import { namePage } from '../../core/navigation/page-name';
+import { changesOver } from '../../core/saving/changes-over';
+import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
 import { LanguageService } from '../../core/translations/language.service';
 import { BeePluginType } from '../../shared/designer/bee-plugin-type';
 import { DialogMediumComponent } from '../../shared/dialogs/ready-made/dialog-medium.component';
@@ -46,6 +48,7 @@ import { formFault } from './form-fault';
 })
 export class SurveyCreateComponent {
   private readonly surveysService = inject(SurveysService);
+  private readonly readBeforeSaving = injectReadBeforeSaving();
   private readonly languageService = inject(LanguageService);
   private readonly environment = inject(ZnEnvironment);
   private readonly dialog = inject(MatDialog);
@@ -98,7 +101,7 @@ export class SurveyCreateComponent {
     } else if (fault) {
       this.askForOneForm(fault);
     } else {
-      this.store(of({ title, htmlContent: content, metaData: metadata }));
+      this.store({ title, htmlContent: content, metaData: metadata });
     }
   }
 
@@ -148,10 +151,8 @@ export class SurveyCreateComponent {
       firstButtonText: 'surveys_BackToEditSurveyCapitals',
       secondButtonText: stored ? 'surveys_SaveAnywayCapitals' : undefined,
     }).subscribe((button) => {
-      if (button === 2 && this.surveyId) {
-        // Somebody else may have drawn it anew meanwhile.
-        const survey$ = this.surveysService.getSurveyForEdit(this.surveyId, this.scope.programId);
-        this.store(survey$.pipe(map(({ htmlContent, metaData }) => ({ title, htmlContent, metaData }))));
+      if (button === 2 && stored) {
+        this.store({ ...stored, title });
       }
     });
   }
@@ -162,23 +163,31 @@ export class SurveyCreateComponent {
     );
   }
 
-  private store(survey$: Observable<SurveyForSave>): void {
-    const { programId } = this.scope;
-    const id = this.surveyId;
-    const save = (survey: SurveyForSave) =>
-      id
-        ? this.surveysService.updateSurvey({ ...survey, id }, programId).pipe(map(() => ({ ...survey, id })))
-        : this.surveysService.createSurvey(survey, programId).pipe(map((created) => ({ ...survey, id: created.id })));
+  private store(written: SurveyForSave): void {
     this.isSaving.set(true);
-    survey$
-      .pipe(
-        switchMap(save),
-        finalize(() => this.isSaving.set(false)),
-      )
+    (this.surveyId ? this.update(this.surveyId, written) : this.create(written))
+      .pipe(finalize(() => this.isSaving.set(false)))
       .subscribe({
         next: (survey) => this.finish({ answersCount: 0, ...this.stored.value(), ...survey }),
         error: failureIsTold,
       });
+  }
+
+  private create(survey: SurveyForSave): Observable<SurveyForSave & { id: string }> {
+    return this.surveysService.createSurvey(survey, this.scope.programId).pipe(map(({ id }) => ({ ...survey, id })));
+  }
+
+  /** Somebody else may have named it or drawn it anew meanwhile. */
+  private update(id: string, written: SurveyForSave): Observable<SurveyForSave & { id: string }> {
+    const { programId } = this.scope;
+    const known = partsOf(this.stored.value()!);
+    return this.readBeforeSaving(this.surveysService.getSurveyForEdit(id, programId)).pipe(
+      switchMap((stored) => {
+        const { title, design } = changesOver(partsOf(stored), known, partsOf(written));
+        const survey = { id, title, ...design };
+        return this.surveysService.updateSurvey(survey, programId).pipe(map(() => survey));
+      }),
+    );
   }
 
   private finish(survey: SurveyForEdit): void {
@@ -253,3 +262,6 @@ export class SurveyCreateComponent {
     return this.dialog.open<DialogSmallComponent, SmallDialogData, true>(DialogSmallComponent, { data }).afterClosed();
   }
 }
+
+/** The page and the design that it was made from are one. */
+const partsOf = ({ title, htmlContent, metaData }: SurveyForSave) => ({ title, design: { htmlContent, metaData } });

@@ -9,7 +9,7 @@ import { ImageSelectAndCropComponent } from '../../../shared/files/image-select-
 import { eventually } from '../../../testing/eventually';
 import { answer, provideTestGateway, requestTo } from '../../../testing/gateway';
 import { AutomaticApprovalComponent } from './automatic-approval.component';
-import { automaticMails, type HorizontalMessageToSave } from './automatic-mail';
+import { automaticMails, type HorizontalMessage, type HorizontalMessageToSave } from './automatic-mail';
 import { AutomaticMailComponent } from './automatic-mail.component';
 import { fieldsOf, groupsOf } from './match-fields';
 
@@ -86,31 +86,29 @@ describe('approval settings', () => {
     expect(fieldsOf(groups, 10_000)).toEqual([field(0, EmailField), field(1, LastNameField), field(1, CustomField, 3)]);
   });
 
-  it('keep the picture of a mail until it is removed, also one that was saved a moment ago', async () => {
+  it('keep what others have written in a mail, and its picture until that is removed', async () => {
     const fixture = TestBed.createComponent(AutomaticMailComponent);
-    const stored = (id: number, eMessageType: HorizontalMessageType) => ({
+    const { UserApprovalMessage: Body, SubjectUserApprovalMessage: Subject } = HorizontalMessageType;
+    const stored = (id: number, eMessageType: HorizontalMessageType, value = 'Hello'): HorizontalMessage => ({
       id,
       eMessageType,
       sharedLanguageId: 1,
-      value: 'Hello',
+      value,
     });
     fixture.componentRef.setInput('mail', automaticMails[2]);
-    fixture.componentRef.setInput('messages', [
-      stored(7, HorizontalMessageType.UserApprovalMessage),
-      stored(8, HorizontalMessageType.SubjectUserApprovalMessage),
-    ]);
+    fixture.componentRef.setInput('messages', [stored(7, Body), stored(8, Subject)]);
     fixture.detectChanges();
     answer('/Horizontal/Languages?isShown=false', [
       { sharedLanguageId: 1, title: 'English', culture: 'en', isDefault: true, isShow: true },
     ]);
     await settle(fixture);
     const { componentInstance: mail, debugElement } = fixture;
+    const page = fixture.nativeElement as HTMLElement;
     const picture = debugElement.query(By.directive(ImageSelectAndCropComponent))
       .componentInstance as ImageSelectAndCropComponent;
-    const save = (isAccepted = true) => {
-      [...(fixture.nativeElement as HTMLElement).querySelectorAll('button')]
-        .find(({ textContent }) => textContent.trim() === 'save')!
-        .click();
+    const save = (now: HorizontalMessage[], isAccepted = true) => {
+      [...page.querySelectorAll('button')].find(({ textContent }) => textContent.trim() === 'save')!.click();
+      answer('/Messages/approval-settings', now);
       const requests = TestBed.inject(HttpTestingController).match(({ url }) => url.endsWith('/Messages'));
       const [body, subject] = requests.map(({ request }) => request.body as HorizontalMessageToSave);
       requests
@@ -120,19 +118,24 @@ describe('approval settings', () => {
             ? request.flush({ content: { isSuccess: true, data: request.request.body as unknown } })
             : !request.cancelled && request.flush({}, { status: 500, statusText: 'No' }),
         );
-      expect([body!.id, subject!.id]).toEqual([7, 8]);
-      return [body!.imageBase64?.fileName, body!.isExistingImage];
+      return [body!.id, subject!.value, body!.imageBase64?.fileName, body!.isExistingImage];
     };
 
     expect(mail.hasChanges()).toBe(false);
     picture.changed.emit({ base64: 'AA==', dataUrl: 'data:,', fileName: 'lake.png', mimeType: 'image/png' });
-    expect(save(false)).toEqual(['lake.png', false]);
+    // Somebody else has stored both anew, with another subject.
+    const theirs = [stored(17, Body), stored(18, Subject, 'Theirs')];
+    expect(save(theirs, false)).toEqual([17, 'Theirs', 'lake.png', false]);
     expect(mail.hasChanges()).toBe(true);
-    expect(save()).toEqual(['lake.png', false]);
+    expect(save(theirs)).toEqual([17, 'Theirs', 'lake.png', false]);
     expect(mail.hasChanges()).toBe(false);
-    expect(save()).toEqual([undefined, true]);
+    await settle(fixture);
+    expect(page.querySelector('input')!.value).toBe('Theirs');
+
+    const withPicture = [{ ...stored(17, Body), imageGuid: 'lake' }, stored(18, Subject, 'Theirs')];
+    expect(save(withPicture)).toEqual([17, 'Theirs', undefined, true]);
     picture.removeImage.emit();
-    expect(save()).toEqual([undefined, false]);
+    expect(save(withPicture)).toEqual([17, 'Theirs', undefined, false]);
     await noticesShow();
   });
 });

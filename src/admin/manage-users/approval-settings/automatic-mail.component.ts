@@ -9,24 +9,25 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
-import { finalize, forkJoin } from 'rxjs';
+import { finalize, forkJoin, map, switchMap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { openSnackBar } from '../../../core/feedback/open-snack-bar';
 import { StringHelper } from '../../../core/helpers/string-helper';
 import type { HorizontalMessageType } from '../../../core/member/horizontal-message-type';
+import { injectReadBeforeSaving } from '../../../core/saving/read-before-saving';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import type { CroppedImage, CroppedImageData } from '../../../shared/files/cropped-image';
 import { ImageSelectAndCropComponent } from '../../../shared/files/image-select-and-crop.component';
 import { injectPreviewEmail } from '../../../shared/mail-preview/preview-email';
-import { EditedLanguages } from '../../../shared/messages/edited-languages';
 import type { LocalMessage, LocalMessages } from '../../../shared/messages/local-message';
 import { LocalMessageWithTitleComponent } from '../../../shared/messages/local-message-with-title.component';
+import { SharedMessages } from '../../../shared/messages/shared-messages';
 import { FoldCardComponent } from '../../../shared/page-layout/fold-card.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import type { AutomaticMail, HorizontalMessage, HorizontalMessageToSave } from './automatic-mail';
+import type { AutomaticMail, HorizontalMessage } from './automatic-mail';
 import { AutomaticMailsService } from './automatic-mails.service';
 
 /** Edits one of the mails about registrations. Each language is saved on its own. */
@@ -56,12 +57,11 @@ import { AutomaticMailsService } from './automatic-mails.service';
         />
       }
       <zn-local-message-with-title
-        [formControl]="texts"
+        [formControl]="texts.control"
         [height]="300"
         [id]="mail().titleKey"
         [isSimpleEditor]="!mail().subjectType"
         [titleRequired]="!!mail().subjectType"
-        (onEditorChanged)="noteChange()"
         (onLanguageChanged)="language.set($event)"
       />
       <div class="line">
@@ -81,6 +81,7 @@ export class AutomaticMailComponent implements OnInit {
   private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
   private readonly injector = inject(Injector);
+  private readonly readBeforeSaving = injectReadBeforeSaving();
   private readonly previewEmail = injectPreviewEmail();
   private readonly editor = viewChild.required(LocalMessageWithTitleComponent);
 
@@ -88,55 +89,35 @@ export class AutomaticMailComponent implements OnInit {
   /** The stored texts of all mails. */
   readonly messages = input.required<readonly HorizontalMessage[]>();
 
-  protected readonly texts = new FormControl<LocalMessages>({}, { nonNullable: true });
+  protected readonly texts = new SharedMessages();
   protected readonly language = signal(0);
   protected readonly isSaving = signal(false);
+  private readonly stored = linkedSignal(() => this.messages());
   /** Address of the stored picture. */
-  protected readonly picture = linkedSignal(
-    () =>
-      this.messages().findLast((message) => message.eMessageType === this.mail().bodyType && message.imageGuid)
-        ?.imageGuid,
-  );
+  protected readonly picture = linkedSignal(() => this.pictureOf(this.messages()));
   protected readonly summary = computed(() => {
     const { subjectType, bodyType } = this.mail();
-    const text = this.storedText(subjectType ?? bodyType, this.languageService.defaultSharedLanguageId());
-    return StringHelper.stripHtml(text) ?? '';
+    const languageId = this.languageService.defaultSharedLanguageId();
+    return StringHelper.stripHtml(find(this.stored(), subjectType ?? bodyType, languageId)?.value) ?? '';
   });
 
-  private readonly stored = linkedSignal(() => this.messages());
-  private readonly editedBodies = new EditedLanguages();
-  private newPicture: CroppedImageData | null = null;
-  private isPictureChanged = false;
+  /** Null takes the stored one away. */
+  private newPicture?: CroppedImageData | null;
 
   ngOnInit(): void {
-    const { subjectType, bodyType } = this.mail();
-    const languageIds = new Set(this.messages().map(({ sharedLanguageId }) => sharedLanguageId));
-    const textIn = (id: number): LocalMessage => ({
-      title: subjectType ? this.storedText(subjectType, id) : '',
-      bodyTitle: '',
-      content: this.storedText(bodyType, id),
-    });
-    this.texts.setValue(Object.fromEntries([...languageIds].map((id) => [id, textIn(id)])));
+    this.texts.fill(this.textsOf(this.messages()));
   }
 
   hasChanges(): boolean {
-    const { subjectType } = this.mail();
-    const isOther = ([id, { title }]: [string, LocalMessage]) =>
-      subjectType !== null && title !== this.storedText(subjectType, Number(id));
-    return this.isPictureChanged || this.editedBodies.exist || Object.entries(this.texts.value).some(isOther);
-  }
-
-  protected noteChange(): void {
-    this.editedBodies.note(this.language(), this.textOnShow().content);
+    return this.newPicture !== undefined || this.texts.hasChanges();
   }
 
   protected choosePicture(picture: CroppedImage | null): void {
     this.newPicture = picture as CroppedImageData | null;
-    this.isPictureChanged = true;
   }
 
   protected removePicture(): void {
-    this.choosePicture(null);
+    this.newPicture = null;
     this.picture.set(null);
   }
 
@@ -146,23 +127,44 @@ export class AutomaticMailComponent implements OnInit {
     }
     const { bodyType, subjectType, event } = this.mail();
     const language = this.language();
-    const { title, content } = this.textOnShow();
+    const sent = { [language]: this.texts.textIn(language) };
     const { newPicture } = this;
-    const messages = [
-      this.messageOf(bodyType, content, newPicture),
-      ...(subjectType ? [this.messageOf(subjectType, title)] : []),
-    ];
     this.isSaving.set(true);
-    forkJoin(messages.map((message) => this.automaticMailsService.updateMessage(message)))
-      .pipe(finalize(() => this.isSaving.set(false)))
+    this.readBeforeSaving(this.automaticMailsService.getMessages())
+      .pipe(
+        switchMap((stored) => {
+          const { title, content } = this.texts.over(this.textsOf(stored), sent)[language]!;
+          const isExistingImage = newPicture === undefined && Boolean(this.pictureOf(stored));
+          const save = (type: HorizontalMessageType, value: string, imageBase64: CroppedImageData | null = null) =>
+            this.automaticMailsService.updateMessage({
+              id: find(stored, type, language)?.id ?? 0,
+              userId: 0,
+              eMessageType: type,
+              sharedLanguageId: language,
+              value,
+              imageBase64,
+              isExistingImage,
+            });
+          return forkJoin([
+            save(bodyType, content, newPicture ?? null),
+            ...(subjectType ? [save(subjectType, title)] : []),
+          ]).pipe(map((saved) => ({ stored, saved })));
+        }),
+        finalize(() => this.isSaving.set(false)),
+      )
       .subscribe({
-        next: ([body, ...others]) => {
-          this.keep([body!, ...others]);
-          this.editedBodies.settle(language, content, this.texts.value[language]?.content);
+        next: ({ stored, saved }) => {
+          const messages = [...stored, ...saved];
+          this.stored.set(messages);
+          this.texts.settle(sent);
+          this.texts.fill(this.textsOf(messages));
           if (this.newPicture === newPicture) {
-            this.picture.update((picture) => body!.imageGuid || newPicture?.dataUrl || picture);
-            this.newPicture = null;
-            this.isPictureChanged = false;
+            this.newPicture = undefined;
+            this.picture.set(
+              newPicture === undefined
+                ? this.pictureOf(stored)
+                : newPicture && (saved[0].imageGuid || newPicture.dataUrl),
+            );
           }
           void openSnackBar(this.injector, this.languageService.translate('updateSuccessful'));
           this.eventLogService.log('adminend', event);
@@ -178,43 +180,23 @@ export class AutomaticMailComponent implements OnInit {
     });
   }
 
-  private textOnShow(): LocalMessage {
-    return this.texts.value[this.language()] ?? { title: '', bodyTitle: '', content: '' };
+  private textsOf(messages: readonly HorizontalMessage[]): LocalMessages {
+    const { subjectType, bodyType } = this.mail();
+    const textIn = (id: number): LocalMessage => ({
+      title: find(messages, subjectType, id)?.value ?? '',
+      bodyTitle: '',
+      content: find(messages, bodyType, id)?.value ?? '',
+    });
+    return Object.fromEntries(messages.map(({ sharedLanguageId: id }) => [id, textIn(id)]));
   }
 
-  private messageOf(
-    eMessageType: HorizontalMessageType,
-    value: string,
-    imageBase64: CroppedImageData | null = null,
-  ): HorizontalMessageToSave {
-    const sharedLanguageId = this.language();
-    return {
-      id: this.find(eMessageType, sharedLanguageId)?.id ?? 0,
-      userId: 0,
-      eMessageType,
-      sharedLanguageId,
-      value,
-      imageBase64,
-      isExistingImage: !this.newPicture && Boolean(this.picture()),
-    };
-  }
-
-  private keep(saved: readonly HorizontalMessage[]): void {
-    const isOld = (message: HorizontalMessage) =>
-      saved.some(
-        ({ eMessageType, sharedLanguageId }) =>
-          message.eMessageType === eMessageType && message.sharedLanguageId === sharedLanguageId,
-      );
-    this.stored.update((stored) => [...stored.filter((message) => !isOld(message)), ...saved]);
-  }
-
-  private find(type: HorizontalMessageType, languageId: number): HorizontalMessage | undefined {
-    return this.stored().findLast(
-      ({ eMessageType, sharedLanguageId }) => eMessageType === type && sharedLanguageId === languageId,
-    );
-  }
-
-  private storedText(type: HorizontalMessageType, languageId: number): string {
-    return this.find(type, languageId)?.value ?? '';
+  /** One picture stands above the text of every language. */
+  private pictureOf(messages: readonly HorizontalMessage[]): string | null | undefined {
+    return messages.findLast(({ eMessageType, imageGuid }) => eMessageType === this.mail().bodyType && imageGuid)
+      ?.imageGuid;
   }
 }
+
+/** Of several the last one counts. */
+const find = (messages: readonly HorizontalMessage[], type: HorizontalMessageType | null, languageId: number) =>
+  messages.findLast(({ eMessageType, sharedLanguageId }) => eMessageType === type && sharedLanguageId === languageId);

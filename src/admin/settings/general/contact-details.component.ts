@@ -1,11 +1,11 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { MatInput } from '@angular/material/input';
+import { settle } from '../../../core/saving/settle';
 import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../../core/validators/zn-validators';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
-import { settle } from '../../../shared/form-field/settle';
 import { FoldCardComponent } from '../../../shared/page-layout/fold-card.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';

@@ -1,6 +1,6 @@
 import { Component, inject, Injector, signal } from '@angular/core';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
-import { finalize } from 'rxjs';
+import { ReactiveFormsModule } from '@angular/forms';
+import { finalize, of } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { openSnackBar } from '../../../core/feedback/open-snack-bar';
 import {
@@ -9,9 +9,8 @@ import {
 } from '../../../core/registration/registration-settings.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { ZnValidators } from '../../../core/validators/zn-validators';
-import { EditedLanguages } from '../../../shared/messages/edited-languages';
-import type { LocalMessages } from '../../../shared/messages/local-message';
 import { LocalMessageWithTitleComponent } from '../../../shared/messages/local-message-with-title.component';
+import { SharedMessages } from '../../../shared/messages/shared-messages';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
 import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
@@ -36,8 +35,7 @@ const LONGEST_TERMS = 5000;
         [height]="260"
         [isSimpleEditor]="true"
         [maxLength]="longest"
-        [formControl]="terms"
-        (onEditorChanged)="noteChange()"
+        [formControl]="terms.control"
         (onLanguageChanged)="language.set($event)"
       />
       <div>
@@ -57,59 +55,49 @@ export class ExtraTermsComponent {
   protected readonly isSaving = signal(false);
   protected readonly hasLoadFailed = signal(false);
   protected readonly stored = signal<readonly RegistrationTerms[] | null>(null);
-  protected readonly terms = new FormControl<LocalMessages>({}, { nonNullable: true });
-  private readonly edited = new EditedLanguages();
+  protected readonly terms = new SharedMessages();
 
   constructor() {
     this.load();
-    protectChanges(() => this.edited.exist);
+    protectChanges(() => this.terms.hasChanges());
   }
 
-  /** Texts that somebody is still writing stay as they are. */
   protected load(): void {
     this.hasLoadFailed.set(false);
     this.registrationSettingsService.getRegistrationSettings().subscribe({
       next: (stored) => {
-        const texts = (stored ?? []).filter(({ sharedLanguageId }) => !this.edited.has(sharedLanguageId));
-        this.stored.set(stored ?? []);
-        this.terms.setValue({
-          ...this.terms.value,
-          ...Object.fromEntries(
-            texts.map(({ sharedLanguageId, text }) => [sharedLanguageId, { title: '', bodyTitle: '', content: text }]),
+        this.stored.set(stored);
+        this.terms.fill(
+          Object.fromEntries(
+            stored.map(({ sharedLanguageId, text }) => [sharedLanguageId, { title: '', bodyTitle: '', content: text }]),
           ),
-        });
+        );
       },
       error: () => this.hasLoadFailed.set(this.stored() === null),
     });
   }
 
-  protected noteChange(): void {
-    this.edited.note(this.language(), this.textIn(this.language()));
-  }
-
   /** The editor says when the text is too long. */
   protected save(): void {
     const sharedLanguageId = this.language();
-    const text = this.textIn(sharedLanguageId);
+    const message = this.terms.textIn(sharedLanguageId);
+    const text = message.content;
     if (ZnValidators.getActualLength(text) > LONGEST_TERMS) {
       return;
     }
     const id = this.stored()?.find((entry) => entry.sharedLanguageId === sharedLanguageId)?.id ?? 0;
+    // Somebody else may have written the text since it was loaded.
+    const request$ = this.terms.isChanged(sharedLanguageId)
+      ? this.registrationSettingsService.mergeRegistrationSettings({ id, sharedLanguageId, text })
+      : of(null);
     this.isSaving.set(true);
-    this.registrationSettingsService
-      .mergeRegistrationSettings({ id, sharedLanguageId, text })
-      .pipe(finalize(() => this.isSaving.set(false)))
-      .subscribe({
-        next: () => {
-          this.edited.settle(sharedLanguageId, text, this.textIn(sharedLanguageId));
-          this.load();
-          void openSnackBar(this.injector, this.languageService.translate('UpdateSuccessful'));
-        },
-        error: failureIsTold,
-      });
-  }
-
-  private textIn(languageId: number): string {
-    return this.terms.value[languageId]?.content ?? '';
+    request$.pipe(finalize(() => this.isSaving.set(false))).subscribe({
+      next: () => {
+        this.terms.settle({ [sharedLanguageId]: message });
+        this.load();
+        void openSnackBar(this.injector, this.languageService.translate('UpdateSuccessful'));
+      },
+      error: failureIsTold,
+    });
   }
 }

@@ -1,6 +1,6 @@
 import { Component, inject, Injector, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { firstValueFrom, forkJoin } from 'rxjs';
 import { openSnackBar } from '../../../core/feedback/open-snack-bar';
@@ -9,9 +9,8 @@ import type { PlatformLanguage } from '../../../core/translations/platform-langu
 import type { KeyTranslation } from '../../../core/translations/translation-key-value';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../../core/validators/zn-validators';
-import { EditedLanguages } from '../../../shared/messages/edited-languages';
-import type { LocalMessages } from '../../../shared/messages/local-message';
 import { LocalMessageWithTitleComponent } from '../../../shared/messages/local-message-with-title.component';
+import { SharedMessages } from '../../../shared/messages/shared-messages';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
 import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
@@ -31,7 +30,7 @@ const LONGEST_INTRODUCTION = 1000;
         [height]="220"
         [isSimpleEditor]="true"
         [maxLength]="longest"
-        [formControl]="introduction"
+        [formControl]="introduction.control"
         (onEditorChanged)="noteChange()"
         (onLanguageChanged)="language.set($event)"
       />
@@ -62,15 +61,14 @@ export class SubscriptionIntroductionComponent {
   protected readonly isSaving = signal(false);
   /** Titles of the languages whose text is missing or too long. */
   protected readonly wrongLanguages = signal('');
-  protected readonly introduction = new FormControl<LocalMessages>({}, { nonNullable: true });
-  private readonly edited = new EditedLanguages();
+  protected readonly introduction = new SharedMessages();
   protected readonly isEmpty = signal(false);
   private isCleared = false;
   private readonly ended = takeUntilDestroyed<[PlatformLanguage[], KeyTranslation[]]>();
 
   constructor() {
     this.load();
-    protectChanges(() => this.edited.exist);
+    protectChanges(() => this.introduction.hasChanges());
   }
 
   protected load(): void {
@@ -84,21 +82,20 @@ export class SubscriptionIntroductionComponent {
             const text = texts.find((entry) => entry.sharedLanguageId === sharedLanguageId)?.value;
             return { title: '', bodyTitle: '', content: text ?? this.languageService.translate(KEY) };
           };
-          this.introduction.setValue(
+          this.introduction.fill(
             Object.fromEntries(shown.map((language) => [language.sharedLanguageId, entryIn(language)])),
           );
           this.languages.set(shown);
           this.isCleared = false;
+          this.isEmpty.set(false);
         },
-        error: () => this.hasLoadFailed.set(true),
+        error: () => this.hasLoadFailed.set(!this.languages().length),
       });
   }
 
   protected noteChange(): void {
-    const text = this.textIn(this.language());
     this.wrongLanguages.set('');
-    this.edited.note(this.language(), text);
-    this.isEmpty.update((isEmpty) => isEmpty && !text);
+    this.isEmpty.update((isEmpty) => isEmpty && !this.introduction.textIn(this.language()).content);
   }
 
   /** Empties the editor. What members read stays until something new is saved. */
@@ -106,13 +103,13 @@ export class SubscriptionIntroductionComponent {
     this.wrongLanguages.set('');
     this.isCleared = true;
     this.isEmpty.set(true);
-    this.introduction.setValue({});
+    this.introduction.clear();
   }
 
   /** Every language needs its text; after "clear" those that were written again are enough. */
   protected async save(): Promise<void> {
     const texts = this.languages()
-      .map((language) => ({ ...language, text: this.textIn(language.sharedLanguageId) }))
+      .map((language) => ({ ...language, text: this.introduction.textIn(language.sharedLanguageId).content }))
       .filter(({ text }) => text || !this.isCleared);
     const wrong = texts.filter(({ text }) => !text || ZnValidators.getActualLength(text) > LONGEST_INTRODUCTION);
     this.wrongLanguages.set(wrong.map(({ title }) => title).join(', '));
@@ -120,7 +117,8 @@ export class SubscriptionIntroductionComponent {
       return;
     }
     // Others write in other languages: what was not changed here stays as it is stored by now.
-    const changed = texts.filter(({ sharedLanguageId }) => this.edited.has(sharedLanguageId));
+    const changed = texts.filter(({ sharedLanguageId }) => this.introduction.isChanged(sharedLanguageId));
+    const sent = { ...this.introduction.control.value };
     this.isSaving.set(true);
     const areSaved = await firstValueFrom(
       forkJoin(
@@ -134,17 +132,11 @@ export class SubscriptionIntroductionComponent {
     if (!areSaved.every(Boolean)) {
       return;
     }
-    if (this.edited.exist) {
+    if (changed.length) {
       this.eventLogService.log('adminend', 'subscriptions_text_edit');
     }
-    changed.forEach(({ sharedLanguageId: id, text }) => this.edited.settle(id, text, this.textIn(id)));
+    this.introduction.settle(sent);
+    this.load();
     void openSnackBar(this.injector, this.languageService.translateParameterized('updatedMessage', ['subscriptions']));
-    if (this.isCleared && !this.edited.exist) {
-      this.load();
-    }
-  }
-
-  private textIn(languageId: number): string {
-    return this.introduction.value[languageId]?.content ?? '';
   }
 }

@@ -1,7 +1,7 @@
 import { FormArray, FormControl, FormGroup } from '@angular/forms';
 import type { DateRange } from '../../../shared/date-range/date-range';
 import type { LocationRecord } from '../../../shared/location/location-record';
-import type { UserDateRanges, UserFilterDto } from '../../model/distribution-list';
+import type { UserFilterDto } from '../../model/distribution-list';
 import { type FilterKind, UserFilterOptionType } from './filter-kind';
 
 const line = (kindId = '', optionIds: readonly number[] = [], location: LocationRecord | null = null) =>
@@ -12,6 +12,13 @@ const line = (kindId = '', optionIds: readonly number[] = [], location: Location
   });
 
 export type FilterLine = ReturnType<typeof line>;
+
+/** What a filter says. Both ends of a time are one choice. */
+export interface FilterChoices extends Omit<UserFilterDto, 'dateRanges'> {
+  registered: DateRange;
+  updated: DateRange;
+  loggedIn: DateRange;
+}
 
 /** The filter of a mailing list as lines to edit, and back again. */
 export class RecipientFilter {
@@ -77,7 +84,7 @@ export class RecipientFilter {
     return this.kinds.find(({ id }) => id === value.kindId);
   }
 
-  toUserFilterDto(): UserFilterDto {
+  choices(): FilterChoices {
     const shown = this.shownFilter();
     return {
       userTypeIds: [...shown.userTypeIds, ...this.hidden.userTypeIds],
@@ -86,7 +93,23 @@ export class RecipientFilter {
       companyIds: this.hidden.companyIds,
       locations: shown.locations,
       userIds: this.hidden.userIds,
-      dateRanges: this.dateRanges(),
+      registered: { ...this.registered },
+      updated: { ...this.updated },
+      loggedIn: { ...this.loggedIn },
+    };
+  }
+
+  toUserFilterDto({ registered, updated, loggedIn, ...lists } = this.choices()): UserFilterDto {
+    return {
+      ...lists,
+      dateRanges: {
+        dateFrom: utcText(registered.startDate),
+        dateTo: utcText(registered.endDate),
+        updatedFrom: utcText(updated.startDate),
+        updatedTo: utcText(updated.endDate),
+        lastLoggedInFrom: utcText(loggedIn.startDate),
+        lastLoggedInTo: utcText(loggedIn.endDate),
+      },
     };
   }
 
@@ -104,17 +127,6 @@ export class RecipientFilter {
       ),
       // A field that was emptied gives a place without a name.
       locations: chosen.flatMap(({ location }) => (location?.formattedAddress ? [location] : [])),
-    };
-  }
-
-  private dateRanges(): UserDateRanges {
-    return {
-      dateFrom: utcText(this.registered.startDate),
-      dateTo: utcText(this.registered.endDate),
-      updatedFrom: utcText(this.updated.startDate),
-      updatedTo: utcText(this.updated.endDate),
-      lastLoggedInFrom: utcText(this.loggedIn.startDate),
-      lastLoggedInTo: utcText(this.loggedIn.endDate),
     };
   }
 }

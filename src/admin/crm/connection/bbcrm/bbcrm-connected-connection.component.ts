@@ -1,9 +1,8 @@
 import { Component, inject, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
-import { finalize, switchMap } from 'rxjs';
+import { finalize } from 'rxjs';
 import { ZnLoadingService } from '../../../../core/feedback/zn-loading.service';
-import { settle } from '../../../../shared/form-field/settle';
-import { valuesOver } from '../../../../shared/form-field/values-over';
+import { SharedForm } from '../../../../core/saving/shared-form';
 import { TranslatePipe } from '../../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../../shared/unsaved-changes/protect-changes';
 import { CrmService } from '../../crm.service';
@@ -47,32 +46,25 @@ export class BbcrmConnectedConnectionComponent {
   protected readonly platformSettings = this.crmService.platformSettings;
   protected readonly credentials = bbcrmCredentials;
   protected readonly params = bbcrmParams(this.platformSettings());
+  private readonly shared = new SharedForm(
+    () => this.params,
+    () => this.crmService.getPlatformCrmSettings(),
+    bbcrmParams,
+  );
   protected readonly isSaving = signal(false);
 
   constructor() {
     protectChanges(() => this.params.dirty);
   }
 
-  /** Others change the same parameters: only what was changed here is put into those that are stored by now. */
   protected saveParamsSettings(): void {
-    let sent = {};
     this.isSaving.set(true);
     this.loadingService.start();
-    this.crmService
-      .getPlatformCrmSettings()
-      .pipe(
-        switchMap((settings) => {
-          const stored = bbcrmParams(settings ?? {}).getRawValue();
-          sent = this.params.getRawValue();
-          return this.crmService.savePlatformCrmSettings(updateOf({ ...stored, ...valuesOver(stored, this.params) }));
-        }),
-        finalize(() => this.isSaving.set(false)),
-      )
+    this.shared
+      .save((params) => this.crmService.savePlatformCrmSettings(updateOf(params)))
+      .pipe(finalize(() => this.isSaving.set(false)))
       .subscribe({
-        next: () => {
-          settle(this.params, sent);
-          this.loadingService.stop('yourChangesHaveBeenSaved');
-        },
+        next: () => this.loadingService.stop('yourChangesHaveBeenSaved'),
         error: () => this.loadingService.stop(),
       });
   }

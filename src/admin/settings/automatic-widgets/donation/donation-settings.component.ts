@@ -5,14 +5,14 @@ import { MatInput } from '@angular/material/input';
 import { finalize, map, type Observable, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../../../core/feedback/failure-is-told';
 import { openSnackBar } from '../../../../core/feedback/open-snack-bar';
+import { injectReadBeforeSaving } from '../../../../core/saving/read-before-saving';
+import { SharedForm } from '../../../../core/saving/shared-form';
 import { SubscriptionService } from '../../../../core/settings/subscription.service';
 import { LanguageService } from '../../../../core/translations/language.service';
 import { EventLogService } from '../../../../core/usage-events/event-log.service';
 import { UrlValidators } from '../../../../core/validators/url-validators';
 import { FieldErrorPipe } from '../../../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../../../shared/form-field/form-field';
-import { settle } from '../../../../shared/form-field/settle';
-import { valuesOver } from '../../../../shared/form-field/values-over';
 import { FoldCardComponent } from '../../../../shared/page-layout/fold-card.component';
 import { TranslatePipe } from '../../../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../../../shared/small-controls/switch.component';
@@ -75,10 +75,16 @@ export class DonationSettingsComponent {
       this.read().pipe(
         tap((donation) => {
           this.isOn.set(donation.isActivate);
-          this.fill(donation);
+          this.form.reset(textsOf(donation));
         }),
       ),
   });
+  private readonly readBeforeSaving = injectReadBeforeSaving();
+  private readonly shared = new SharedForm(
+    () => this.form,
+    () => this.read(),
+    textsOf,
+  );
   protected readonly isOn = signal(false);
   protected readonly isSaving = signal(false);
   protected readonly canEmbedForm = computed(() => Boolean(this.featureSettings()?.isDonationEmbedFormEnabled));
@@ -102,9 +108,10 @@ export class DonationSettingsComponent {
   protected switch(isActivate: boolean): void {
     this.isOn.set(isActivate);
     if (this.donation.value()!.id) {
-      this.store((stored) => ({ ...stored, isActivate }), {
-        error: () => this.isOn.set(!isActivate),
-      });
+      const request$ = this.readBeforeSaving(this.read()).pipe(
+        switchMap((stored) => this.send({ ...stored, isActivate })),
+      );
+      this.follow(request$).subscribe({ error: () => this.isOn.set(!isActivate) });
     }
     this.eventLogService.log('adminend', 'donations_toggle');
   }
@@ -113,66 +120,58 @@ export class DonationSettingsComponent {
     const { link, ...texts } = this.form.controls;
     const hasNewTexts = Object.values(texts).some(({ dirty }) => dirty);
     const hasNewLink = link.dirty;
-    let sent = {};
-    this.store(
-      (stored) => {
-        sent = this.form.getRawValue();
-        const changed = { ...stored, ...valuesOver(stored, this.form), isActivate: true };
-        return {
-          ...changed,
-          hasEmbedForm: this.canEmbedForm() && changed.hasEmbedForm,
-          link: changed.link || null,
-        };
-      },
-      {
-        next: (donation) => {
-          settle(this.form, sent);
-          if (hasNewTexts) {
-            this.eventLogService.log('adminend', 'donations_edit_text');
-          }
-          if (hasNewLink) {
-            this.eventLogService.log('adminend', 'donations_edit_link', { target: `Link: ${donation.link ?? ''}` });
-          }
-        },
-        error: failureIsTold,
-      },
+    const request$ = this.shared.save((values, stored) =>
+      this.send({
+        ...stored,
+        ...values,
+        isActivate: true,
+        hasEmbedForm: this.canEmbedForm() && values.hasEmbedForm,
+        link: link.disabled ? stored.link : values.link || null,
+      }),
     );
+    this.follow(request$).subscribe({
+      next: (donation) => {
+        if (hasNewTexts) {
+          this.eventLogService.log('adminend', 'donations_edit_text');
+        }
+        if (hasNewLink) {
+          this.eventLogService.log('adminend', 'donations_edit_link', { target: `Link: ${donation.link ?? ''}` });
+        }
+      },
+      error: failureIsTold,
+    });
   }
 
   private read(): Observable<Donation> {
     return this.donationService.getDonations().pipe(map((donation) => donation ?? nothingStored));
   }
 
-  /** Others change the same record: only the change is put into what is stored by now. */
-  private store(
-    change: (stored: Donation) => Donation,
-    { next, error }: { next?: (donation: Donation) => void; error: () => void },
-  ): void {
-    this.isSaving.set(true);
-    this.read()
-      .pipe(
-        map(change),
-        switchMap((donation) =>
-          donation.id
-            ? this.donationService.updateDonation(donation).pipe(map(() => donation))
-            : this.donationService.addDonation(donation),
-        ),
-        finalize(() => this.isSaving.set(false)),
-      )
-      .subscribe({
-        next: (donation) => {
-          this.donation.set(donation);
-          next?.(donation);
-          if (this.form.pristine) {
-            this.fill(donation);
-          }
-          void openSnackBar(this.injector, this.languageService.translate('UpdateSuccessful'));
-        },
-        error,
-      });
+  private send(donation: Donation): Observable<Donation> {
+    return donation.id
+      ? this.donationService.updateDonation(donation).pipe(map(() => donation))
+      : this.donationService.addDonation(donation);
   }
 
-  private fill(donation: Donation): void {
-    this.form.reset({ ...donation, link: donation.link ?? '' });
+  private follow(request$: Observable<Donation>): Observable<Donation> {
+    this.isSaving.set(true);
+    return request$.pipe(
+      tap((donation) => {
+        this.donation.set(donation);
+        if (this.form.pristine) {
+          this.form.reset(textsOf(donation));
+        }
+        void openSnackBar(this.injector, this.languageService.translate('UpdateSuccessful'));
+      }),
+      finalize(() => this.isSaving.set(false)),
+    );
   }
 }
+
+/** What the form says of it. */
+const textsOf = ({ header, subHeader, hasEmbedForm, embedFormHtml, link }: Donation) => ({
+  header,
+  subHeader,
+  hasEmbedForm,
+  embedFormHtml,
+  link: link ?? '',
+});

@@ -3,11 +3,11 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import type { SsoSettings } from '../../../../core/navigation/sso-settings';
+import { changesOver } from '../../../../core/saving/changes-over';
+import { settle } from '../../../../core/saving/settle';
 import { UrlValidators } from '../../../../core/validators/url-validators';
 import { FieldErrorPipe } from '../../../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../../../shared/form-field/form-field';
-import { settle } from '../../../../shared/form-field/settle';
-import { valuesOver } from '../../../../shared/form-field/values-over';
 import { TranslatePipe } from '../../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../../shared/unsaved-changes/protect-changes';
 import { SsoSettingsSaver } from './sso-settings-saver.service';
@@ -36,20 +36,16 @@ export class OpenIdConfigurationComponent {
     openIdSubjectIdentifierAttributeName: new FormControl('', { nonNullable: true }),
     openIdUsePkce: new FormControl(false, { nonNullable: true }),
   });
+  /** What the form was filled with, or saved as last. */
+  private known = this.form.getRawValue();
 
   constructor() {
     // What is being typed stays when other sign-in settings are saved meanwhile.
     effect(() => {
-      const settings = this.settings();
+      const provider = providerOf(this.settings());
       if (this.form.pristine) {
-        this.form.reset({
-          openIdAuthority: settings.openIdAuthority ?? '',
-          openIdClientId: settings.openIdClientId ?? '',
-          openIdClientSecret: settings.openIdClientSecret ?? '',
-          openIdErrorRedirectUrl: settings.openIdErrorRedirectUrl ?? '',
-          openIdSubjectIdentifierAttributeName: settings.openIdSubjectIdentifierAttributeName ?? '',
-          openIdUsePkce: settings.openIdUsePkce ?? false,
-        });
+        this.form.reset(provider);
+        this.known = provider;
       }
     });
     protectChanges(() => this.form.dirty);
@@ -61,23 +57,31 @@ export class OpenIdConfigurationComponent {
     if (this.form.invalid || this.isSaving()) {
       return;
     }
-    let sent = {};
-    const isSaved = await this.saver.save((stored) => {
-      sent = this.form.getRawValue();
-      return {
-        saml2Enabled: false,
-        openIdLoginEnabled: stored.openIdLoginEnabled,
-        facebookLoginEnabled: stored.facebookLoginEnabled,
-        googleLoginEnabled: stored.googleLoginEnabled,
-        linkedinLoginEnabled: stored.linkedinLoginEnabled,
-        emailLoginEnabled: stored.emailLoginEnabled,
-        appleLoginEnabled: stored.appleLoginEnabled,
-        caption: stored.caption,
-        ...valuesOver(stored, this.form),
-      };
-    });
+    const { known } = this;
+    const sent = this.form.getRawValue();
+    const isSaved = await this.saver.save((stored) => ({
+      saml2Enabled: false,
+      openIdLoginEnabled: stored.openIdLoginEnabled,
+      facebookLoginEnabled: stored.facebookLoginEnabled,
+      googleLoginEnabled: stored.googleLoginEnabled,
+      linkedinLoginEnabled: stored.linkedinLoginEnabled,
+      emailLoginEnabled: stored.emailLoginEnabled,
+      appleLoginEnabled: stored.appleLoginEnabled,
+      caption: stored.caption,
+      ...changesOver(providerOf(stored), known, sent),
+    }));
     if (isSaved) {
       settle(this.form, sent);
+      this.known = sent;
     }
   }
 }
+
+const providerOf = (settings: SsoSettings) => ({
+  openIdAuthority: settings.openIdAuthority ?? '',
+  openIdClientId: settings.openIdClientId ?? '',
+  openIdClientSecret: settings.openIdClientSecret ?? '',
+  openIdErrorRedirectUrl: settings.openIdErrorRedirectUrl ?? '',
+  openIdSubjectIdentifierAttributeName: settings.openIdSubjectIdentifierAttributeName ?? '',
+  openIdUsePkce: settings.openIdUsePkce ?? false,
+});

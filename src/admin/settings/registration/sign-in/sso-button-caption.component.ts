@@ -3,9 +3,9 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { MatInput } from '@angular/material/input';
 import type { SsoSettings } from '../../../../core/navigation/sso-settings';
 import type { SsoEnabledSettings } from '../../../../core/navigation/sso.service';
+import { settle } from '../../../../core/saving/settle';
 import { LanguageService } from '../../../../core/translations/language.service';
 import { FORM_FIELD } from '../../../../shared/form-field/form-field';
-import { settle } from '../../../../shared/form-field/settle';
 import { TranslatePipe } from '../../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../../shared/unsaved-changes/protect-changes';
 import { SsoSettingsSaver } from './sso-settings-saver.service';
@@ -71,10 +71,11 @@ export class SsoButtonCaptionComponent {
       return;
     }
     const sent = this.form.getRawValue();
+    const isChanged = this.caption.dirty;
     const { isSaml2Enabled, isOpenIdEnabled } = this.ssoEnabledSettings();
     const isSaved = await this.saver.save((stored) => ({
       ...stored,
-      ...sent,
+      caption: (!isChanged && stored.caption) || sent.caption,
       idpSsoServiceUrl: isSaml2Enabled ? stored.idpSsoServiceUrl : '',
       metadataLocation: isSaml2Enabled ? stored.metadataLocation : '',
       openIdAuthority: isOpenIdEnabled ? stored.openIdAuthority : '',

@@ -6,11 +6,11 @@ import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { MatSelect } from '@angular/material/select';
 import { SsoBindingType, type SsoSettings } from '../../../../core/navigation/sso-settings';
+import { changesOver } from '../../../../core/saving/changes-over';
+import { settle } from '../../../../core/saving/settle';
 import { LanguageService } from '../../../../core/translations/language.service';
 import { FieldErrorPipe } from '../../../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../../../shared/form-field/form-field';
-import { settle } from '../../../../shared/form-field/settle';
-import { valuesOver } from '../../../../shared/form-field/values-over';
 import { TranslatePipe } from '../../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../../shared/unsaved-changes/protect-changes';
 import { SsoSettingsSaver } from './sso-settings-saver.service';
@@ -45,19 +45,16 @@ export class SsoConfigurationComponent {
   });
   private readonly metadataLocation = toSignal(this.form.controls.metadataLocation.valueChanges);
   private readonly isDescribed = computed(() => Boolean(this.metadataLocation()));
+  /** What the form was filled with, or saved as last. */
+  private known = this.form.getRawValue();
 
   constructor() {
     // What is being typed stays when other sign-in settings are saved meanwhile.
     effect(() => {
-      const settings = this.settings();
+      const provider = providerOf(this.settings());
       if (this.form.pristine) {
-        this.form.reset({
-          metadataLocation: settings.metadataLocation ?? '',
-          idpEntityId: settings.idpEntityId ?? '',
-          idpSsoServiceUrl: settings.idpSsoServiceUrl ?? '',
-          idpSigningKey: settings.idpSigningKey ?? '',
-          idpSsoServiceBinding: settings.idpSsoServiceBinding || null,
-        });
+        this.form.reset(provider);
+        this.known = provider;
       }
     });
     effect(() => {
@@ -79,9 +76,10 @@ export class SsoConfigurationComponent {
     if (this.form.invalid || this.isSaving()) {
       return;
     }
-    let sent = {};
+    const { known } = this;
+    const sent = this.form.getRawValue();
     const isSaved = await this.saver.save((stored) => {
-      sent = this.form.getRawValue();
+      const { idpEntityId, metadataLocation, ...described } = changesOver(providerOf(stored), known, sent);
       return {
         saml2Enabled: stored.saml2Enabled,
         openIdLoginEnabled: false,
@@ -91,11 +89,22 @@ export class SsoConfigurationComponent {
         emailLoginEnabled: stored.emailLoginEnabled,
         appleLoginEnabled: stored.appleLoginEnabled,
         caption: stored.caption || this.languageService.translate('SsoButtonCaptionDefaultValue'),
-        ...valuesOver(stored, this.form),
+        idpEntityId,
+        metadataLocation,
+        ...(!metadataLocation && described),
       };
     });
     if (isSaved) {
       settle(this.form, sent);
+      this.known = sent;
     }
   }
 }
+
+const providerOf = (settings: SsoSettings) => ({
+  metadataLocation: settings.metadataLocation ?? '',
+  idpEntityId: settings.idpEntityId ?? '',
+  idpSsoServiceUrl: settings.idpSsoServiceUrl ?? '',
+  idpSigningKey: settings.idpSigningKey ?? '',
+  idpSsoServiceBinding: settings.idpSsoServiceBinding || null,
+});
