@@ -1,5 +1,5 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
-import { accounts, signIn } from './community';
+import { accounts, notice, signIn } from './community';
 
 const numberIn = async (place: Locator): Promise<number> => Number((await place.innerText()).replace(/\D/g, ''));
 
@@ -29,10 +29,7 @@ test('reports follow what members do, and can be taken away', async ({ page, bro
 
   await expect.poll(() => applicationsFor(page, job)).toBe(before + 1);
   const download = page.waitForEvent('download');
-  await page
-    .locator('analytics-card', { hasText: 'Job Analytics' })
-    .getByRole('button', { name: 'Download the file' })
-    .click();
+  await page.getByRole('button', { name: 'Download the file: All jobs' }).click();
   expect((await download).suggestedFilename()).toBe('jobs-analysis.csv');
 
   await page.goto('/admin/analytics/case-metrics');
@@ -47,6 +44,27 @@ test('reports follow what members do, and can be taken away', async ({ page, bro
   await page.goto('/admin/analytics/safe-guarding');
   const messages = page.locator('analytics-card').locator('.stat');
   const all = await numberIn(messages);
-  await page.getByLabel('Relationship').selectOption('Only Mentoring Relationships');
+  await page.getByLabel('Relationship').selectOption('Mentors and mentees only');
   await expect.poll(() => numberIn(messages)).toBeLessThan(all);
+});
+
+test('a report is saved as a file, or says that it could not be drawn', async ({ page }) => {
+  await signIn(page, accounts.admin);
+  await page.goto('/admin/analytics/virtual-chat');
+  const print = page.getByRole('button', { name: 'Print report' });
+  const download = page.waitForEvent('download');
+  await print.click();
+  expect((await download).suggestedFilename()).toBe('virtual-chat-analytics.pdf');
+
+  await page.evaluate(() => {
+    const { set } = Object.getOwnPropertyDescriptor(HTMLImageElement.prototype, 'src')!;
+    Object.defineProperty(HTMLImageElement.prototype, 'src', {
+      set(this: HTMLImageElement, address: string) {
+        set!.call(this, address.startsWith('data:image/svg') ? 'data:,' : address);
+      },
+    });
+  });
+  const failure = notice(page, 'The report could not be saved.');
+  await print.click();
+  await failure;
 });

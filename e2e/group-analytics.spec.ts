@@ -17,7 +17,7 @@ test('who looks after a premium group sees it grow; others do not see its figure
       .filter({ has: page.getByRole('heading', { name: heading, exact: true }) })
       .locator('.stat')
       .first();
-  const [size, newUsers] = [await numberIn(figure('Group Size')), await numberIn(figure('New Users'))];
+  const [size, newUsers] = [await numberIn(figure('Members')), await numberIn(figure('New members'))];
 
   const member = await (await browser.newContext()).newPage();
   await signIn(member, 'ethan.hightower24@larkmoor.example');
@@ -28,16 +28,16 @@ test('who looks after a premium group sees it grow; others do not see its figure
   await expect(member).toHaveURL(/\/feed$/);
 
   await page.reload();
-  await expect.poll(() => numberIn(figure('Group Size'))).toBe(size + 1);
-  expect(await numberIn(figure('New Users'))).toBe(newUsers + 1);
+  await expect.poll(() => numberIn(figure('Members'))).toBe(size + 1);
+  expect(await numberIn(figure('New members'))).toBe(newUsers + 1);
   await page.getByLabel('End date').click();
   const calendar = page.locator('mat-calendar');
   await calendar.getByRole('button', { name: 'Previous' }).click();
   await calendar.getByRole('button', { name: /^1 / }).click();
-  await expect.poll(() => numberIn(figure('New Users'))).toBeLessThan(newUsers + 1);
-  expect(await numberIn(figure('Group Size'))).toBe(size + 1);
+  await expect.poll(() => numberIn(figure('New members'))).toBeLessThan(newUsers + 1);
+  expect(await numberIn(figure('Members'))).toBe(size + 1);
 
   const download = page.waitForEvent('download');
-  await page.getByRole('button', { name: 'DOWNLOAD ENGAGEMENT CARDS' }).click();
+  await page.getByRole('button', { name: 'Download the activity' }).click();
   expect((await download).suggestedFilename()).toBe('group-11-engagements.csv');
 });

@@ -7,15 +7,15 @@ const cardOf = (page: Page, heading: string): Locator =>
 test('the mentoring report can be narrowed down and taken away', async ({ page }) => {
   await signIn(page, accounts.admin);
   await page.goto('/admin/analytics/mentoring');
-  const status = cardOf(page, 'Mentoring Relationships Status');
+  const status = cardOf(page, 'Relationships by status');
   await status.getByText('Denied', { exact: true }).first().click();
   await expect(status.getByRole('radio', { name: 'Denied' })).toBeChecked();
   await expect(status.getByRole('row').nth(1)).toContainText('Denied');
 
-  const potential = cardOf(page, 'Mentoring Potential');
+  const potential = cardOf(page, 'Mentoring potential');
   await potential.getByText('Location').click();
   await potential.getByText('Mentees').click();
-  await expect(potential.getByRole('columnheader', { name: 'Potential Mentees' })).toBeVisible();
+  await expect(potential.getByRole('columnheader', { name: 'Potential mentees' })).toBeVisible();
   const download = page.waitForEvent('download');
   await potential.getByRole('button', { name: 'Download the file' }).click();
   expect((await download).suggestedFilename()).toBe('mentees-location-potential.csv');
@@ -30,10 +30,10 @@ test('the mentoring report can be narrowed down and taken away', async ({ page }
 });
 
 test('the report of a program counts a milestone that somebody completes', async ({ page, browser }) => {
-  const total = cardOf(page, 'Total Milestones Completed').locator('.stat');
+  const total = cardOf(page, 'Completed so far').locator('.stat');
   const countMilestones = async (): Promise<number> => {
     await page.goto('/mentoring/programs/3f1c9a52-7d4e-4b1a-9c60-5d2e8f7a1b01/analytics');
-    await page.getByRole('button', { name: 'MILESTONES' }).click();
+    await page.getByRole('button', { name: 'Milestones' }).click();
     return Number(await total.innerText());
   };
   // One of the two who run the program.

@@ -50,7 +50,7 @@ export const analyticsRoutes: Routes = [
   },
   {
     path: 'jobs',
-    title: 'Jobs Analytics',
+    title: 'jobs',
     loadComponent: () => import('./jobs/jobs.component').then((m) => m.JobsComponent),
   },
 ];

@@ -48,13 +48,15 @@ export const chosenOf = (
   ...kinds: MentorshipItemType[]
 ): OfferOption[] => offerOptions.filter(({ id, type }) => kinds.includes(type) && offerIds.includes(id));
 
-/** The options are not for every kind of member. */
-export function whoMayChoose<T extends { userTypeIds: readonly number[] }>(
+/** The options are not for every kind of member. Whoever has chosen one keeps it as another kind. */
+export function whoMayChoose<T extends { userTypeIds: readonly number[]; offerIds: readonly number[] }>(
   kinds: readonly MentorshipItemType[],
   among: readonly T[],
 ): T[] {
   const userTypeIds = new Set(kinds.flatMap((kind) => optionsOf(kind).flatMap((option) => option.userTypeIds)));
-  return among.filter((person) => person.userTypeIds.some((id) => userTypeIds.has(id)));
+  return among.filter(
+    (person) => person.userTypeIds.some((id) => userTypeIds.has(id)) || chosenOf(person, ...kinds).length > 0,
+  );
 }
 
 export const knownOffers = (ids: readonly number[]): number[] =>

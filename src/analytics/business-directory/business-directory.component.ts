@@ -73,8 +73,8 @@ export class AnalyticsBusinessDirectoryComponent {
     const figures = this.overview.value();
     return [
       {
-        title: 'Number of business posts',
-        subTitle: 'Currently active business offers',
+        title: 'Businesses',
+        subTitle: 'In the directory today',
         total: figures?.numberOfBusinessPosts,
         growth: figures && {
           7: figures.growthBusinessPostsLastSevenDays,
@@ -83,8 +83,8 @@ export class AnalyticsBusinessDirectoryComponent {
         },
       },
       {
-        title: 'Main page - unique visit',
-        subTitle: 'Number of users who viewed the business directory page',
+        title: 'Visitors',
+        subTitle: 'Members who have ever opened the directory',
         total: figures?.uniqueViewsAllTime,
         growth: figures && {
           7: figures.growthUniqueViewsLastSevenDays,
@@ -116,9 +116,9 @@ export class AnalyticsBusinessDirectoryComponent {
   );
 
   protected readonly columns: ReportColumn<BusinessPostMetric>[] = [
-    { title: 'Business Name', value: ({ businessName }) => businessName },
+    { title: 'Business', value: ({ businessName }) => businessName },
     { title: 'Category', value: ({ category }) => category },
-    { title: 'Created By', value: ({ createdBy }) => createdBy },
+    { title: 'Posted by', value: ({ createdBy }) => createdBy },
     { title: 'Affiliation', value: ({ userTypeDesc }) => userTypeDesc },
     { title: 'Unique views', value: ({ uniqueViewsOffer }) => uniqueViewsOffer },
     { title: 'Offer claims', value: ({ offerClaims }) => offerClaims },

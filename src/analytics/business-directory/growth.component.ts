@@ -7,12 +7,11 @@ import { ChoiceComponent } from '../report/choice.component';
   selector: 'directory-growth',
   imports: [ChoiceComponent, FormatNumberPipe],
   template: `
-    <p class="line">
-      <b [class]="growth() > 0 ? 'up' : 'down'">{{ growth() > 0 ? '▲' : '▼' }} {{ growth() | formatNumber }}%</b>
-      <span class="soft">Growth in last</span>
-    </p>
-    <analytics-choice label="Growth in last" [options]="options" [(chosen)]="period" />
+    <b [class]="growth() > 0 ? 'up' : 'down'">{{ growth() > 0 ? '▲' : '▼' }} {{ growth() | formatNumber }}%</b>
+    <span class="soft">in the last</span>
+    <analytics-choice label="Growth in the last" [options]="options" [(chosen)]="period" />
   `,
+  host: { class: 'line' },
 })
 export class GrowthComponent {
   /** In percent, by the number of days. */

@@ -24,6 +24,9 @@ import type { CaseMetricFilters, CaseMetricsOverview } from './case-figures';
   ],
   templateUrl: './case-metrics.component.html',
   styles: `
+    .about {
+      gap: var(--s-4);
+    }
     .categories {
       display: grid;
       grid-template-columns: repeat(auto-fit, minmax(min(100%, 280px), 1fr));

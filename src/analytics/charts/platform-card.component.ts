@@ -9,6 +9,7 @@ import { FormatNumberPipe } from './format-number.pipe';
     <label class="stat">
       <input
         class="hidden"
+        [attr.data-not-printed]="group() && ''"
         [attr.name]="group()"
         [checked]="isActive()"
         [type]="group() ? 'radio' : 'checkbox'"
@@ -63,7 +64,7 @@ export class PlatformCardComponent {
   readonly subTitle = input<string>();
   readonly status = input<string>();
   readonly isActive = input(false);
-  /** Of the cards with the same one only one is active. */
+  /** Of the cards with the same one only one is active. Which it is means nothing on paper. */
   readonly group = input<string>();
 
   readonly toggled = output();

@@ -24,12 +24,17 @@ interface Shape {
   path: string;
 }
 
+interface Line extends Shape {
+  /** Marked: of a line with one point there is nothing else to see. */
+  end: [x: number, y: number];
+}
+
 export interface PlotShapes {
   columns: PlotColumn[];
   /** Space that each column has. */
   step: number;
   rules: { y: number; value: number }[];
-  lines: Shape[];
+  lines: Line[];
   bars: Shape[];
   baseline: number;
 }
@@ -96,13 +101,10 @@ export function plotShapes(
     })),
     lines:
       kind === 'lines'
-        ? series.map((one, seriesIndex) => ({
-            seriesIndex,
-            path:
-              line<string>()
-                .x((name) => centreOf(names.indexOf(name)))
-                .y((name) => yOf(valueAt(one, name)))(names) ?? '',
-          }))
+        ? series.map((one, seriesIndex) => {
+            const points = names.map((name, index): Line['end'] => [centreOf(index), yOf(valueAt(one, name))]);
+            return { seriesIndex, path: line()(points) ?? '', end: points.at(-1) ?? [0, 0] };
+          })
         : [],
     bars: kind === 'lines' ? [] : bars(),
   };

@@ -1,5 +1,4 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { RestApiService } from '../../core/gateway/rest-api.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { CsvDownloadComponent } from '../../shared/widgets/csv-download.component';
@@ -44,7 +43,6 @@ const base = '/analytics/platform-stats';
 })
 export class PlatformStatsComponent {
   protected readonly range = signal(lastMonths(6));
-  protected readonly schoolName = inject(RestApiService).getSchoolName();
   protected readonly quarterColours = quarterColours;
   protected readonly totalOf = totalOf;
   protected readonly growthSeries = growthSeries;

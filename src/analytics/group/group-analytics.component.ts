@@ -1,5 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
-import { RestApiService } from '../../core/gateway/rest-api.service';
+import { Component, computed, signal } from '@angular/core';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { CsvDownloadComponent } from '../../shared/widgets/csv-download.component';
 import { quarterColours } from '../charts/chart-colours';
@@ -17,7 +16,7 @@ import { injectReportPart, type ReportPart } from '../report/report-part';
 import { lastMonths, rangeQuery } from '../report/report-range';
 import { ReportComponent } from '../report/report.component';
 import type { HelpQuestion, MentoringQuestion } from '../willing-to-give/giving-figures';
-import { weighHelp, weighMentoring } from '../willing-to-give/weigh-questions';
+import { offeredAndSought, weighHelp, weighMentoring } from '../willing-to-give/weigh-questions';
 
 interface GroupOverview {
   numberOfUsers: number;
@@ -46,10 +45,10 @@ export class GroupAnalyticsComponent {
   private readonly group = injectGroupOfPage();
   protected readonly groupId = computed(() => this.group()?.groupId);
   protected readonly range = signal(lastMonths(6));
-  protected readonly schoolName = inject(RestApiService).getSchoolName();
   protected readonly quarterColours = quarterColours;
   protected readonly totalOf = totalOf;
   protected readonly growthSeries = growthSeries;
+  protected readonly offeredAndSought = offeredAndSought;
   protected readonly weighHelp = weighHelp;
   protected readonly weighMentoring = weighMentoring;
 

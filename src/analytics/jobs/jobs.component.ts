@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { pairColours } from '../charts/chart-colours';
+import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { FunnelComponent } from '../charts/funnel.component';
 import { PlotComponent } from '../charts/plot.component';
 import { TopPerformingChartComponent } from '../charts/top-performing-chart.component';
@@ -24,6 +25,7 @@ const base = '/analytics/jobs';
     ReportComponent,
     ReportTableComponent,
     TopPerformingChartComponent,
+    TranslatePipe,
   ],
   templateUrl: './jobs.component.html',
 })
@@ -50,27 +52,27 @@ export class JobsComponent {
     const figures = this.funnel.value();
     return (
       figures && [
-        { name: 'Entered Job Board', value: figures.jobsFeedViews },
-        { name: 'Clicked on Job', value: figures.jobsClicks, share: figures.jobsClicksPercentage },
+        { name: 'Opened the jobs board', value: figures.jobsFeedViews },
+        { name: 'Looked at a job', value: figures.jobsClicks, share: figures.jobsClicksPercentage },
         { name: 'Applied', value: figures.jobsApplies, share: figures.jobsAppliesPercentage },
       ]
     );
   });
 
   protected readonly columns: ReportColumn<JobAnalysisRow>[] = [
-    { title: 'Name of position', value: ({ title }) => title },
+    { title: 'Job', value: ({ title }) => title },
     { title: 'Company', value: ({ companyName }) => companyName },
-    { title: 'Date posted', value: ({ formattedPostDate }) => formattedPostDate },
-    { title: 'End date', value: ({ formattedEndDate }) => formattedEndDate },
+    { title: 'Posted', value: ({ formattedPostDate }) => formattedPostDate },
+    { title: 'Ends', value: ({ formattedEndDate }) => formattedEndDate },
     { title: 'Location', value: ({ location }) => location },
     {
-      title: 'User posted',
+      title: 'Posted by',
       value: ({ publisherName }) => publisherName,
       link: ({ publisherId }) => `/user/${publisherId}`,
     },
-    { title: '# of email applications', value: ({ emailApplicationsSent }) => emailApplicationsSent },
-    { title: 'Total external link clicks', value: ({ externalApplicationsSent }) => externalApplicationsSent },
-    { title: 'Active', value: ({ isActive }) => (isActive ? 'YES' : 'NO') },
+    { title: 'Applications by e-mail', value: ({ emailApplicationsSent }) => emailApplicationsSent },
+    { title: 'Clicks to the employer', value: ({ externalApplicationsSent }) => externalApplicationsSent },
+    { title: 'Active', value: ({ isActive }) => (isActive ? 'Yes' : 'No') },
   ];
 
   constructor() {

@@ -61,6 +61,6 @@ export class CountryMapsComponent {
   protected readonly top = computed(() => {
     const countries = this.shown().part.value() ?? [];
     const series = countries.slice(0, 5).map(({ country, numberOfUsers }) => ({ name: country, value: numberOfUsers }));
-    return [{ name: 'Top 5 Countries', series }];
+    return [{ name: 'Top five countries', series }];
   });
 }

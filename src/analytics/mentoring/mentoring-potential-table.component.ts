@@ -23,15 +23,14 @@ export type MentoringPotential = `${(typeof users)[number]['key']}-${(typeof cat
   imports: [ChoiceComponent, ReportCardComponent, ReportTableComponent],
   template: `
     <analytics-card
-      heading="Mentoring Potential"
+      heading="Mentoring potential"
       [csvUrl]="shown().csvUrl()"
       [fileName]="name() + '.csv'"
       [part]="shown()"
     >
       <div class="line" reportFilter>
-        <span class="soft">Show:</span>
-        <analytics-choice label="Show by" [options]="categories" [(chosen)]="category" />
-        <analytics-choice label="Show" [options]="users" [(chosen)]="user" />
+        <analytics-choice label="By" [options]="categories" [(chosen)]="category" />
+        <analytics-choice label="Of" [options]="users" [(chosen)]="user" />
       </div>
       @if (shown().value(); as rows) {
         @if (rows.length) {
@@ -46,11 +45,6 @@ export type MentoringPotential = `${(typeof users)[number]['key']}-${(typeof cat
       }
     </analytics-card>
   `,
-  styles: `
-    .line {
-      column-gap: var(--s-6);
-    }
-  `,
 })
 export class MentoringPotentialTableComponent {
   readonly lists = input.required<Record<MentoringPotential, ReportPart<MentoringPotentialItem[]>>>();
@@ -64,9 +58,9 @@ export class MentoringPotentialTableComponent {
 
   protected readonly columns = computed((): ReportColumn<MentoringPotentialItem>[] => [
     { title: this.category().title, value: ({ description }) => description },
-    { title: `Potential ${this.user().title}`, value: ({ numberOfPotential }) => numberOfPotential },
+    { title: `Potential ${this.user().key}`, value: ({ numberOfPotential }) => numberOfPotential },
     {
-      title: 'Utilization Percentage',
+      title: 'In a relationship',
       value: ({ numberOfUtilized }) => numberOfUtilized,
       share: ({ percentUtilized }) => percentUtilized,
     },

@@ -6,11 +6,11 @@ import { type ReportColumn, ReportTableComponent } from '../tables/report-table.
 import type { RelationDescription } from './mentoring-figures';
 import { relationColours, RelationStatus } from './relation-status';
 
-const { All, Pending, Active, Denied, Canceled, Completed } = RelationStatus;
+const { All, Pending, Active, Denied, Cancelled, Completed } = RelationStatus;
 
 /** The order in which the back end counts them, and that of the cards. */
-const counted = [Active, Pending, Completed, Denied, Canceled];
-const shown = [Pending, Denied, Active, Canceled, Completed];
+const counted = [Active, Pending, Completed, Denied, Cancelled];
+const shown = [Pending, Denied, Active, Cancelled, Completed];
 
 /** How many mentoring relationships have each status, and those of the status that is chosen. */
 @Component({
@@ -31,9 +31,9 @@ const shown = [Pending, Denied, Active, Canceled, Completed];
         }
       </div>
     }
-    <zn-report-table [columns]="columns" [pageSizes]="[5, 10, 20]" [pageSize]="5" [rows]="rows()" />
+    <zn-report-table data-not-printed [columns]="columns" [pageSizes]="[5, 10, 20]" [pageSize]="5" [rows]="rows()" />
     @if (!rows().length) {
-      <p class="empty compact">{{ 'analytics_NothingToShow' | translate }}</p>
+      <p class="empty compact" data-not-printed>{{ 'analytics_NothingToShow' | translate }}</p>
     }
   `,
   styles: `
@@ -75,7 +75,7 @@ export class MentoringRelationStatusOverviewComponent {
     { title: 'Mentor', value: ({ mentorName }) => mentorName },
     { title: 'Mentee', value: ({ menteeName }) => menteeName },
     { title: 'Date', value: ({ date }) => date },
-    { title: 'Mentoring Option', value: ({ mentoringOption }) => mentoringOption },
+    { title: 'Topic', value: ({ mentoringOption }) => mentoringOption },
     {
       title: 'Status',
       value: ({ status }) => RelationStatus[status] ?? '',

@@ -63,8 +63,8 @@ export class MentoringReportComponent {
   private readonly mentors = this.datedPart<MentoringUserStats[]>('/mentors');
   private readonly mentees = this.datedPart<MentoringUserStats[]>('/mentees');
   protected readonly people = [
-    { title: 'Mentor Analysis', userType: 'Mentors', part: this.mentors },
-    { title: 'Mentee Analysis', userType: 'Mentees', part: this.mentees },
+    { title: 'Requests by mentor', userType: 'Mentors', part: this.mentors },
+    { title: 'Requests by mentee', userType: 'Mentees', part: this.mentees },
   ];
   protected readonly relationsStatus = bothOf(
     this.datedPart<NamedValue[]>('/relations-status'),
@@ -94,7 +94,7 @@ export class MentoringReportComponent {
 
   protected readonly messagesSubTitle = computed(() => {
     const average = (this.messages.value() ?? []).reduce((sum, { avg }) => sum + avg, 0);
-    return `Average messages over time: ${formatNumber(average)}`;
+    return `${formatNumber(average)} on average`;
   });
   protected readonly steps = computed(() => {
     const figures = this.funnel.value();
@@ -103,7 +103,7 @@ export class MentoringReportComponent {
         { name: 'Available to mentor', value: figures.numberOfUsersWillingToMentor },
         { name: 'Requests sent', value: figures.requestsSent, share: figures.percentProceedReqSent },
         {
-          name: 'Active relationship',
+          name: 'Active relationships',
           value: figures.activeRelationships,
           share: figures.percentProceedActiveRelationships,
         },
@@ -111,7 +111,7 @@ export class MentoringReportComponent {
     );
   });
   protected readonly maps = computed(() => [
-    { title: 'Mentor', part: this.mentorsMap, csvUrl: this.mentorsMap.csvUrl(), fileName: 'mentors-map.csv' },
+    { title: 'Mentors', part: this.mentorsMap, csvUrl: this.mentorsMap.csvUrl(), fileName: 'mentors-map.csv' },
     { title: 'Mentees', part: this.mentoredMap, csvUrl: this.datedCsv('/mentees-map'), fileName: 'mentees-map.csv' },
   ]);
 

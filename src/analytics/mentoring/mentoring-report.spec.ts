@@ -29,7 +29,7 @@ it('asks again for what has a period, of the program alone, and tells which part
     .flush({ message: 'No figures today' }, { status: 500, statusText: 'Server Error' });
   await eventually(() => {
     const cards = [...page.querySelectorAll('analytics-card')].filter((card) => card.querySelector('[role=alert]'));
-    expect(cards.map((card) => card.querySelector('h2')?.textContent)).toEqual(['Mentee Analysis']);
+    expect(cards.map((card) => card.querySelector('h2')?.textContent)).toEqual(['Requests by mentee']);
     expect(cards[0]!.textContent).toContain('No figures today');
   });
 });

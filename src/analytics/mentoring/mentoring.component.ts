@@ -14,13 +14,6 @@ import { MentoringReportComponent } from './mentoring-report.component';
 })
 export class AnalyticsMentoringComponent {
   protected readonly words: MentoringReportWords = {
-    overTime: 'Mentorship in platform over time',
-    network: 'Willing To Mentor Network',
-    networkHint: 'The number of users in your network who are able to mentor',
-    willing: 'Users Willing To Mentor',
-    willingHint: 'Number of users who are willing to mentor out of willing to mentor network',
-    relations: 'Mentoring Relationships',
-    relationsStatus: 'Mentoring Relationships Status',
     name: 'mentoring',
     files: {
       report: 'mentoring-analytics.pdf',

@@ -4,7 +4,7 @@ export enum RelationStatus {
   Pending = 1,
   Active = 2,
   Denied = 3,
-  Canceled = 4,
+  Cancelled = 4,
   Completed = 5,
 }
 
@@ -13,6 +13,6 @@ export const relationColours: Record<RelationStatus, string> = {
   [RelationStatus.Pending]: 'var(--warn)',
   [RelationStatus.Active]: 'var(--ok)',
   [RelationStatus.Denied]: 'var(--danger)',
-  [RelationStatus.Canceled]: 'var(--chart-6)',
+  [RelationStatus.Cancelled]: 'var(--chart-6)',
   [RelationStatus.Completed]: 'var(--chart-4)',
 };

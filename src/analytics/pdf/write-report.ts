@@ -19,28 +19,73 @@ const LINE = 6;
 const SHARPNESS = 2;
 const MOST_IN_COLUMN = 16_000;
 const MOST_DOTS = 16_000_000;
+/** What a slow computer may need for the picture, in milliseconds. */
+const MOST_TIME = 5 * 60_000;
 
-const isPrinted = (node: Node): boolean =>
-  !(node instanceof HTMLElement) || !node.matches('zn-csv-download, button:not([role=combobox]), [data-not-printed]');
+const NOT_PRINTED = 'zn-csv-download, button:not([role=combobox]), [data-not-printed]';
 
 /** What no page cuts in two. */
 const ROWS = 'tr, .bar, .chart, .field, .key, p, h2, h3';
 
 /** Draws a report on A4 pages, as it looks on the screen, and saves the file. */
-export async function writeReport({ sections, title, scope, fileName }: ReportFile): Promise<void> {
-  const { offsetWidth, offsetHeight } = sections;
-  const scale = Math.min(SHARPNESS, MOST_IN_COLUMN / offsetHeight, Math.sqrt(MOST_DOTS / (offsetWidth * offsetHeight)));
+export async function writeReport(report: ReportFile): Promise<void> {
+  const sections = layOut(report.sections);
+  try {
+    await writePages({ ...report, sections });
+  } finally {
+    sections.parentElement!.remove();
+  }
+}
+
+/** A copy out of sight without what the file leaves out. It stays until the file is written, also if the page goes. */
+function layOut(sections: HTMLElement): HTMLElement {
+  // The drawing copies marks, not choices.
+  sections.querySelectorAll('option').forEach((option) => (option.defaultSelected = option.selected));
+  const copy = sections.cloneNode(true) as HTMLElement;
+  copy.querySelectorAll(NOT_PRINTED).forEach((element) => element.remove());
+  // With the same name it would take the choice from the one on the page.
+  copy.querySelectorAll('input').forEach((input) => input.removeAttribute('name'));
   // Pictures further down load once somebody scrolls there, and are waited for.
-  sections.querySelectorAll('img').forEach((image) => (image.loading = 'eager'));
-  // One picture of it all: each one has to carry the fonts.
+  copy.querySelectorAll('img').forEach((image) => (image.loading = 'eager'));
+  // What surrounds the sections has a say in their styles.
+  const frame = sections.parentElement!.cloneNode() as HTMLElement;
+  frame.inert = true;
+  frame.style.cssText = `position: fixed; inset: 0 auto auto 0; inline-size: ${sections.offsetWidth}px; block-size: 0; overflow: hidden`;
+  frame.append(copy);
+  document.body.append(frame);
+  return copy;
+}
+
+async function draw(sections: HTMLElement, scale: number): Promise<HTMLCanvasElement> {
+  // One picture of it all: each one has to carry the fonts. It brings its white with it.
   const context = await createContext(sections, {
     scale,
-    filter: isPrinted,
-    backgroundColor: 'white',
+    style: { backgroundColor: 'white' },
+    onCloneEachNode: keepInLine,
     autoDestruct: true,
   });
   context.sandbox = await openPlainPage();
+  context.timeout = MOST_TIME;
   const picture = await domToCanvas(context);
+  const [, , , opacity] = picture.getContext('2d')!.getImageData(picture.width / 2, picture.height / 2, 1, 1).data;
+  if (!opacity) {
+    throw new Error('The picture of the report did not load.');
+  }
+  return picture;
+}
+
+/** Widths are rounded in the drawing: without a little room the last thing of a full line would go to the next. */
+function keepInLine(drawn: Node): void {
+  if (drawn instanceof HTMLElement && drawn.style.flexWrap === 'wrap') {
+    drawn.style.width = `calc(${drawn.style.width} + 1px)`;
+    drawn.style.marginInlineEnd = `calc(${drawn.style.marginInlineEnd || '0px'} - 1px)`;
+  }
+}
+
+async function writePages({ sections, title, scope, fileName }: ReportFile): Promise<void> {
+  const { offsetWidth, offsetHeight } = sections;
+  const scale = Math.min(SHARPNESS, MOST_IN_COLUMN / offsetHeight, Math.sqrt(MOST_DOTS / (offsetWidth * offsetHeight)));
+  const picture = await draw(sections, scale);
   const pdf = new jsPDF({ compress: true });
   const width = pdf.internal.pageSize.getWidth() - 2 * MARGIN;
   const end = pdf.internal.pageSize.getHeight() - MARGIN;

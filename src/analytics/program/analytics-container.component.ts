@@ -38,8 +38,8 @@ export class AnalyticsContainerComponent {
   protected readonly programId = injectProgramId();
   protected readonly mode = signal<ReportMode>('program');
   protected readonly options: { mode: ReportMode; title: string }[] = [
-    { mode: 'program', title: 'PROGRAM' },
-    { mode: 'milestones', title: 'MILESTONES' },
+    { mode: 'program', title: 'Programme' },
+    { mode: 'milestones', title: 'Milestones' },
   ];
 
   protected setMode(mode: ReportMode): void {

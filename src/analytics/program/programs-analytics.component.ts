@@ -12,13 +12,6 @@ export class ProgramsAnalyticsComponent {
   readonly programId = input.required<string>();
 
   protected readonly words: MentoringReportWords = {
-    overTime: 'Over time mentorship in platform',
-    network: 'Potential Mentors',
-    networkHint: 'The number of users in your program who are able to mentor',
-    willing: 'Available Mentors',
-    willingHint: 'The number of potential mentors in your program who are willing to mentor',
-    relations: 'Relationships',
-    relationsStatus: 'Relationship Status',
     name: 'mentoring programs',
     files: {
       report: 'mentoring-program-analytics.pdf',

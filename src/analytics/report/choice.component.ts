@@ -7,20 +7,31 @@ let nextId = 0;
   selector: 'analytics-choice',
   template: `
     @for (option of options(); track option.title) {
-      <label class="check">
-        <input type="radio" [checked]="option === chosen()" [name]="name" (change)="chosen.set(option)" />
+      <label [class.on]="option === chosen()">
+        <input
+          class="hidden"
+          type="radio"
+          [checked]="option === chosen()"
+          [name]="name"
+          (change)="chosen.set(option)"
+        />
         {{ option.title }}
       </label>
     }
   `,
   styles: `
     :host {
-      column-gap: var(--s-5);
-      /* In the PDF file, where widths are rounded, the last one would wrap. */
-      padding-inline-end: 2px;
+      flex-wrap: wrap;
+      justify-self: start;
+    }
+    label {
+      cursor: pointer;
+    }
+    label:has(:focus-visible) {
+      outline: 2px solid var(--focus);
     }
   `,
-  host: { class: 'line', role: 'radiogroup', '[attr.aria-label]': 'label()' },
+  host: { class: 'toggle', role: 'radiogroup', '[attr.aria-label]': 'label()' },
 })
 export class ChoiceComponent<T extends { title: string }> {
   readonly label = input.required<string>();

@@ -21,7 +21,7 @@ import { fromPicked, type ReportRange, toPicked } from './report-range';
     }
 
     /* Taller than the title and the buttons beside it, which stay where they are on every page. */
-    zn-date-range-picker {
+    :host-context(.page-head) zn-date-range-picker {
       margin-block: calc((var(--control) - var(--field)) / 2);
     }
   `,

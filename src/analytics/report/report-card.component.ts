@@ -19,7 +19,7 @@ import type { ReportPart } from './report-part';
       <h2>{{ heading() }}</h2>
       <ng-content select="[reportTool]" />
       @if (csvUrl(); as url) {
-        <zn-csv-download [body]="csvBody()" [fileName]="fileName()" [url]="url" />
+        <zn-csv-download [about]="heading()" [body]="csvBody()" [fileName]="fileName()" [url]="url" />
       }
     </div>
     @if (subTitle(); as text) {

@@ -23,7 +23,7 @@ export class SafeGuardingComponent {
   protected readonly relationship = signal(RelationshipFilterType.all);
   protected readonly relationships = [
     { value: RelationshipFilterType.all, title: 'All' },
-    { value: RelationshipFilterType.mentoringOnly, title: 'Only Mentoring Relationships' },
+    { value: RelationshipFilterType.mentoringOnly, title: 'Mentors and mentees only' },
   ];
 
   protected readonly messages = injectReportPart<SafeGuardingMessage[]>(

@@ -27,7 +27,7 @@ export class VirtualChatComponent {
   protected readonly parts = [this.overview, this.groupedOverview];
   protected readonly csvUrl = computed(() => csvOf(base + rangeQuery(this.range())));
 
-  protected readonly chats = computed(() => this.byDay('Chats', ({ numberOfChats }) => numberOfChats));
+  protected readonly chats = computed(() => this.byDay('Calls', ({ numberOfChats }) => numberOfChats));
   protected readonly minutes = computed(() => this.byDay('Minutes', ({ totalMinutes }) => totalMinutes));
 
   constructor() {

@@ -15,7 +15,7 @@ import { ReportCardComponent } from '../report/report-card.component';
 import { injectReportPart, type ReportPart } from '../report/report-part';
 import { ReportComponent } from '../report/report.component';
 import type { GivingOverview, HelpQuestion, MentoringQuestion } from './giving-figures';
-import { weighHelp, weighMentoring } from './weigh-questions';
+import { offeredAndSought, weighHelp, weighMentoring } from './weigh-questions';
 
 const base = '/analytics/willing-to-give';
 
@@ -37,6 +37,7 @@ const base = '/analytics/willing-to-give';
 })
 export class WillingToGiveComponent {
   protected readonly quarterColours = quarterColours;
+  protected readonly offeredAndSought = offeredAndSought;
   protected readonly helpOptions = [
     { id: 0, titleKey: 'all' },
     { id: MentorshipItemType.OfferHelp, titleKey: 'willingToHelp' },
@@ -57,10 +58,10 @@ export class WillingToGiveComponent {
   protected readonly willingToHelpQuestions = this.part<HelpQuestion[]>('/help-questions');
   protected readonly mentoringQuestions = this.part<MentoringQuestion[]>('/mentoring-questions');
   protected readonly maps = [
-    { title: 'Offering Help', path: '/help-map' },
-    { title: 'Offering Mentoring', path: '/mentoring-map' },
-    { title: 'Seeking Help', path: '/seeking-help-map' },
-    { title: 'Seeking Mentoring', path: '/seeking-mentoring-map' },
+    { title: 'Offer help', path: '/help-map' },
+    { title: 'Offer mentoring', path: '/mentoring-map' },
+    { title: 'Look for help', path: '/seeking-help-map' },
+    { title: 'Look for mentoring', path: '/seeking-mentoring-map' },
   ].map(({ title, path }) => ({
     title,
     part: this.part<CountryUserCount[]>(path),
@@ -76,29 +77,27 @@ export class WillingToGiveComponent {
   ];
 
   protected readonly growths = [
-    { title: 'Willing to give growth', part: this.helpGrowth },
-    { title: 'Seeking help growth', part: this.seekingHelpGrowth },
+    { title: 'Willing to give, by quarter', part: this.helpGrowth },
+    { title: 'Looking for help, by quarter', part: this.seekingHelpGrowth },
   ].map((growth) => ({ ...growth, series: computed(() => growthSeries(growth.part.value() ?? [])) }));
 
   /** Those who could give and do not yet stand beside those who do. */
   protected readonly distribution = computed(() => {
     const { usersAbleToGive = 0, usersWillingToGive = 0 } = this.overview.value() ?? {};
     return [
-      { name: 'Willing to help', value: usersWillingToGive },
-      { name: 'Potential', value: usersAbleToGive - usersWillingToGive },
+      { name: 'Willing', value: usersWillingToGive },
+      { name: 'Not yet', value: usersAbleToGive - usersWillingToGive },
     ];
   });
 
   protected readonly questions = [
     {
-      title: 'Willing to help questions',
-      titles: ['Offer Help', 'Request Help'],
+      title: 'Kinds of help',
       part: this.willingToHelpQuestions,
       rows: computed(() => weighHelp(this.willingToHelpQuestions.value() ?? [])),
     },
     {
-      title: 'Mentoring questions',
-      titles: ['Offer Mentoring', 'Request Mentoring'],
+      title: 'Kinds of mentoring',
       part: this.mentoringQuestions,
       rows: computed(() => weighMentoring(this.mentoringQuestions.value() ?? [])),
     },

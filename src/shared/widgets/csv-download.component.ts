@@ -13,7 +13,13 @@ import { TranslatePipe } from '../pipes/translate.pipe';
   imports: [DialogComponent, MatIcon, TranslatePipe],
   template: `
     @if (!hidden() && !isMobile) {
-      <button type="button" class="btn quiet" [title]="'downloadFile' | translate" (click)="handleDownloadClick()">
+      <button
+        type="button"
+        class="btn quiet"
+        [attr.aria-label]="about() && ('downloadFile' | translate) + ': ' + about()"
+        [title]="'downloadFile' | translate"
+        (click)="handleDownloadClick()"
+      >
         @if (processing()) {
           <span class="spin"></span>
         } @else {
@@ -35,6 +41,8 @@ export class CsvDownloadComponent {
   private readonly destroyRef = inject(DestroyRef);
 
   readonly label = input<string>();
+  /** What the file is about, for screen readers, where no label says so. */
+  readonly about = input<string>();
   readonly url = input.required<string>();
   readonly body = input<unknown>();
   readonly fileName = input<string | null>();

@@ -15,9 +15,9 @@ import { inventBusinessVisits } from './first-visits.ts';
 inventBusinessVisits();
 
 const columns = {
-  businessName: 'Business Name',
+  businessName: 'Business',
   category: 'Category',
-  createdBy: 'Created By',
+  createdBy: 'Posted by',
   userTypeDesc: 'Affiliation',
   uniqueViewsOffer: 'Unique views',
   offerClaims: 'Offer claims',

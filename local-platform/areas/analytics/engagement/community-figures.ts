@@ -7,7 +7,11 @@ import { dayText } from '../../../community/time.ts';
 import { chosenOf } from '../../offers/options.ts';
 import { isWithin, overTime, type Period, topOf } from '../over-time.ts';
 
-const interactions: ActivityKind[] = ['post', 'comment', 'like', 'message', 'eventAnswer'];
+const interactions: [ActivityKind, string][] = [
+  ['post', 'Posts'],
+  ['comment', 'Comments'],
+  ['like', 'Likes'],
+];
 const views: ActivityKind[] = ['jobView', 'profileView', 'signIn'];
 
 /** What some of the community, or all of it, are and do. */
@@ -31,17 +35,12 @@ export class CommunityFigures {
 
   newUsers(period: Period): ChartSeries[] {
     const entries = this.people.map((person) => ({ day: dayText(this.joinedOn(person)), value: 1 }));
-    return [{ name: 'New users', series: overTime(period, entries) }];
+    return [{ name: 'New members', series: overTime(period, entries) }];
   }
 
   userInteractions(period: Period): ChartSeries[] {
-    const names: [ActivityKind, string][] = [
-      ['post', 'Posts'],
-      ['comment', 'Comments'],
-      ['like', 'Likes'],
-    ];
     const done = this.activities(period);
-    return names.map(([kind, name]) => ({
+    return interactions.map(([kind, name]) => ({
       name,
       series: overTime(
         period,
@@ -56,8 +55,8 @@ export class CommunityFigures {
     const active = new Set(this.activities(period).map(({ personId }) => personId));
     newOnes.forEach(({ id }) => active.delete(id));
     return [
-      { name: 'New users', value: newOnes.length },
-      { name: 'Returning users', value: active.size },
+      { name: 'New members', value: newOnes.length },
+      { name: 'Returning members', value: active.size },
     ];
   }
 
@@ -83,7 +82,7 @@ export class CommunityFigures {
   activeUsers(period: Period): (NamedValue & { imageUrl: string })[] {
     const counts = new Map<number, number>();
     for (const activity of this.activities(period)) {
-      const sum = interactions.reduce((total, kind) => total + (activity.counts[kind] ?? 0), 0);
+      const sum = interactions.reduce((total, [kind]) => total + (activity.counts[kind] ?? 0), 0);
       counts.set(activity.personId, (counts.get(activity.personId) ?? 0) + sum);
     }
     return this.people

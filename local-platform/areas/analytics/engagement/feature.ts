@@ -25,8 +25,8 @@ export default {
       numberOfUsers: members().length,
       willingToGivePercentage: all().willingToGivePercentage,
     }));
-    add('/network-size', () => ({ 'Network size': people.length }), { isMailed: true });
-    add('/registered-users', () => ({ 'Registered users': members().length }), { isMailed: true });
+    add('/network-size', () => ({ 'Everybody on record': people.length }), { isMailed: true });
+    add('/registered-users', () => ({ 'Registered members': members().length }), { isMailed: true });
     add('/help-growth', () => growthOf(members().map(({ joined }) => joined)));
     add('/new-users', (period) => all().newUsers(period));
     add('/jobs-posted', jobsPosted);

@@ -14,14 +14,14 @@ import {
 inventJobVisits();
 
 const columns = {
-  title: 'Name of position',
+  title: 'Job',
   companyName: 'Company',
-  formattedPostDate: 'Date posted',
-  formattedEndDate: 'End date',
+  formattedPostDate: 'Posted',
+  formattedEndDate: 'Ends',
   location: 'Location',
-  publisherName: 'User posted',
-  emailApplicationsSent: '# of email applications',
-  externalApplicationsSent: 'Total external link clicks',
+  publisherName: 'Posted by',
+  emailApplicationsSent: 'Applications by e-mail',
+  externalApplicationsSent: 'Clicks to the employer',
   isActive: 'Active',
 };
 

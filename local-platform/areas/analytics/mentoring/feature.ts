@@ -14,7 +14,7 @@ const columns = {
   totalRequests: 'Requests',
   approvedRequests: 'Approved',
   deniedRequests: 'Denied',
-  canceledRequests: 'Canceled',
+  canceledRequests: 'Cancelled',
   completedMentorship: 'Completed',
   pendingRequests: 'Pending',
 };

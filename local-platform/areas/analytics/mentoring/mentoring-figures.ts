@@ -114,7 +114,7 @@ export class MentoringFigures {
       [RequestStatus.Pending, 'Pending'],
       [RequestStatus.Past, 'Completed'],
       [RequestStatus.Declined, 'Denied'],
-      [RequestStatus.Canceled, 'Canceled'],
+      [RequestStatus.Canceled, 'Cancelled'],
     ];
     return names.map(([status, name]) => ({ name, value: countOf(this.requestsIn(period), status) }));
   }

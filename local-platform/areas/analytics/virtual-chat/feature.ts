@@ -8,7 +8,7 @@ import { allMessages } from '../../messages/conversations.ts';
 import { addReport } from '../add-report.ts';
 import { isWithin, type Period, periodOf } from '../over-time.ts';
 
-const columns = { date: 'Date', numberOfChats: 'Chats', totalMinutes: 'Minutes' };
+const columns = { date: 'Date', numberOfChats: 'Calls', totalMinutes: 'Minutes' };
 
 /** The video calls between members that took place. */
 export default {

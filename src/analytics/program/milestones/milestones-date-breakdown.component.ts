@@ -24,7 +24,7 @@ import type { MilestoneByDate } from './milestone-figures';
       </ng-template>
     </zn-carousel>
     @if (dataSource().length) {
-      <zn-plot label="Date breakdown" [colours]="shownColours()" [series]="dataSource()" />
+      <zn-plot label="By date" [colours]="shownColours()" [series]="dataSource()" />
     }
   `,
   styles: `

@@ -51,8 +51,8 @@ export class ProgramsMilestonesAnalyticsComponent {
   ];
 
   protected readonly people = [
-    { title: 'Top Mentors', hint: 'Mentors with the most completed milestones', part: this.topMentors },
-    { title: 'Top Mentees', hint: 'Mentees with the most completed milestones', part: this.topMentees },
+    { title: 'Mentors', hint: 'Those with the most completed milestones', part: this.topMentors },
+    { title: 'Mentees', hint: 'Those with the most completed milestones', part: this.topMentees },
   ];
   protected readonly pending = computed(() =>
     this.pendingMilestones.value()?.map(({ name, value, label }) => ({ name, label, series: [{ name, value }] })),
