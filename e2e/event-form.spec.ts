@@ -44,7 +44,7 @@ test('an organiser plans an event, invites members and changes it', async ({ pag
   await page.getByRole('combobox', { name: 'Start time' }).fill('09:30');
   await page.getByRole('combobox', { name: 'End time' }).fill('09:30');
   await page.getByRole('combobox', { name: 'End time' }).blur();
-  await expect(page.getByText('The event has to start before this time', { exact: true })).toBeVisible();
+  await expect(page.locator('mat-error').getByText('The event has to start before this time')).toBeVisible();
   await page.getByRole('combobox', { name: 'End time' }).fill('11:00');
   await page.getByLabel('A limited number').check();
   await page.getByLabel('Places').fill('12');
@@ -63,6 +63,10 @@ test('an organiser plans an event, invites members and changes it', async ({ pag
   await expect(page.getByRole('combobox', { name: 'Start time' })).toHaveValue('09:30');
   await expect(page.getByLabel('Places')).toHaveValue('12');
   await expect(page.getByRole('row', { name: 'Priya Raghunath' })).toBeVisible();
+  const colleague = await (await browser.newContext()).newPage();
+  await signIn(colleague, accounts.admin);
+  await colleague.goto(`/events/${id}/edit`);
+  await expect(colleague.getByRole('button', { name: 'Time zone: UTC+1' }).first()).toBeVisible();
   // In summer the same hour is another moment.
   await pickDay(page, 'End date', 'July', 21);
   await pickDay(page, 'Start date', 'July', 21);
@@ -87,6 +91,16 @@ test('an organiser plans an event, invites members and changes it', async ({ pag
   await page.goto(`/events/${id}/edit`);
   await expect(page.getByLabel('Start date')).toHaveValue(/^21\/07\//);
   await expect(page.getByRole('combobox', { name: 'Start time' })).toHaveValue('09:30');
+  await expect(page.getByRole('button', { name: 'Time zone: UTC+2' }).first()).toBeVisible();
+
+  // Who has had the form open since before the event was moved changes its name alone.
+  await colleague.getByLabel('Name of the event').fill('Lock-keepers’ brunch');
+  await colleague.getByRole('button', { name: 'Save', exact: true }).click();
+  await colleague.getByLabel('Nobody').check();
+  await saved(colleague, 'Save');
+  await page.goto(`/events/${id}/edit`);
+  await expect(page.getByLabel('Name of the event')).toHaveValue('Lock-keepers’ brunch');
+  await expect(page.getByLabel('Start date')).toHaveValue(/^21\/07\//);
   await expect(page.getByRole('button', { name: 'Time zone: UTC+2' }).first()).toBeVisible();
 
   const guest = await (await browser.newContext()).newPage();

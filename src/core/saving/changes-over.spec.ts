@@ -27,6 +27,14 @@ it('takes out what was added here and has got its number since, and leaves null 
   expect(changesOver(stored, before, written)).toEqual({ notes: [note(2, 'b')], ids: null });
 });
 
+it('keeps what others have added beside rows that were still empty', () => {
+  const place = (city?: string) => (city ? { city } : {});
+  const written = { places: [place('Rome')] };
+  expect(changesOver({ places: [place('Ulm')] }, { places: [place()] }, written)).toEqual({
+    places: [place('Ulm'), place('Rome')],
+  });
+});
+
 const [file, sameWords] = [new File(['a'], 'a.txt'), new File(['a'], 'a.txt')];
 
 it.each([

@@ -56,12 +56,17 @@ export function saysTheSame(a: unknown, b: unknown): boolean {
 const isRecord = (value: unknown): value is Entry =>
   typeof value === 'object' && value !== null && !(value instanceof Blob);
 
-/** What is new has no number yet: its words tell, whatever the back end has added to them when it was stored. */
+/**
+ * What is new has no number yet: its words tell, whatever the back end has added to them when it was stored. One without
+ * a word, as a row that is still to be filled in, is like no other.
+ */
 function isSameEntry(a: unknown, b: unknown): boolean {
   if (!isRecord(a) || !isRecord(b)) {
     return saysTheSame(a, b);
   }
-  return a['id'] && b['id']
-    ? a['id'] === b['id']
-    : Object.keys(a).every((name) => name === 'id' || !(name in b) || saysTheSame(a[name], b[name]));
+  if (a['id'] && b['id']) {
+    return a['id'] === b['id'];
+  }
+  const words = Object.keys(a).filter((name) => name !== 'id' && name in b);
+  return words.length > 0 && words.every((name) => saysTheSame(a[name], b[name]));
 }

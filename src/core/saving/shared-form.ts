@@ -76,11 +76,17 @@ export class SharedForm<R, F extends FormGroup> {
   }
 }
 
-/** A group says what its fields say: a text in one language, say, counts by itself. */
+/**
+ * A group says what its fields say: a text in one language, say, counts by itself. Fields that only others have in theirs,
+ * as a record of them can, stay as stored.
+ */
 function valuesOver(control: AbstractControl, stored: unknown, before: unknown, written: unknown): unknown {
   return control instanceof FormGroup
-    ? eachPart(control, (part, name) =>
-        valuesOver(part, (stored as Parts)?.[name], (before as Parts)?.[name], (written as Parts)[name]),
-      )
+    ? {
+        ...(stored as Parts),
+        ...eachPart(control, (part, name) =>
+          valuesOver(part, (stored as Parts)?.[name], (before as Parts)?.[name], (written as Parts)[name]),
+        ),
+      }
     : changeOver(stored, before, written);
 }

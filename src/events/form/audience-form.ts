@@ -7,6 +7,7 @@ import type { EventAudience } from '../model/event-audience';
 import { EventInvitationType } from '../model/event-invitation-type';
 
 export type AudienceForm = ReturnType<typeof buildAudienceForm>;
+export type AudienceFormValue = ReturnType<AudienceForm['getRawValue']>;
 
 const control = <T>(value: T) => new FormControl(value, { nonNullable: true });
 
@@ -47,20 +48,20 @@ export function buildAudienceForm(event?: Partial<EventAudience>) {
 }
 
 /** Criteria without a choice invite nobody. */
-export function invitationTypeOf(form: AudienceForm): EventInvitationType {
-  const { inviteAudience, inviteAll } = form.getRawValue();
+export function invitationTypeOf(value: AudienceFormValue): EventInvitationType {
+  const { inviteAudience, inviteAll } = value;
   if (inviteAudience && inviteAll) {
     return EventInvitationType.All;
   }
-  return inviteAudience && isCategoriesExist(form) ? EventInvitationType.ByCriteria : EventInvitationType.NoInvitation;
+  return inviteAudience && isCategoriesExist(value) ? EventInvitationType.ByCriteria : EventInvitationType.NoInvitation;
 }
 
-function isCategoriesExist(form: AudienceForm): boolean {
-  const { affiliation, companyIds, filterCategories, taggedUsersCtrl } = form.getRawValue();
-  return [affiliation, companyIds, taggedUsersCtrl, chosenLocations(form), ...Object.values(filterCategories)].some(
+function isCategoriesExist(value: AudienceFormValue): boolean {
+  const { affiliation, companyIds, filterCategories, taggedUsersCtrl } = value;
+  return [affiliation, companyIds, taggedUsersCtrl, chosenLocations(value), ...Object.values(filterCategories)].some(
     (choice) => choice.length > 0,
   );
 }
 
-export const chosenLocations = ({ controls }: AudienceForm): LocationRecord[] =>
-  controls.invitedUsersLocations.getRawValue().filter(({ formattedAddress }) => formattedAddress);
+export const chosenLocations = ({ invitedUsersLocations }: AudienceFormValue): LocationRecord[] =>
+  invitedUsersLocations.filter(({ formattedAddress }) => formattedAddress);

@@ -5,7 +5,8 @@ import { EventRsvpType } from '../model/event-rsvp-type';
 import { timeOfDay } from '../../shared/date-range/time-picker';
 import { locationRow } from './audience-form';
 import { toCreateEventDto } from './create-event-dto';
-import { buildEventForm, timeZoneOf } from './event-form';
+import { buildEventForm, startOf } from './event-form';
+import { zoneAt } from './zone-at';
 
 const cdnUrl = 'https://content.test';
 const formatTime = (time: Date) => `at ${time.getHours()}`;
@@ -41,7 +42,7 @@ it('saves an untouched event as it was', () => {
     invitedUsers: [{ id: 9, firstName: 'Ada', lastName: 'Moor', photoUrl: '' }],
     company: { id: 4 },
   });
-  const dto = toCreateEventDto(buildEventForm(event), { ...scope, event });
+  const dto = toCreateEventDto(buildEventForm(event).getRawValue(), { ...scope, event });
   expect(dto.event).toMatchObject({
     id: 12,
     startDate: '2027-03-27T18:30:00',
@@ -61,7 +62,9 @@ it('saves an untouched event as it was', () => {
   });
   expect(dto).not.toHaveProperty('eventImage');
   expect(dto).not.toHaveProperty('genericImgName');
-  expect(toCreateEventDto(buildEventForm(event), { ...scope, event, groupId: 7 }).groupIds).toEqual([5, 7]);
+  expect(toCreateEventDto(buildEventForm(event).getRawValue(), { ...scope, event, groupId: 7 }).groupIds).toEqual([
+    5, 7,
+  ]);
 });
 
 it.each([
@@ -70,7 +73,7 @@ it.each([
 ])('posts to the group %s', (groupId, isPublic, groupIds) => {
   const form = buildEventForm();
   form.patchValue({ startDate: day('2027-05-01'), endDate: day('2027-05-01'), externalUrl: 'boats.example' });
-  const dto = toCreateEventDto(form, { ...scope, groupId });
+  const dto = toCreateEventDto(form.getRawValue(), { ...scope, groupId });
   expect(dto).toMatchObject({ groupIds, invitedUsersLocations: null, location: null, eventSettings: { limit: null } });
   expect(dto.event).toMatchObject({
     isPublic,
@@ -93,25 +96,25 @@ it.each([
   const event = isStored ? stored({ originalPhotoUrl: picture }) : undefined;
   const form = buildEventForm(event);
   form.controls.selectedImage.setValue(picture);
-  expect(toCreateEventDto(form, { ...scope, event })).toMatchObject({ eventImage, genericImgName });
+  expect(toCreateEventDto(form.getRawValue(), { ...scope, event })).toMatchObject({ eventImage, genericImgName });
 });
 
 it.each(['', '/platform'])('keeps the stored picture where the content is at "%s"', (address) => {
   const event = stored({ originalPhotoUrl: 'https://elsewhere.test/boat.png' });
-  const dto = toCreateEventDto(buildEventForm(event), { ...scope, event, cdnUrl: address });
+  const dto = toCreateEventDto(buildEventForm(event).getRawValue(), { ...scope, event, cdnUrl: address });
   expect(dto).not.toHaveProperty('eventImage');
 });
 
 it('invites by a place in any row, and nobody without a criterion or when it is switched off', () => {
   const form = buildEventForm();
   const { audience } = form.controls;
-  const invitationType = () => toCreateEventDto(form, scope).event.invitationType;
+  const invitationType = () => toCreateEventDto(form.getRawValue(), scope).event.invitationType;
   audience.patchValue({ inviteAudience: true, inviteAll: false, isSendEmailInvitation: true });
   expect(invitationType()).toBe(EventInvitationType.NoInvitation);
   audience.controls.invitedUsersLocations.push(locationRow({ formattedAddress: 'Leeds' }));
   expect(invitationType()).toBe(EventInvitationType.ByCriteria);
   audience.patchValue({ inviteAudience: false });
-  expect(toCreateEventDto(form, scope).event).toMatchObject({
+  expect(toCreateEventDto(form.getRawValue(), scope).event).toMatchObject({
     invitationType: EventInvitationType.NoInvitation,
     isSendEmailInvitation: false,
   });
@@ -157,9 +160,9 @@ describe('the form', () => {
     ['2027-03-27', '18:00', 'UTC+0'],
     ['2027-03-28', '00:30', 'UTC+0'],
     ['2027-03-28', '18:00', 'UTC+1'],
-  ])('knows the zone of London on %s at %s', (date, time, zone) => {
+  ])('knows the offset of London on %s at %s', (date, time, offset) => {
     const form = buildEventForm();
-    form.patchValue({ startDate: day(date), startTime: timeOfDay(time), timeZoneId: 'Europe/London' });
-    expect(timeZoneOf(form.getRawValue())).toBe(zone);
+    form.patchValue({ startDate: day(date), startTime: timeOfDay(time) });
+    expect(zoneAt('Europe/London', startOf(form.getRawValue()))).toBe(offset);
   });
 });

@@ -6,7 +6,7 @@ import { EventInvitationType } from '../model/event-invitation-type';
 import type { EventRsvpType } from '../model/event-rsvp-type';
 import type { EventSaveType } from '../model/event-save-type';
 import { chosenLocations, invitationTypeOf } from './audience-form';
-import { endOf, type EventForm, type EventPicture, startOf, storedPicture, timeZoneOf } from './event-form';
+import { endOf, type EventFormValue, type EventPicture, startOf, storedPicture } from './event-form';
 
 /** An event as the back end takes it, new or changed. */
 export interface CreateEventDto {
@@ -38,15 +38,15 @@ interface EventScope {
 }
 
 export function toCreateEventDto(
-  form: EventForm,
+  formValue: EventFormValue,
   { event, groupId, formatTime, cdnUrl }: EventScope,
   saveType?: EventSaveType,
 ): CreateEventDto {
-  const { audience, isLimitRequired, ...value } = form.getRawValue();
+  const { audience, isLimitRequired, ...value } = formValue;
   const { startTime, endTime, selectedImage, fileUrl } = value;
-  const invitationType = invitationTypeOf(form.controls.audience);
+  const invitationType = invitationTypeOf(audience);
   const isByCriteria = invitationType === EventInvitationType.ByCriteria;
-  const invitedUsersLocations = isByCriteria ? chosenLocations(form.controls.audience) : null;
+  const invitedUsersLocations = isByCriteria ? chosenLocations(audience) : null;
   const limit = isLimitRequired ? value.limit : null;
   const photoUrl = storedPicture(event);
   const groupIds = event?.baseGroups.map(({ id }) => id) ?? [];
@@ -54,13 +54,11 @@ export function toCreateEventDto(
     event: {
       ...value,
       selectedPDF: undefined,
-      timeZoneId: undefined,
       id: event?.id ?? 0,
-      startDate: startOf(form.getRawValue()),
-      endDate: endOf(form.getRawValue()),
+      startDate: startOf(formValue),
+      endDate: endOf(formValue),
       startTime: startTime ? formatTime(startTime) : '00:01',
       endTime: endTime ? formatTime(endTime) : '23:59',
-      timeZone: timeZoneOf(form.getRawValue()),
       externalUrl: UrlHelper.getFormattedUrl(value.externalUrl, true),
       limit,
       photoUrl,
@@ -69,7 +67,8 @@ export function toCreateEventDto(
       invitedUsersLocations,
       taggedUsersCtrl: audience.taggedUsersCtrl,
       isSendEmailInvitation: audience.inviteAudience && audience.isSendEmailInvitation,
-      CompanyId: isByCriteria ? (audience.companyIds[0] ?? null) : null,
+      // There is one, unless two people have chosen one each: then the later choice.
+      CompanyId: isByCriteria ? (audience.companyIds.at(-1) ?? null) : null,
     },
     filters: {
       categoryFieldItems: isByCriteria

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
+import { injectFormValue } from '../../shared/form-field/form-value';
 import { LocationComponent } from '../../shared/location/location.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { AutoCompleteUserFilters } from '../../shared/user-picker/auto-complete-user-filters';
@@ -9,7 +10,6 @@ import { AutocompleteChipsExtendedComponent } from '../../shared/user-picker/aut
 import { GroupTaggableUsersType } from '../../shared/user-picker/group-taggable-users-type';
 import { SearchableUsersService } from '../../shared/user-picker/searchable-users.service';
 import { type AudienceForm, locationRow } from './audience-form';
-import { injectFormValue } from './form-value';
 import { InviteAudienceCategoriesComponent } from './invite-audience-categories.component';
 
 const MOST_LOCATIONS = 150;

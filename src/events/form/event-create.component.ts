@@ -5,7 +5,7 @@ import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
-import { finalize, firstValueFrom, of, switchMap } from 'rxjs';
+import { finalize, firstValueFrom, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
@@ -14,12 +14,14 @@ import { addressOfGroup, injectGroupOfPage } from '../../core/groups/group-data'
 import { GroupHeaderService } from '../../core/groups/group-header.service';
 import { orElse } from '../../core/helpers/or-else';
 import { namePage } from '../../core/navigation/page-name';
+import { SharedForm } from '../../core/saving/shared-form';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import type { CroppedImage } from '../../shared/files/cropped-image';
 import { FileUploadInputComponent } from '../../shared/files/file-upload-input.component';
 import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and-crop.component';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { injectFormValue } from '../../shared/form-field/form-value';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
 import { SendingDirective } from '../../shared/form-field/sending.directive';
@@ -36,10 +38,9 @@ import { EventsService } from '../services/events.service';
 import { invitationTypeOf } from './audience-form';
 import { type CreateEventDto, toCreateEventDto, toFormData } from './create-event-dto';
 import { EventAudienceComponent } from './event-audience.component';
-import { buildEventForm, DESCRIPTION_LENGTH, type EventPicture } from './event-form';
+import { buildEventForm, DESCRIPTION_LENGTH, type EventFormValue, type EventPicture } from './event-form';
 import { EventScheduleComponent } from './event-schedule.component';
 import type { GenericImage } from './event-generic-images-gallery.component';
-import { injectFormValue } from './form-value';
 
 const rsvpNames: Record<EventRsvpType, string> = {
   [EventRsvpType.Internal]: 'internal',
@@ -114,6 +115,17 @@ export class EventCreateComponent {
     this.groupId();
     return buildEventForm(this.event());
   });
+  private readonly shared = new SharedForm(
+    this.form,
+    () => this.eventsService.getEvent(this.event()!.id, this.groupId()).pipe(map((event) => (event.id ? event : null))),
+    buildEventForm,
+    [
+      ['location', 'startDate', 'startTime', 'endDate', 'endTime', 'timeZone'],
+      ['selectedPDF', 'fileUrl', 'fileName'],
+      ['rsvpType', 'externalUrl'],
+      ['isLimitRequired', 'limit'],
+    ],
+  );
   protected readonly value = injectFormValue(this.form);
   protected readonly pictureAddress = computed(() => addressOf(this.value().selectedImage));
   protected readonly registeredUsersCount = computed(() => this.event()?.rsvpUsersCountDto?.registeredUsersCount ?? 0);
@@ -182,7 +194,7 @@ export class EventCreateComponent {
   protected async openPostEventDialog(): Promise<void> {
     const { audience } = this.form().controls;
     const isMailed =
-      invitationTypeOf(audience) !== EventInvitationType.NoInvitation &&
+      invitationTypeOf(audience.getRawValue()) !== EventInvitationType.NoInvitation &&
       this.isAllowedToSendEmailInvitation() &&
       audience.controls.isSendEmailInvitation.value;
     if (!this.event()) {
@@ -210,30 +222,35 @@ export class EventCreateComponent {
   }
 
   private postEvent(saveType?: EventSaveType): void {
+    const request$ = this.event()
+      ? this.shared.save((value, stored) => this.send(value, stored, saveType))
+      : this.send(this.form().getRawValue());
+    this.isSaving.set(true);
+    request$.pipe(finalize(() => this.isSaving.set(false))).subscribe({
+      next: () => {
+        this.form().markAsPristine();
+        this.loadingService.stop('eventSaved');
+        void this.router.navigateByUrl(this.boardAddress());
+      },
+      error: failureIsTold,
+    });
+  }
+
+  private send(value: EventFormValue, event?: EventDetails, saveType?: EventSaveType): Observable<number> {
     const { horizontalTimeFormat } = this.dateTimeService;
     const dto = toCreateEventDto(
-      this.form(),
+      value,
       {
-        event: this.event(),
+        event,
         groupId: this.groupId(),
         formatTime: (time) => this.dateTimeService.getLocaleDateTimeByFormat(time, horizontalTimeFormat),
         cdnUrl: this.environment.cdnUrl,
       },
       saveType,
     );
-    this.isSaving.set(true);
-    this.eventsService
-      .postEvent(toFormData(dto, this.form().controls.selectedPDF.value), this.groupId())
-      .pipe(finalize(() => this.isSaving.set(false)))
-      .subscribe({
-        next: (id) => {
-          this.form().markAsPristine();
-          this.loadingService.stop('eventSaved');
-          this.logSaving(dto, id);
-          void this.router.navigateByUrl(this.boardAddress());
-        },
-        error: failureIsTold,
-      });
+    return this.eventsService
+      .postEvent(toFormData(dto, value.selectedPDF), this.groupId())
+      .pipe(tap((id) => this.logSaving(dto, id)));
   }
 
   private logSaving({ event, saveType }: CreateEventDto, id: number): void {

@@ -9,7 +9,6 @@ import type { LocationRecord } from '../../shared/location/location-record';
 import { defaultEndTime, defaultStartTime, type EventDetails } from '../model/event-details';
 import { EventRsvpType } from '../model/event-rsvp-type';
 import { buildAudienceForm } from './audience-form';
-import { zoneAt } from './zone-at';
 
 export type EventForm = ReturnType<typeof buildEventForm>;
 
@@ -63,9 +62,8 @@ export function buildEventForm(event?: EventDetails) {
     startTime,
     endDate,
     endTime,
-    /** Of an event that is changed only the offset is known, until its place tells the zone. */
+    /** Its offset. */
     timeZone: text(event?.timeZone || 'UTC'),
-    timeZoneId: new FormControl<string | null>(null),
     rsvpType,
     externalUrl,
     externalId: text(event?.externalId, Validators.maxLength(255)),
@@ -88,11 +86,6 @@ export function startOf({ startDate, startTime }: EventFormValue): string {
 
 export function endOf({ endDate, endTime }: EventFormValue): string {
   return wallClock(endDate, endTime, defaultEndTime);
-}
-
-/** Follows the start: many zones have another offset in summer. */
-export function timeZoneOf(value: EventFormValue): string {
-  return (value.timeZoneId && zoneAt(value.timeZoneId, startOf(value))) || value.timeZone;
 }
 
 export type EventFormValue = ReturnType<EventForm['getRawValue']>;

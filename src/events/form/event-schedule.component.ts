@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { ReactiveFormsModule } from '@angular/forms';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import {
@@ -8,11 +8,13 @@ import {
   distinctUntilChanged,
   EMPTY,
   filter,
+  merge,
   type Observable,
   of,
   startWith,
   switchMap,
   takeUntil,
+  tap,
 } from 'rxjs';
 import { TimeZoneNames } from '../../core/calendar/time-zone-names';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
@@ -20,13 +22,13 @@ import { DateFieldComponent } from '../../shared/date-range/date-field.component
 import { providePlatformDates } from '../../shared/date-range/platform-dates';
 import { TIME_PICKER } from '../../shared/date-range/time-picker';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { injectFormValue } from '../../shared/form-field/form-value';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { LocationComponent } from '../../shared/location/location.component';
 import type { LocationRecord } from '../../shared/location/location-record';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
-import { type EventForm, startOf, timeZoneOf } from './event-form';
-import { injectFormValue } from './form-value';
+import { type EventForm, startOf } from './event-form';
 import { zoneAt } from './zone-at';
 
 /** Where an event takes place, and from when to when by the clocks there. */
@@ -56,7 +58,8 @@ export class EventScheduleComponent {
 
   protected readonly today = new Date(new Date().setHours(0, 0, 0, 0));
   protected readonly value = injectFormValue(this.form);
-  protected readonly timeZone = computed(() => timeZoneOf(this.value()));
+  /** Of the place, or as chosen. The event holds its offset alone. */
+  protected readonly zoneId = new FormControl<string | null>(null);
   protected readonly showTimeZones = signal(false);
   /** Worked out when the list is shown: each zone takes a moment. */
   protected readonly allTimeZones = computed(() => {
@@ -68,24 +71,46 @@ export class EventScheduleComponent {
   });
 
   constructor() {
-    toObservable(this.form)
+    const form$ = toObservable(this.form);
+    form$
       .pipe(
+        // Many zones have another offset in summer.
+        switchMap(({ controls: { startDate, startTime } }) =>
+          merge(this.zoneId.valueChanges, startDate.valueChanges, startTime.valueChanges),
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.takeOffset());
+    form$
+      .pipe(
+        tap(() => this.zoneId.reset()),
         switchMap(({ controls }) =>
           controls.location.valueChanges.pipe(
             startWith(null),
             distinctUntilChanged(),
             switchMap((place) =>
               // A zone that is chosen meanwhile stays.
-              (place ? this.zoneOf(place) : this.firstZone()).pipe(takeUntil(controls.timeZoneId.valueChanges)),
+              (place ? this.zoneOf(place) : this.firstZone()).pipe(takeUntil(this.zoneId.valueChanges)),
             ),
           ),
         ),
         takeUntilDestroyed(),
       )
       .subscribe((zoneId) => {
-        this.form().controls.timeZoneId.setValue(zoneId);
+        this.zoneId.setValue(zoneId);
         this.showTimeZones.set(false);
       });
+  }
+
+  private takeOffset(): void {
+    const { timeZone } = this.form().controls;
+    const offset = this.zoneId.value && zoneAt(this.zoneId.value, startOf(this.form().getRawValue()));
+    if (offset) {
+      timeZone.setValue(offset);
+    }
+    if (this.zoneId.dirty) {
+      timeZone.markAsDirty();
+    }
   }
 
   /**

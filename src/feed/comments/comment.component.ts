@@ -38,7 +38,6 @@ import { CommentService } from '../services/comment.service';
 import { EmojiButtonComponent } from './emoji-button.component';
 import {
   findMentions,
-  lengthWithMentions,
   type MentionedMember,
   membersToMention,
   mentionQuery,
@@ -92,7 +91,6 @@ export class CommentComponent implements OnInit {
   /** The members chosen from the list; the text may have lost some of them since. */
   private readonly optionsSelected = signal<readonly MentionedMember[]>([]);
   protected readonly text = toSignal(this.commentMessage.valueChanges, { initialValue: '' });
-  protected readonly currentTextLength = computed(() => lengthWithMentions(this.text(), this.optionsSelected()));
   /** An edit has something to save. */
   readonly isChanged = computed(() => this.text() !== toCommentText(this.commentItem()!.text));
   protected readonly isExpandModeOn = signal(false);

@@ -1,11 +1,4 @@
-import {
-  findMentions,
-  lengthWithMentions,
-  mentionQuery,
-  toCommentMarkup,
-  toCommentText,
-  withMention,
-} from './mentions';
+import { findMentions, mentionQuery, toCommentMarkup, toCommentText, withMention } from './mentions';
 
 const ann = { id: 42, value: 'Ann Lee' };
 const annLeeson = { id: 43, value: 'Ann Leeson' };
@@ -22,11 +15,9 @@ describe('mentions', () => {
     ['Hi', ''],
   ])('looks in "%s" for "%s"', (text, query) => expect(mentionQuery(text)).toBe(query));
 
-  it('puts the chosen member in place of what was typed, and counts the markup', () => {
+  it('puts the chosen member in place of what was typed', () => {
     expect(withMention('Thanks @An', ann)).toEqual(['Thanks @Ann Lee', 15]);
     expect(withMention('Ask @An or me@home', ann, 7)).toEqual(['Ask @Ann Lee or me@home', 12]);
-    expect(lengthWithMentions('Thanks @Ann Lee', [ann])).toBe(70);
-    expect(lengthWithMentions('Thanks @Ann Le', [ann])).toBe(14);
   });
 
   it.each([

@@ -16,9 +16,6 @@ interface Mention {
   length: number;
 }
 
-/** Each mention is sent with markup around it; the limit of the back end counts that too. */
-const MARKUP_LENGTH = 55;
-
 /** What the member is looking for: whatever follows the last "@" that begins a word. */
 export function mentionQuery(text: string): string {
   return (!text.endsWith('@') && /(?:^|[ \n])@((?:(?![ \n]@).)*)$/s.exec(text)?.[1]) || '';
@@ -37,10 +34,6 @@ export function findMentions(text: string, members: readonly MentionedMember[]):
     const user = byLength.find(({ value }) => value && text.startsWith(value, startIndex + 1));
     return user ? [{ user, startIndex, length: user.value.length + 1 }] : [];
   });
-}
-
-export function lengthWithMentions(text: string, members: readonly MentionedMember[]): number {
-  return MARKUP_LENGTH * findMentions(text, members).length + text.length;
 }
 
 /** A typed text as it is kept: mentions are links, and what looks like markup stays readable. */

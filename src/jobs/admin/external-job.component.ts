@@ -9,11 +9,13 @@ import {
   Validators,
 } from '@angular/forms';
 import { MatInput } from '@angular/material/input';
-import { finalize, map, switchMap } from 'rxjs';
+import { finalize, map, type Observable, switchMap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { FileHelper } from '../../core/files/file-helper';
 import { UrlHelper } from '../../core/helpers/url-helper';
+import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
+import { SharedForm } from '../../core/saving/shared-form';
 import { LanguageService } from '../../core/translations/language.service';
 import type { PlatformLanguage } from '../../core/translations/platform-language';
 import { ZnValidators } from '../../core/validators/zn-validators';
@@ -21,8 +23,7 @@ import type { CroppedImage } from '../../shared/files/cropped-image';
 import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and-crop.component';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
-import { settle } from '../../shared/form-field/settle';
-import { valuesOver } from '../../shared/form-field/values-over';
+import { injectFormValue } from '../../shared/form-field/form-value';
 import { LanguageToggleComponent } from '../../shared/messages/language-toggle.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
@@ -64,25 +65,29 @@ export class ExternalJobComponent {
   private readonly externalJobService = inject(ExternalJobService);
   private readonly languageService = inject(LanguageService);
   private readonly loadingService = inject(ZnLoadingService);
+  private readonly readBeforeSaving = injectReadBeforeSaving();
 
-  protected readonly stored = rxResource({
-    stream: () => this.externalJobService.getExternalJobWidgetSettings().pipe(map((answer) => answer ?? emptySettings)),
-  });
-  private readonly loaded = computed(() => (this.stored.hasValue() ? this.stored.value() : emptySettings));
-  /** As they were saved last. */
-  private readonly settings = linkedSignal(() => this.loaded());
-  protected readonly isShown = linkedSignal(computed(() => this.settings().show));
-  protected readonly imageUrl = linkedSignal(computed(() => this.settings().imageUrl));
-  /** The picker shows a new picture before it has been uploaded. */
-  protected readonly shownBanner = linkedSignal<string | null | undefined>(() => this.imageUrl());
+  protected readonly stored = rxResource({ stream: () => this.read() });
+  private readonly settings = computed(() => (this.stored.hasValue() ? this.stored.value() : emptySettings));
+  /** As it was saved last. */
+  private readonly wasShown = linkedSignal(() => this.settings().show);
+  protected readonly isShown = linkedSignal(() => this.wasShown());
   protected readonly isBusy = this.loadingService.isPageLoading;
 
   protected readonly languageId = linkedSignal(() => this.languageService.languageToWrite());
   protected readonly form = computed(() => {
-    const settings = this.loaded();
+    const settings = this.settings();
     const languages = this.languageService.languages();
     return untracked(() => this.buildForm(settings, languages));
   });
+  private readonly shared = new SharedForm(
+    this.form,
+    () => this.read(),
+    (settings) => this.buildForm(settings, this.languageService.languages()),
+  );
+  private readonly value = injectFormValue(this.form);
+  /** The picker shows a new picture before it has been uploaded. */
+  protected readonly shownBanner = linkedSignal<string | null | undefined>(() => this.value().imageUrl);
   protected readonly texts = computed(() => this.form().controls.texts.controls[this.languageId()]!);
 
   constructor() {
@@ -90,14 +95,13 @@ export class ExternalJobComponent {
   }
 
   protected hasChanges(): boolean {
-    const { show, imageUrl } = this.settings();
-    return this.form().dirty || this.isShown() !== show || this.imageUrl() !== imageUrl;
+    return this.form().dirty || this.isShown() !== this.wasShown();
   }
 
   /** The banner appears with the next save, and disappears at once. */
   protected show(isShown: boolean): void {
     this.isShown.set(isShown);
-    if (!isShown && this.settings().show) {
+    if (!isShown && this.wasShown()) {
       this.store(() => this.isShown.set(true));
     }
   }
@@ -113,8 +117,17 @@ export class ExternalJobComponent {
       this.externalJobService
         .uploadExternalJobBanner(FileHelper.blobToFile(image, image.fileName))
         .pipe(finalize(() => this.loadingService.stop()))
-        .subscribe({ next: (url) => this.imageUrl.set(url), error: () => this.shownBanner.set(this.imageUrl()) });
+        .subscribe({
+          next: (url) => this.useBanner(url),
+          error: () => this.shownBanner.set(this.form().controls.imageUrl.value),
+        });
     }
+  }
+
+  protected useBanner(url: string): void {
+    const { imageUrl } = this.form().controls;
+    imageUrl.setValue(url);
+    imageUrl.markAsDirty();
   }
 
   /** Texts that are too long in another language come into view. */
@@ -130,63 +143,45 @@ export class ExternalJobComponent {
     }
   }
 
-  /** Others change the same banner: only what was changed here is put into what is stored by now. */
-  private store(whenRefused?: () => void): void {
+  /** Texts that are not right yet stay in the form. */
+  private store(whenRefused: () => void = failureIsTold): void {
     const form = this.form();
     const show = this.isShown();
-    const imageUrl = this.imageUrl();
-    const isSwitched = show !== this.settings().show;
-    let sent: unknown;
+    const isSwitched = show !== this.wasShown();
+    const send = (settings: ExternalJobWidgetSettings) =>
+      this.externalJobService.postExternalJobWidgetSettings({ ...settings, show: isSwitched ? show : settings.show });
     this.loadingService.start();
-    this.externalJobService
-      .getExternalJobWidgetSettings()
-      .pipe(
-        switchMap((answer) => {
-          const stored = answer ?? emptySettings;
-          // Texts that are not right yet stay in the form.
-          sent = form.valid ? form.getRawValue() : null;
-          return this.externalJobService.postExternalJobWidgetSettings({
-            ...(form.valid ? this.written(stored, imageUrl) : stored),
-            show: isSwitched ? show : stored.show,
-          });
-        }),
-        finalize(() => this.loadingService.stop()),
-      )
+    (form.valid
+      ? this.shared.save((value, stored) => send(writtenOver(stored, value)))
+      : this.readBeforeSaving(this.read()).pipe(switchMap(send))
+    )
+      .pipe(finalize(() => this.loadingService.stop()))
       .subscribe({
-        next: (stored) => {
-          const chosenUrl = this.imageUrl();
-          settle(form, sent);
+        next: (answer) => {
+          const stored = answer ?? emptySettings;
+          this.wasShown.set(stored.show);
           // Saving keeps a form in which somebody is writing on.
-          (form.pristine ? this.stored : this.settings).set(stored ?? emptySettings);
-          if (chosenUrl !== imageUrl) {
-            this.imageUrl.set(chosenUrl);
+          if (form.pristine) {
+            this.stored.set(stored);
           }
           this.loadingService.stop('UpdateSuccessful');
         },
-        error: whenRefused ?? failureIsTold,
+        error: whenRefused,
       });
   }
 
-  /** A button leads somewhere: without an address no language has one. */
-  private written(stored: ExternalJobWidgetSettings, imageUrl: string): ExternalJobWidgetSettings {
-    const { link, texts } = this.form().controls;
-    const address = link.dirty ? UrlHelper.getFormattedUrl(link.value, true) || null : stored.link;
-    const translations = Object.entries(texts.controls).map(([id, words]) => {
-      const known = stored.widgetTranslations[Number(id)] ?? words.getRawValue();
-      return [id, { ...known, ...valuesOver(known, words), ...(!address && { buttonText: '' }) }] as const;
-    });
-    return {
-      ...stored,
-      imageUrl: imageUrl === this.settings().imageUrl ? stored.imageUrl : imageUrl,
-      link: address,
-      widgetTranslations: { ...stored.widgetTranslations, ...Object.fromEntries(translations) },
-    };
+  private read(): Observable<ExternalJobWidgetSettings> {
+    return this.externalJobService.getExternalJobWidgetSettings().pipe(map((answer) => answer ?? emptySettings));
   }
 
-  private buildForm({ link, widgetTranslations }: ExternalJobWidgetSettings, languages: readonly PlatformLanguage[]) {
+  private buildForm(
+    { imageUrl, link, widgetTranslations }: ExternalJobWidgetSettings,
+    languages: readonly PlatformLanguage[],
+  ) {
     const texts = languages.map(({ sharedLanguageId: id }) => [id, textsOf(widgetTranslations[id])] as const);
     return new FormGroup(
       {
+        imageUrl: new FormControl(imageUrl, { nonNullable: true }),
         link: new FormControl(link ?? '', { nonNullable: true, validators: ZnValidators.znUrl }),
         texts: new FormRecord<ReturnType<typeof textsOf>>(Object.fromEntries(texts)),
       },
@@ -202,4 +197,22 @@ export class ExternalJobComponent {
     }
     return Object.values(texts).some(({ buttonText }) => buttonText) ? null : { isTextMissing: true };
   }
+}
+
+/** A button leads somewhere: without an address no language has one. */
+function writtenOver(
+  stored: ExternalJobWidgetSettings,
+  { imageUrl, link, texts }: { imageUrl: string; link: string; texts: Record<string, ExternalJobWidgetTranslation> },
+): ExternalJobWidgetSettings {
+  const address = UrlHelper.getFormattedUrl(link, true) || null;
+  const translations = Object.entries(texts).map(
+    ([id, words]) =>
+      [id, { ...stored.widgetTranslations[Number(id)], ...words, ...(!address && { buttonText: '' }) }] as const,
+  );
+  return {
+    ...stored,
+    imageUrl,
+    link: address,
+    widgetTranslations: { ...stored.widgetTranslations, ...Object.fromEntries(translations) },
+  };
 }

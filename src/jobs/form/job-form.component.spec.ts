@@ -103,6 +103,7 @@ describe('the form of a job', () => {
   it('changes nothing that was not changed, and keeps all of it when saving fails', async () => {
     await open(job);
     element().querySelector<HTMLButtonElement>('zn-save-bar button')!.click();
+    answer('/Jobs/5', job);
     const request = requestTo('/Jobs/5');
     expect(request.request.method).toBe('PUT');
     const dto = JSON.parse((request.request.body as FormData).get('JobDto') as string) as JobDto;
@@ -123,5 +124,30 @@ describe('the form of a job', () => {
     expect(element().querySelector('form')!.inert).toBe(false);
     expect(field('title').value).toBe('Baker');
     expect(element().querySelector<HTMLButtonElement>('zn-save-bar button')!.disabled).toBe(false);
+  });
+
+  it('keeps what others have saved since it was opened, an employer with all that belongs to it', async () => {
+    await open({ ...job, descriptionFileName: 'Ovens', descriptionFilePath: '/ovens.pdf' });
+    field('title').value = 'Head baker';
+    field('title').dispatchEvent(new Event('input'));
+    element().querySelector<HTMLButtonElement>('zn-save-bar button')!.click();
+    const company = { ...acme, id: 12, name: 'Apex' };
+    const theirs = { company, location: bern, categoryFieldItems: { 20: 'Crafts', 30: 'Sales' } };
+    answer('/Jobs/5', {
+      ...job,
+      ...theirs,
+      title: 'Cook',
+      descriptionFileName: 'Stoves',
+      descriptionFilePath: '/s.pdf',
+    });
+    const dto = JSON.parse((requestTo('/Jobs/5').request.body as FormData).get('JobDto') as string) as JobDto;
+    expect(dto).toMatchObject({
+      title: 'Head baker',
+      company,
+      location: bern,
+      CategoryFieldItems: { 20: '', 30: '' },
+      descriptionFileName: 'Stoves',
+      descriptionFilePath: '/s.pdf',
+    });
   });
 });

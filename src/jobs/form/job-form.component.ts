@@ -3,17 +3,18 @@ import {
   Component,
   computed,
   DestroyRef,
+  effect,
   inject,
   input,
   signal,
+  untracked,
   viewChild,
-  type OnInit,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatInput } from '@angular/material/input';
 import { Router, RouterLink } from '@angular/router';
-import { catchError, EMPTY, filter, finalize, map, type Observable, of, Subject, switchMap, tap } from 'rxjs';
+import { catchError, EMPTY, finalize, map, type Observable, of, Subject, switchMap, tap } from 'rxjs';
 import { dayjs } from '../../core/dates/dayjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { LocationService } from '../../core/google/location.service';
@@ -24,13 +25,15 @@ import { UsersService } from '../../core/member/users.service';
 import { namePage } from '../../core/navigation/page-name';
 import { PortalService } from '../../core/portal/portal.service';
 import type { CompanyDetails, TranslatedCategoryItem } from '../../core/portal/portal-lookups';
+import { SharedForm } from '../../core/saving/shared-form';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DateFieldComponent } from '../../shared/date-range/date-field.component';
-import type { CroppedImage, CroppedImageData } from '../../shared/files/cropped-image';
+import type { CroppedImage } from '../../shared/files/cropped-image';
 import { FileUploadInputComponent } from '../../shared/files/file-upload-input.component';
 import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and-crop.component';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { injectFormValue } from '../../shared/form-field/form-value';
 import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
 import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -41,9 +44,10 @@ import { JobCompanyComponent } from '../fields/job-company.component';
 import { JobLocationComponent } from '../fields/job-location.component';
 import { JobService } from '../job.service';
 import type { Job } from '../model/job';
-import { jobDtoOf } from '../model/job-dto';
+import { dayOf } from '../model/job-day';
+import { jobDtoOf, type JobValue } from '../model/job-dto';
 import { jobLogFields, jobsAddress } from '../model/job-places';
-import { type JobForm, jobForm, useMethod } from './job-form';
+import { type JobForm, jobForm } from './job-form';
 
 /** The job that is changed, if it is not a new one, and what the form's lists offer. */
 export interface JobChoices {
@@ -80,7 +84,7 @@ export interface JobChoices {
   templateUrl: './job-form.component.html',
   styleUrl: './job-form.component.scss',
 })
-export class JobFormComponent implements OnInit {
+export class JobFormComponent {
   private readonly jobService = inject(JobService);
   private readonly portalService = inject(PortalService);
   private readonly locationService = inject(LocationService);
@@ -96,51 +100,50 @@ export class JobFormComponent implements OnInit {
   readonly groupId = input<number>();
 
   protected readonly board = jobsAddress(injectGroupOfPage()());
-  protected form!: JobForm;
-  protected minPostDate = dayjs().startOf('day').toDate();
-
-  /** The employer, as long as the platform knows it. */
-  protected readonly company = signal<CompanyDetails | null>(null);
-  protected readonly logo = signal<CroppedImageData | null>(null);
-  protected readonly logoAddress = computed(() => (this.company()?.logoUrl || this.logo()?.dataUrl) ?? null);
+  protected readonly form = computed(() => this.formOf(this.choices().job));
+  private readonly shared = new SharedForm(
+    this.form,
+    () => this.jobService.getJob(this.choices().job!.id, this.groupId()),
+    (job) => this.formOf(job),
+    [
+      ['company', 'knownCompany', 'logo', 'location', 'industry', 'companyWebsite'],
+      ['file', 'descriptionFileName', 'descriptionFilePath'],
+      ['postDate', 'endDate'],
+      ['applyMethod', 'applyViaEmail', 'additionalEmail', 'applyViaSite'],
+    ],
+  );
+  protected readonly value = injectFormValue(this.form);
+  protected readonly firstPostDate = computed(() => {
+    const { job } = this.choices();
+    return job ? dayOf(job.postDate) : dayjs().startOf('day').toDate();
+  });
+  protected readonly logoAddress = computed(() => {
+    const { knownCompany, logo } = this.value();
+    return (knownCompany?.logoUrl || logo?.dataUrl) ?? null;
+  });
   protected readonly isSaving = signal(false);
   protected readonly isLookingUp = signal(false);
-  private file: File | null = null;
-  private isFileRemoved = false;
 
   /** The id of a known company, or nothing for a new one. */
   private readonly recognised = new Subject<number | null>();
 
   constructor() {
     namePage(() => this.choices().job?.title);
-    protectChanges(() => this.form.dirty);
+    protectChanges(() => this.form().dirty);
     this.recognised
       .pipe(
         switchMap((id) => (id ? this.lookUp(id) : EMPTY)),
         takeUntilDestroyed(),
       )
       .subscribe(([company, location]) => this.takeCompany(company, location));
+    effect(() => {
+      this.value();
+      // A form that is refused does not reach the editor.
+      if (this.form().controls.description.touched) {
+        this.editor().isTouched.set(true);
+      }
+    });
     afterNextRender(() => this.showFile());
-  }
-
-  ngOnInit(): void {
-    const { job, jobFunctions, industries } = this.choices();
-    const idsOf = (items: readonly TranslatedCategoryItem[]) => items.map(({ key }) => key);
-    this.form = jobForm(job, idsOf(jobFunctions), idsOf(industries), this.currentUser()?.email);
-    if (job) {
-      this.company.set(job.company);
-      this.minPostDate = this.form.controls.postDate.value;
-      this.lockWebsite(job.company);
-    }
-    const { applyMethod, description } = this.form.controls;
-    applyMethod.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => useMethod(this.form));
-    // A form that is refused does not reach the editor.
-    description.events
-      .pipe(
-        filter(() => description.touched),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe(() => this.editor().isTouched.set(true));
   }
 
   protected chooseCompany(id: number): void {
@@ -149,8 +152,8 @@ export class JobFormComponent implements OnInit {
 
   /** The name was typed: it may be the one that is there, another known one, or a new one. */
   protected checkCompany(): void {
-    const { company, location } = this.form.controls;
-    if (company.value.trim() !== this.company()?.name) {
+    const { company, knownCompany, location } = this.form().controls;
+    if (company.value.trim() !== knownCompany.value?.name) {
       this.recognise(location.value, null);
     }
   }
@@ -162,19 +165,19 @@ export class JobFormComponent implements OnInit {
 
   protected takeLogo(image: CroppedImage | null): void {
     if (image && !(image instanceof Blob)) {
-      this.logo.set(image);
-      this.form.markAsDirty();
+      this.form().patchValue({ logo: image });
+      this.form().markAsDirty();
     }
   }
 
   protected takeFile(file: File | null): void {
-    this.file = file;
+    this.form().patchValue({ file });
+    this.form().markAsDirty();
     this.showFile();
-    this.form.markAsDirty();
   }
 
   protected onPdfDelete(): void {
-    this.isFileRemoved = true;
+    this.form().patchValue({ descriptionFileName: null, descriptionFilePath: null });
   }
 
   protected onPost(): void {
@@ -183,7 +186,7 @@ export class JobFormComponent implements OnInit {
       .pipe(finalize(() => this.isSaving.set(false)))
       .subscribe({
         next: () => {
-          this.form.markAsPristine();
+          this.form().markAsPristine();
           // The member may have gone on meanwhile.
           if (!this.destroyRef.destroyed) {
             void this.router.navigateByUrl(this.board);
@@ -194,39 +197,41 @@ export class JobFormComponent implements OnInit {
   }
 
   private send(): Observable<unknown> {
-    const { job, userTypeIds } = this.choices();
     const groupId = this.groupId();
-    const dto = jobDtoOf(this.form.getRawValue(), {
-      job,
-      groupId,
-      company: this.company(),
-      logo: this.logo(),
-      isFileRemoved: this.isFileRemoved,
-      userTypeIds,
-    });
-    const body = new FormData();
-    if (this.file) {
-      body.append('descriptionFile', this.file, this.file.name);
-    }
-    body.append('JobDto', JSON.stringify(dto));
-    return job
-      ? this.jobService.updateJob(job.id, body, groupId)
+    return this.choices().job
+      ? this.shared.save((value, job) => this.jobService.updateJob(job.id, this.bodyOf(value, job), groupId))
       : this.jobService
-          .postJob(body, groupId)
+          .postJob(this.bodyOf(this.form().getRawValue(), null), groupId)
           .pipe(tap((id) => this.eventLogService.log('userend', 'job_post', jobLogFields(id, groupId))));
+  }
+
+  private bodyOf(value: JobValue, job: Job | null): FormData {
+    const body = new FormData();
+    if (value.file) {
+      body.append('descriptionFile', value.file, value.file.name);
+    }
+    const { userTypeIds } = this.choices();
+    body.append('JobDto', JSON.stringify(jobDtoOf(value, { job, groupId: this.groupId(), userTypeIds })));
+    return body;
+  }
+
+  private formOf(job: Job | null): JobForm {
+    const { jobFunctions, industries } = this.choices();
+    const idsOf = (items: readonly TranslatedCategoryItem[]) => items.map(({ key }) => key);
+    return jobForm(job, idsOf(jobFunctions), idsOf(industries), untracked(this.currentUser)?.email);
   }
 
   /** The stored file counts until it is removed or another one takes its place. */
   private showFile(): void {
-    const name = this.choices().job?.descriptionFileName;
-    this.upload().fileUploaded.set(name && !this.file && !this.isFileRemoved ? `${name}.pdf` : '');
+    const { file, descriptionFileName: name } = this.form().getRawValue();
+    this.upload().fileUploaded.set(name && !file ? `${name}.pdf` : '');
   }
 
   private recognise(location: PlatformLocation | null, locationOfNew: PlatformLocation | null): void {
-    const known = this.companyField().find(this.form.controls.company.value, location?.formattedAddress ?? '');
+    const known = this.companyField().find(this.form().controls.company.value, location?.formattedAddress ?? '');
     if (!known) {
       this.forgetCompany(locationOfNew);
-    } else if (known.id !== this.company()?.id) {
+    } else if (known.id !== this.form().controls.knownCompany.value?.id) {
       this.chooseCompany(known.id);
     }
   }
@@ -248,40 +253,28 @@ export class JobFormComponent implements OnInit {
   private takeCompany(company: CompanyDetails, location: PlatformLocation | null): void {
     const { name, categoryFieldItemId, address, websiteUrl } = company;
     this.clearDetails(null);
-    this.company.set(company);
-    this.logo.set(null);
-    this.form.patchValue({
+    this.form().patchValue({
       company: name,
+      knownCompany: company,
+      logo: null,
       ...(categoryFieldItemId && { industry: categoryFieldItemId }),
       ...(websiteUrl && { companyWebsite: websiteUrl }),
       ...(address && {
         location: { lat: 0, lng: 0, ...location, formattedAddress: location?.formattedAddress || address },
       }),
     });
-    this.lockWebsite(company);
   }
 
   private forgetCompany(location: PlatformLocation | null): void {
     this.recognised.next(null);
     this.clearDetails(location);
-    this.company.set(null);
-    this.form.controls.companyWebsite.enable();
+    this.form().patchValue({ knownCompany: null });
   }
 
   /** What came with a known company does not fit the next one. */
   private clearDetails(location: PlatformLocation | null): void {
-    if (this.company()) {
-      this.form.patchValue({ industry: null, companyWebsite: '', location });
-    }
-  }
-
-  /** The website of a known company is not for members to change. */
-  private lockWebsite({ websiteUrl }: CompanyDetails): void {
-    const control = this.form.controls.companyWebsite;
-    if (websiteUrl) {
-      control.disable();
-    } else {
-      control.enable();
+    if (this.form().controls.knownCompany.value) {
+      this.form().patchValue({ industry: null, companyWebsite: '', location });
     }
   }
 }

@@ -21,6 +21,8 @@ export function jobForm(job: Job | null, functionIds: readonly number[], industr
   const { required } = Validators;
   const form = new FormGroup({
     company: text(job?.company.name, 255, required),
+    knownCompany: control(job?.company ?? null),
+    logo: control<JobValue['logo']>(null),
     title: text(job?.title, 255, required),
     location: control<PlatformLocation | null>(job?.location ?? null),
     jobTypes: control<readonly number[]>(Object.keys(job?.jobTypes ?? {}).map(Number)),
@@ -31,6 +33,9 @@ export function jobForm(job: Job | null, functionIds: readonly number[], industr
     ),
     companyWebsite: text(job?.company.websiteUrl, 400, ZnValidators.znUrl),
     description: text(job?.description, 70_000, required),
+    file: control<File | null>(null),
+    descriptionFileName: control<string | null>(job?.descriptionFileName || ''),
+    descriptionFilePath: control<string | null>(job?.descriptionFilePath || ''),
     postDate: control(job ? dayOf(job.postDate) : today.toDate(), required),
     endDate: control(job ? dayOf(job.endDate) : today.add(3, 'month').toDate(), required),
     applyMethod: control<JobValue['applyMethod']>(job?.applyViaSite ? 'website' : 'email'),
@@ -39,17 +44,29 @@ export function jobForm(job: Job | null, functionIds: readonly number[], industr
     applyViaSite: text(job?.applyViaSite, 255, required, ZnValidators.znUrl),
   });
   useMethod(form);
+  lockWebsite(form);
+  form.controls.applyMethod.valueChanges.subscribe(() => useMethod(form));
+  form.controls.knownCompany.valueChanges.subscribe(() => lockWebsite(form));
   return form;
 }
 
 /** Only the addresses of the chosen way to apply count; the others keep what was typed. */
-export function useMethod({ controls }: FormGroup<FormOf<JobValue>>): void {
+function useMethod({ controls }: FormGroup<FormOf<JobValue>>): void {
   const isOnSite = controls.applyMethod.value === 'website';
   const [used, others] = isOnSite
     ? [[controls.applyViaSite], [controls.applyViaEmail, controls.additionalEmail]]
     : [[controls.applyViaEmail, controls.additionalEmail], [controls.applyViaSite]];
   used.forEach((field) => field.enable());
   others.forEach((field) => field.disable());
+}
+
+/** The website of a known company is not for members to change. */
+function lockWebsite({ controls: { knownCompany, companyWebsite } }: FormGroup<FormOf<JobValue>>): void {
+  if (knownCompany.value?.websiteUrl) {
+    companyWebsite.disable();
+  } else {
+    companyWebsite.enable();
+  }
 }
 
 type FormOf<T> = { [K in keyof T]: FormControl<T[K]> };

@@ -3,6 +3,8 @@ import { type JobContext, jobDtoOf, type JobValue } from './job-dto';
 
 const value: JobValue = {
   company: ' Acme ',
+  knownCompany: null,
+  logo: null,
   title: 'Baker',
   location: { id: 0, formattedAddress: 'Bern', lat: 46, lng: 7 },
   jobTypes: [1, 2],
@@ -11,6 +13,9 @@ const value: JobValue = {
   industry: 20,
   companyWebsite: 'acme.test',
   description: '<p>Bread</p>',
+  file: null,
+  descriptionFileName: '',
+  descriptionFilePath: '',
   postDate: new Date(2025, 2, 3),
   endDate: new Date(2025, 5, 3),
   applyMethod: 'email',
@@ -18,11 +23,9 @@ const value: JobValue = {
   additionalEmail: ' ',
   applyViaSite: 'acme.test/jobs',
 };
-const context: JobContext = { job: null, company: null, logo: null, isFileRemoved: false, userTypeIds: [1, 2] };
+const context: JobContext = { job: null, userTypeIds: [1, 2] };
 const job = {
   id: 5,
-  descriptionFileName: 'Details',
-  descriptionFilePath: '/details.pdf',
   userTypesAllowed: { 2: 'Students' },
   isPublic: true,
   baseGroups: [{ id: 7, name: 'Rowing' }],
@@ -31,29 +34,23 @@ const known = { id: 9, name: 'Acme', address: 'Bern', websiteUrl: '', logoUrl: '
 
 describe('jobDtoOf', () => {
   it.each<[string, Partial<JobValue>, Partial<JobContext>, object]>([
-    [
-      'a new job',
-      {},
-      {},
-      { isPublic: true, baseGroups: null, userTypesAllowed: { 1: 0, 2: 0 }, descriptionFileName: '' },
-    ],
+    ['a new job', {}, {}, { isPublic: true, baseGroups: null, userTypesAllowed: { 1: 0, 2: 0 } }],
     ['a new job in a group', {}, { groupId: 7 }, { isPublic: false, baseGroups: [{ id: 7, name: '7' }] }],
     [
       'a change',
       {},
       { job, groupId: 7 },
-      { id: 5, isPublic: true, baseGroups: job.baseGroups, userTypesAllowed: { 2: 0 }, descriptionFileName: 'Details' },
+      { id: 5, isPublic: true, baseGroups: job.baseGroups, userTypesAllowed: { 2: 0 } },
     ],
-    ['a removed file', {}, { job, isFileRemoved: true }, { descriptionFileName: null, descriptionFilePath: null }],
     ['choices', {}, {}, { CategoryFieldItems: { 20: '', 30: '' }, jobTypes: { 1: '', 2: '' } }],
     ['no choices', { industry: null, jobFunctions: [], jobTypes: [] }, {}, { CategoryFieldItems: {}, jobTypes: {} }],
     [
       'a company that lacked an industry',
+      { knownCompany: known },
       {},
-      { company: known },
       { company: { ...known, categoryFieldItemId: 20, websiteUrl: 'acme.test' } },
     ],
-    ['no place', { location: null }, { company: known }, { location: null, company: { id: 9, address: null } }],
+    ['no place', { location: null, knownCompany: known }, {}, { location: null, company: { id: 9, address: null } }],
   ])('writes %s', (_, values, details, expected) => {
     expect(jobDtoOf({ ...value, ...values }, { ...context, ...details })).toMatchObject(expected);
   });

@@ -40,6 +40,9 @@ export interface JobDto {
 /** What the form holds. */
 export interface JobValue {
   company: string;
+  /** The employer, where the platform knows it. */
+  knownCompany: CompanyDetails | null;
+  logo: CroppedImageData | null;
   title: string;
   location: PlatformLocation | null;
   jobTypes: readonly number[];
@@ -48,6 +51,11 @@ export interface JobValue {
   industry: number | null;
   companyWebsite: string;
   description: string;
+  /** A PDF that was chosen here. */
+  file: File | null;
+  /** The stored one; null once it was removed. */
+  descriptionFileName: string | null;
+  descriptionFilePath: string | null;
   postDate: Date;
   endDate: Date;
   applyMethod: 'email' | 'website';
@@ -62,16 +70,10 @@ export interface JobContext {
   job: Job | null;
   /** The group in which a new one is posted. */
   groupId?: number;
-  /** The employer, where the platform knows it. */
-  company: CompanyDetails | null;
-  logo: CroppedImageData | null;
-  /** The PDF that the job had is to go. */
-  isFileRemoved: boolean;
   userTypeIds: readonly number[];
 }
 
-export function jobDtoOf(value: JobValue, context: JobContext): JobDto {
-  const { job, groupId } = context;
+export function jobDtoOf(value: JobValue, { job, groupId, userTypeIds }: JobContext): JobDto {
   return {
     ...(job && { id: job.id }),
     title: value.title,
@@ -84,29 +86,22 @@ export function jobDtoOf(value: JobValue, context: JobContext): JobDto {
     recruiterJobNumber: value.recruiterJobNumber || null,
     companyWebsite: value.companyWebsite,
     location: value.location,
-    ...fileOf(context),
-    companyLogoBase64Data: context.logo,
-    company: companyOf(value, context.company),
+    descriptionFileName: value.descriptionFileName,
+    descriptionFilePath: value.descriptionFilePath,
+    companyLogoBase64Data: value.logo,
+    company: companyOf(value),
     ...(job
       ? { isPublic: job.isPublic, baseGroups: (job.baseGroups ?? []).map(({ id, name }) => ({ id, name })) }
       : { isPublic: !groupId, baseGroups: groupId ? [{ id: groupId, name: String(groupId) }] : null }),
     CategoryFieldItems: byId([...value.jobFunctions, ...(value.industry ? [value.industry] : [])], ''),
     jobTypes: byId(value.jobTypes, ''),
-    userTypesAllowed: byId(job ? Object.keys(job.userTypesAllowed).map(Number) : context.userTypeIds, 0),
-  };
-}
-
-function fileOf({ job, isFileRemoved }: JobContext): Pick<JobDto, 'descriptionFileName' | 'descriptionFilePath'> {
-  const none = isFileRemoved ? null : '';
-  const kept = isFileRemoved ? null : job;
-  return {
-    descriptionFileName: kept?.descriptionFileName || none,
-    descriptionFilePath: kept?.descriptionFilePath || none,
+    userTypesAllowed: byId(job ? Object.keys(job.userTypesAllowed).map(Number) : userTypeIds, 0),
   };
 }
 
 /** A known company keeps what it has, and gets from the form what it lacks. */
-function companyOf(value: JobValue, known: CompanyDetails | null): JobDto['company'] {
+function companyOf(value: JobValue): JobDto['company'] {
+  const known = value.knownCompany;
   const address = value.location?.formattedAddress ?? null;
   const websiteUrl = value.companyWebsite.trim();
   return known

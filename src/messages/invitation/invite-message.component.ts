@@ -1,4 +1,4 @@
-import { Component, computed, effect, ElementRef, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatDialog } from '@angular/material/dialog';
@@ -33,11 +33,12 @@ import { DateFieldComponent } from '../../shared/date-range/date-field.component
 import { providePlatformDates } from '../../shared/date-range/platform-dates';
 import { TIME_PICKER } from '../../shared/date-range/time-picker';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
-import { focusFirstError } from '../../shared/form-field/focus-first-error';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
 import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { LocationComponent } from '../../shared/location/location.component';
 import type { LocationRecord } from '../../shared/location/location-record';
+import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { AvatarComponent } from '../../shared/people/avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { RichTextComponent } from '../../shared/rich-text/rich-text.component';
@@ -62,8 +63,10 @@ const text = (maxLength: number, ...validators: (typeof Validators.required)[]) 
     MatIcon,
     MatInput,
     MatTooltip,
+    PageHeadComponent,
     ReactiveFormsModule,
     RichTextComponent,
+    SaveBarComponent,
     SelectFilterComponent,
     SendingDirective,
     TIME_PICKER,
@@ -72,11 +75,11 @@ const text = (maxLength: number, ...validators: (typeof Validators.required)[]) 
   templateUrl: './invite-message.component.html',
   styleUrl: './invite-message.component.scss',
   providers: [providePlatformDates()],
+  host: { class: 'stack narrow' },
 })
 export class InviteMessageComponent {
   private readonly router = inject(Router);
   private readonly dialog = inject(MatDialog);
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly usersService = inject(UsersService);
   private readonly privacySettingsService = inject(PrivacySettingsService);
   private readonly icsService = inject(IcsService);
@@ -170,11 +173,6 @@ export class InviteMessageComponent {
   }
 
   protected async sendInvitation(): Promise<void> {
-    this.form.markAllAsTouched();
-    if (this.form.invalid) {
-      focusFirstError(this.host);
-      return;
-    }
     if (this.isSending() || !this.invitee()) {
       return;
     }

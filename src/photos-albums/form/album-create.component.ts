@@ -6,10 +6,11 @@ import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { filter, finalize, map, tap } from 'rxjs';
+import { filter, finalize, forkJoin, map, type Observable, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { namePage } from '../../core/navigation/page-name';
+import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import type { InfoDialogData } from '../../shared/dialogs/ready-made/info-dialog-data';
@@ -34,13 +35,21 @@ import { SearchableUsersService } from '../../shared/user-picker/searchable-user
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 import { injectLibraryAddress } from '../library-address';
-import type { StoredPhoto } from '../model/album';
+import type { AlbumForEdit, StoredPhoto } from '../model/album';
 import type { AlbumWrite } from '../model/library-write';
 import { PHOTOS_PER_PAGE } from '../model/page-sizes';
 import { AlbumService } from '../services/album.service';
 import { photoFeature } from '../store/photo-state';
 import { PhotoActions } from '../store/photo.actions';
-import { albumForm, descriptionLengthLimit, fillAlbumForm, writtenAlbum } from './album-form';
+import {
+  albumForm,
+  albumOver,
+  descriptionLengthLimit,
+  fillAlbumForm,
+  selectedIds,
+  storedAlbum,
+  writtenAlbum,
+} from './album-form';
 import { PhotoCardsComponent } from './photo-cards.component';
 import { PhotoDrafts } from './photo-drafts';
 import { UploadProgressComponent } from './upload-progress.component';
@@ -97,7 +106,9 @@ export class AlbumCreateComponent {
 
   protected readonly photos = new PhotoDrafts();
   protected readonly form = albumForm(this.photos);
-  private readonly storedName = signal('');
+  private readonly readBeforeSaving = injectReadBeforeSaving();
+  /** The album that is changed, as it was opened. */
+  private readonly opened = signal<AlbumForEdit | null>(null);
   protected readonly isPublic = toSignal(this.form.controls.isPublic.valueChanges, { initialValue: false });
   /** In percent; null while nothing is on its way. */
   protected readonly progress = signal<number | null>(null);
@@ -107,7 +118,7 @@ export class AlbumCreateComponent {
       (this.albumId
         ? this.albumService.getAvailableGroupList(this.albumId, this.groupId())
         : this.albumService.getAllowedGroupList()
-      ).pipe(tap((groups) => this.chooseGroups(groups.filter(({ isSelected }) => isSelected).map(({ id }) => id)))),
+      ).pipe(tap((groups) => this.chooseGroups(selectedIds(groups)))),
   });
 
   /** Of the album that is changed; its first page also brings the album. */
@@ -121,7 +132,7 @@ export class AlbumCreateComponent {
         map((album) => {
           if (page === 1) {
             fillAlbumForm(this.form, album);
-            this.storedName.set(album.name);
+            this.opened.set(album);
           }
           return album.photos;
         }),
@@ -133,7 +144,7 @@ export class AlbumCreateComponent {
   );
 
   constructor() {
-    namePage(() => this.storedName());
+    namePage(() => this.opened()?.name);
     protectChanges(() => this.form.dirty);
     let shownCount = 0;
     effect(() => {
@@ -149,18 +160,20 @@ export class AlbumCreateComponent {
   }
 
   protected publish(): void {
-    const groupId = this.groupId();
-    const album = writtenAlbum(this.form, this.photos, this.albumId, groupId);
-    const files = this.photos.files();
-    const showProgress = (percent: number) => this.progress.set(percent);
-    showProgress(0);
-    (this.albumId
-      ? this.albumService.updateAlbum(album, files, showProgress, groupId)
-      : this.albumService.createAlbum(album, files, showProgress, groupId)
+    const album = writtenAlbum(this.form, this.photos, this.albumId, this.groupId());
+    const opened = this.opened();
+    this.progress.set(0);
+    (opened
+      ? this.readBeforeSaving(this.readAgain()).pipe(
+          switchMap((stored) => {
+            const before = { ...opened, photos: this.storedPhotos.items() };
+            return this.send(albumOver(stored, storedAlbum(before, this.groups.value()!, this.groupId()), album));
+          }),
+        )
+      : this.send(album)
     )
       .pipe(finalize(() => this.progress.set(null)))
       .subscribe({ next: () => this.finish(), error: failureIsTold });
-    this.logTags(album);
   }
 
   protected loadAgain(): void {
@@ -170,6 +183,31 @@ export class AlbumCreateComponent {
     if (this.storedPhotos.pages().hasFailed) {
       this.storedPhotos.getMore();
     }
+  }
+
+  private send(album: AlbumWrite): Observable<unknown> {
+    const groupId = this.groupId();
+    const files = this.photos.files();
+    const showProgress = (percent: number) => this.progress.set(percent);
+    this.logTags(album);
+    return album.id
+      ? this.albumService.updateAlbum(album, files, showProgress, groupId)
+      : this.albumService.createAlbum(album, files, showProgress, groupId);
+  }
+
+  /** The album as others have left it, with as many of its photos as are on show. */
+  private readAgain(): Observable<AlbumWrite | null> {
+    const groupId = this.groupId();
+    const pageCount = this.storedPhotos.pages().readCount / PHOTOS_PER_PAGE;
+    const pages = Array.from({ length: pageCount }, (_, index) =>
+      this.albumService.getAlbumForEdit(this.albumId, index + 1, groupId),
+    );
+    return forkJoin([this.albumService.getAvailableGroupList(this.albumId, groupId), forkJoin(pages)]).pipe(
+      map(([groups, albums]) => {
+        const photos = albums.flatMap((album) => album?.photos ?? []);
+        return albums[0] ? storedAlbum({ ...albums[0], photos }, groups, groupId) : null;
+      }),
+    );
   }
 
   private finish(): void {

@@ -1,10 +1,11 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { changeOver, changesOver } from '../../core/saving/changes-over';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import type { LocationRecord } from '../../shared/location/location-record';
 import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-option';
-import type { AlbumForEdit } from '../model/album';
+import type { AlbumForEdit, GroupChoice } from '../model/album';
 import type { AlbumWrite } from '../model/library-write';
-import { chipsOf, idsOf, type PhotoDrafts } from './photo-drafts';
+import { chipsOf, idsOf, type PhotoDrafts, storedPhoto } from './photo-drafts';
 
 export const descriptionLengthLimit = 4000;
 
@@ -30,24 +31,18 @@ export function albumForm(photos: PhotoDrafts) {
   });
 }
 
+type AlbumValue = Omit<ReturnType<AlbumForm['getRawValue']>, 'photos'>;
+
 export function fillAlbumForm(form: AlbumForm, album: AlbumForEdit): void {
-  const { name, description, location, taggedUsers, canAddPhotos, isPublic } = album;
-  form.patchValue({ name, description, location, taggedUsers: chipsOf(taggedUsers), canAddPhotos, isPublic });
+  form.patchValue(valuesOf(album));
 }
 
 /** What the back end gets. Without an id the album is new; without a group it belongs to the portal. */
 export function writtenAlbum(form: AlbumForm, photos: PhotoDrafts, id = 0, groupId?: number): AlbumWrite {
-  const { name, description, location, groupIds, taggedUsers, canAddPhotos, isPublic } = form.getRawValue();
   const written = photos.written();
   return {
     id,
-    name: name.trim(),
-    description: description.trim(),
-    location: location?.formattedAddress ? location : null,
-    groupIds: [...new Set([...(groupId ? [groupId] : []), ...groupIds])],
-    taggedUsers: idsOf(taggedUsers),
-    canAddPhotos,
-    isPublic: groupId ? isPublic : null,
+    ...contentOf(form.getRawValue(), groupId),
     ...(id
       ? {
           photos: written.filter((photo) => photo.id),
@@ -55,5 +50,47 @@ export function writtenAlbum(form: AlbumForm, photos: PhotoDrafts, id = 0, group
           deletedPhotoIds: photos.deletedPhotoIds,
         }
       : { photos: written }),
+  };
+}
+
+/** The same of a stored album that nobody changes. */
+export function storedAlbum(album: AlbumForEdit, groups: readonly GroupChoice[], groupId?: number): AlbumWrite {
+  return {
+    id: album.id,
+    ...contentOf({ ...valuesOf(album), groupIds: selectedIds(groups) }, groupId),
+    photos: album.photos.map(storedPhoto),
+  };
+}
+
+/** An album as others have left it, with what was changed here. An album has one cover, whoever chose it. */
+export function albumOver(stored: AlbumWrite, before: AlbumWrite, written: AlbumWrite): AlbumWrite {
+  const cover = changeOver(coverOf(stored), coverOf(before), coverOf(written));
+  const photos = written.photos.map((photo) => {
+    const [now, former] = [stored, before].map((album) => album.photos.find(({ id }) => id === photo.id));
+    return { ...(now && former ? changesOver(now, former, photo) : photo), isAlbumCoverPhoto: photo.id === cover };
+  });
+  return { ...changesOver(stored, before, written), photos };
+}
+
+export const selectedIds = (groups: readonly GroupChoice[]): number[] =>
+  groups.filter(({ isSelected }) => isSelected).map(({ id }) => id);
+
+const coverOf = ({ photos, newPhotos = [] }: AlbumWrite): number | undefined =>
+  [...photos, ...newPhotos].find(({ isAlbumCoverPhoto }) => isAlbumCoverPhoto)?.id;
+
+function valuesOf({ name, description, location, taggedUsers, canAddPhotos, isPublic }: AlbumForEdit) {
+  return { name, description, location, taggedUsers: chipsOf(taggedUsers), canAddPhotos, isPublic };
+}
+
+function contentOf(value: AlbumValue, groupId?: number) {
+  const { name, description, location, groupIds, taggedUsers, canAddPhotos, isPublic } = value;
+  return {
+    name: name.trim(),
+    description: description.trim(),
+    location: location?.formattedAddress ? location : null,
+    groupIds: [...new Set([...(groupId ? [groupId] : []), ...groupIds])],
+    taggedUsers: idsOf(taggedUsers),
+    canAddPhotos,
+    isPublic: groupId ? isPublic : null,
   };
 }

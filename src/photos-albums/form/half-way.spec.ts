@@ -47,12 +47,14 @@ describe('what arrives only half', () => {
 
   it('publishes no album before its groups are known, and asks for them again', async () => {
     open(AlbumCreateComponent);
-    answer('/albums/for-edit/7?pageNumber=1&perPage=30', {
+    const album = {
+      id: 7,
       name: 'Regatta',
       description: 'Wet.',
       taggedUsers: [],
       photos: [{ id: 3, taggedUsers: [], photo: { originalUrl: '' }, isAlbumCoverPhoto: true }],
-    });
+    };
+    answer('/albums/for-edit/7?pageNumber=1&perPage=30', album);
     TestBed.tick();
     expect(publish()).toBeNull();
 
@@ -60,12 +62,15 @@ describe('what arrives only half', () => {
     await eventually(() => page().querySelector<HTMLButtonElement>('zn-load-failure button')!.click());
     TestBed.tick();
     expect(page().querySelector('zn-load-failure')).toBeNull();
-    answer('/albums/7/available-groups', [
+    const groups = [
       { id: 1, name: 'Choir', isSelected: false },
       { id: 5, name: 'Rowing', isSelected: true },
-    ]);
+    ];
+    answer('/albums/7/available-groups', groups);
     await eventually(() => publish()!.click());
-    expect(recordIn(requestTo('/albums/7').request.body, 'albumForPutDto')).toMatchObject({ groupIds: [5] });
+    answer('/albums/7/available-groups', groups);
+    answer('/albums/for-edit/7?pageNumber=1&perPage=30', album);
+    expect(recordIn(requestTo('/albums/7').request.body, 'albumForPutDto')).toMatchObject({ id: 7, groupIds: [5] });
   });
 
   it('brings photos that were added, changed and removed after a half-failed upload to their album', () => {

@@ -83,22 +83,27 @@ export class PhotoDrafts {
 
   /** What the back end gets, in the order of the list. */
   written(): AlbumPhotoWrite[] {
-    return this.list().map(({ photo, form }) => {
-      const { text, taggedUserIds, isAlbumCoverPhoto } = form.getRawValue();
-      return {
-        id: photo.id,
-        text: fromPlainText(text),
-        taggedUserIds: idsOf(taggedUserIds),
-        isAlbumCoverPhoto,
-        isLegalDimensions: true,
-      };
-    });
+    return this.list().map(({ photo, form }) => writtenPhoto(photo.id, form));
   }
 
   private append(drafts: readonly PhotoDraft[]): void {
     drafts.forEach(({ form }) => this.forms.push(form));
     this.list.update((list) => [...list, ...drafts]);
   }
+}
+
+/** What the back end gets of a stored photo that nobody changes. */
+export const storedPhoto = (photo: StoredPhoto): AlbumPhotoWrite => writtenPhoto(photo.id, photoForm(photo));
+
+function writtenPhoto(id: number, form: PhotoEditForm): AlbumPhotoWrite {
+  const { text, taggedUserIds, isAlbumCoverPhoto } = form.getRawValue();
+  return {
+    id,
+    text: fromPlainText(text),
+    taggedUserIds: idsOf(taggedUserIds),
+    isAlbumCoverPhoto,
+    isLegalDimensions: true,
+  };
 }
 
 export const idsOf = (chips: readonly AutocompleteOption[]): number[] => chips.map(({ id }) => Number(id));

@@ -25,12 +25,14 @@ import { focusFirstError } from './focus-first-error';
   imports: [MatIcon, TranslatePipe],
   template: `
     @if (errors()) {
-      <p class="error" role="alert"><mat-icon class="i small">error_outline</mat-icon>{{ errors() }}</p>
+      <p class="error" role="alert">
+        <mat-icon class="i small">error_outline</mat-icon><span class="cut2">{{ errors() }}</span>
+      </p>
     } @else {
       <span></span>
     }
     <ng-content />
-    <button type="button" class="btn primary" [disabled]="isBusy()" (click)="submit()">
+    <button type="button" class="btn primary" [attr.id]="buttonId()" [disabled]="isBusy()" (click)="submit()">
       {{ textKey() | translate }}
     </button>
   `,
@@ -44,6 +46,7 @@ export class SaveBarComponent {
   readonly form = input.required<AbstractControl>();
   readonly isSaving = input(false);
   readonly textKey = input('save');
+  readonly buttonId = input<string>();
   readonly save = output();
 
   /** What was saved may lead to another page, which takes a moment to come. */

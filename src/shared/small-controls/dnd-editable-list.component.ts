@@ -53,6 +53,11 @@ export class DndEditableListComponent<T> {
   protected readonly isMobile = inject(MobileService).isMobileModeOn;
   protected readonly rowTemplate = contentChild.required<TemplateRef<RowContext<T>>>(TemplateRef);
 
+  /** Records keep their row, and the focus in it, when they are read anew. */
+  protected keyOf(item: T): unknown {
+    return (item as { id?: unknown } | null)?.id || item;
+  }
+
   protected edit(index: number): void {
     this.listItemEdit.emit(index);
   }

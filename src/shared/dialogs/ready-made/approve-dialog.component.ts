@@ -46,8 +46,8 @@ import { type ApproveDialogData } from './approve-dialog-data';
   styles: `
     .icon-btn {
       position: absolute;
-      inset-block-start: var(--s-2);
-      inset-inline-end: var(--s-2);
+      inset-block-start: var(--s-3);
+      inset-inline-end: calc(var(--s-6) - 10px);
       z-index: 1;
 
       + [mat-dialog-title] {
