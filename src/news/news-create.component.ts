@@ -10,8 +10,10 @@ import { ZnLoadingService } from '../core/feedback/zn-loading.service';
 import { injectGroupOfPage } from '../core/groups/group-data';
 import { namePage } from '../core/navigation/page-name';
 import { PortalService } from '../core/portal/portal.service';
+import { SharedForm } from '../core/saving/shared-form';
 import { HorizontalSettingsService } from '../core/settings/horizontal-settings.service';
 import { LanguageService } from '../core/translations/language.service';
+import type { PlatformLanguage } from '../core/translations/platform-language';
 import { EventLogService } from '../core/usage-events/event-log.service';
 import { ZnValidators } from '../core/validators/zn-validators';
 import type { CroppedImage } from '../shared/files/cropped-image';
@@ -20,7 +22,6 @@ import { FieldErrorPipe } from '../shared/form-field/field-error.pipe';
 import { focusFirstError } from '../shared/form-field/focus-first-error';
 import { FORM_FIELD } from '../shared/form-field/form-field';
 import { SendingDirective } from '../shared/form-field/sending.directive';
-import { valuesOver } from '../shared/form-field/values-over';
 import { LanguageToggleComponent } from '../shared/messages/language-toggle.component';
 import { PageHeadComponent } from '../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../shared/pipes/translate.pipe';
@@ -54,6 +55,27 @@ const textsOf = (translation?: NewsWidgetTranslation) =>
     description: text(translation?.description, ZnValidators.isActualLengthValid(DESCRIPTION_MAX_LENGTH)),
     linkText: text(translation?.linkText, Validators.maxLength(20)),
   });
+
+/** The fields of a widget. */
+const widgetForm = (widget: NewsWidgetItemDto, languages: readonly PlatformLanguage[]) =>
+  new FormGroup(
+    {
+      texts: new FormRecord<ReturnType<typeof textsOf>>(
+        Object.fromEntries(
+          languages.map(({ sharedLanguageId: id }) => [id, textsOf(widget.widgetTranslations[id])] as const),
+        ),
+      ),
+      link: new FormControl(widget.linkUrl ?? '', { nonNullable: true, validators: ZnValidators.znUrl }),
+      isVideoChat: new FormControl(widget.isVideoChat, { nonNullable: true }),
+      allowedUserTypes: new FormControl(widget.allowedUserTypes, {
+        nonNullable: true,
+        validators: Validators.required,
+      }),
+    },
+    linkAndTextGoTogether,
+  );
+
+type WidgetValues = ReturnType<ReturnType<typeof widgetForm>['getRawValue']>;
 
 /** Writes a news widget in every language of the platform. */
 @Component({
@@ -95,8 +117,13 @@ export class NewsCreateComponent {
   protected readonly languageId = linkedSignal(() => this.languageService.languageToWrite());
   protected readonly form = computed(() => {
     const loaded = this.loaded();
-    return loaded && this.buildForm(loaded);
+    return loaded && widgetForm(loaded, this.languageService.languages());
   });
+  private readonly shared = new SharedForm(
+    this.form,
+    () => this.read(),
+    (stored) => widgetForm(stored, this.languageService.languages()),
+  );
   protected readonly texts = computed(() => this.form()!.controls.texts.controls[this.languageId()]!);
   private readonly value = toSignal(
     toObservable(this.form).pipe(
@@ -181,14 +208,11 @@ export class NewsCreateComponent {
       setTimeout(() => focusFirstError(this.host));
       return;
     }
+    const request$ = this.widgetId
+      ? this.shared.save((values, stored) => this.send(values, stored))
+      : this.send(form.getRawValue(), emptyWidget);
     this.isSaving.set(true);
-    this.read()
-      .pipe(
-        map((stored) => this.written(stored)),
-        switchMap((widget) => this.send(widget).pipe(tap((id) => this.finish(id, widget)))),
-        finalize(() => this.isSaving.set(false)),
-      )
-      .subscribe({ error: failureIsTold });
+    request$.pipe(finalize(() => this.isSaving.set(false))).subscribe({ error: failureIsTold });
   }
 
   protected goBack(): void {
@@ -199,29 +223,24 @@ export class NewsCreateComponent {
     return this.widgetId ? this.newsService.getAdminWidget(this.widgetId, this.groupId) : of(emptyWidget);
   }
 
-  /** Others edit the same widget: only what was changed here is put into what is stored by now. */
-  private written(stored: NewsWidgetItemDto): NewsWidgetItemDto {
-    const { texts, link, isVideoChat, allowedUserTypes } = this.form()!.controls;
-    const translations = Object.entries(texts.controls).map(([id, words]) => {
-      const known = stored.widgetTranslations[Number(id)] ?? words.getRawValue();
-      return [id, { ...known, ...valuesOver(known, words) }] as const;
-    });
+  /** Texts in languages that the form does not show stay as they are. */
+  private send({ texts, link, ...values }: WidgetValues, stored: NewsWidgetItemDto): Observable<number> {
+    const translations = Object.entries(texts).map(
+      ([id, words]) => [id, { ...stored.widgetTranslations[Number(id)], ...words }] as const,
+    );
     const isPictureRemoved = this.picture() !== this.loaded()!.imageUrl;
-    return {
+    const picture = this.newPicture();
+    const widget = {
       ...stored,
-      isVideoChat: isVideoChat.dirty ? isVideoChat.value : stored.isVideoChat,
-      allowedUserTypes: allowedUserTypes.dirty ? allowedUserTypes.value : stored.allowedUserTypes,
-      linkUrl: link.dirty ? link.value || null : stored.linkUrl,
-      imageUrl: isPictureRemoved && !this.newPicture() ? null : stored.imageUrl,
+      ...values,
+      linkUrl: link || null,
+      imageUrl: isPictureRemoved && !picture ? null : stored.imageUrl,
       widgetTranslations: { ...stored.widgetTranslations, ...Object.fromEntries(translations) },
     };
-  }
-
-  /** Answers the id of the widget. */
-  private send(widget: NewsWidgetItemDto): Observable<number> {
-    return this.widgetId
-      ? this.newsService.updateNewsWidget(widget, this.newPicture(), this.groupId).pipe(map(() => this.widgetId))
-      : this.newsService.insertNewsWidget(widget, this.newPicture(), this.groupId);
+    const id$ = this.widgetId
+      ? this.newsService.updateNewsWidget(widget, picture, this.groupId).pipe(map(() => this.widgetId))
+      : this.newsService.insertNewsWidget(widget, picture, this.groupId);
+    return id$.pipe(tap((id) => this.finish(id, widget)));
   }
 
   private finish(widgetId: number, { allowedUserTypes, isVideoChat }: NewsWidgetItemDto): void {
@@ -233,27 +252,6 @@ export class NewsCreateComponent {
     });
     this.loadingService.stop('UpdateSuccessful');
     this.goBack();
-  }
-
-  private buildForm(widget: NewsWidgetItemDto) {
-    const languages = this.languageService
-      .languages()
-      .map(({ sharedLanguageId: id }) => [id, textsOf(widget.widgetTranslations[id])] as const);
-    return new FormGroup(
-      {
-        texts: new FormRecord<ReturnType<typeof textsOf>>(Object.fromEntries(languages)),
-        link: new FormControl(widget.linkUrl ?? '', {
-          nonNullable: true,
-          validators: ZnValidators.znUrl,
-        }),
-        isVideoChat: new FormControl(widget.isVideoChat, { nonNullable: true }),
-        allowedUserTypes: new FormControl(widget.allowedUserTypes, {
-          nonNullable: true,
-          validators: Validators.required,
-        }),
-      },
-      linkAndTextGoTogether,
-    );
   }
 }
 

@@ -28,6 +28,9 @@ const memberRules = record({
   groupAdminIds: list(number),
 }) as unknown as Shape<MemberRules>;
 
+/** Places are stored as new records each time. */
+let lastPlaceId = 0;
+
 /** Who is let into a group, who joins without asking, and who looks after it. */
 export function membersRoutes({ get, post, put }: Methods): void {
   const users = (path: string): string[] => groupPaths(`/:groupId/admin/users/${path}`);
@@ -84,7 +87,8 @@ export function membersRoutes({ get, post, put }: Methods): void {
       (personId) => !refused.includes(personId) || filter.userIds.includes(personId),
     );
     newcomers.forEach((personId) => group.memberships.set(personId, GroupMemberStatus.Approved));
-    Object.assign(group, { adminIds, rules: filter });
+    const locations = filter.locations?.map((place) => ({ ...place, id: ++lastPlaceId }));
+    Object.assign(group, { adminIds, rules: { ...filter, locations } });
     return rulesOf(group);
   });
   get(groupPaths('/:groupId/taggable-users/type/3'), ({ id }) =>

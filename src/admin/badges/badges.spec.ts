@@ -69,10 +69,19 @@ describe('badge administration', () => {
     TestBed.tick();
     expect(save.disabled).toBe(false);
     save.click();
-    // What others have changed since the form was opened.
-    const theirs = { ...badge, translations: { 1: 'Theirs' }, isActivated: false };
-    answer('/badges/a-guid', theirs);
-    expect(requestTo('/badges/a-guid').request.body).toEqual({ ...theirs, userTypeIds: null, badgeCriteria: null });
+    answer('/badges/a-guid', badge);
+    expect(requestTo('/badges/a-guid').request.body).toEqual({ ...badge, userTypeIds: null, badgeCriteria: null });
+  });
+
+  it('leaves titles alone that others have written meanwhile, in languages that show here and in others', async () => {
+    const page = await openForm('a-guid');
+    const title = page.querySelector<HTMLInputElement>('#badge-title')!;
+    title.value = 'Oarsman';
+    title.dispatchEvent(new Event('input'));
+    page.querySelector<HTMLButtonElement>('zn-save-bar button')!.click();
+    answer('/badges/a-guid', { ...badge, translations: { 1: 'Rower', 2: 'Rameuse', 7: 'Ruderer' } });
+    const { translations } = requestTo('/badges/a-guid').request.body as Badge;
+    expect(translations).toEqual({ 1: 'Oarsman', 2: 'Rameuse', 7: 'Ruderer' });
   });
 
   it('asks for a title in the default language before any other', async () => {

@@ -27,15 +27,16 @@ export class SavedWhole<T extends object> {
 
   constructor(
     private readonly read: () => Observable<T>,
-    private readonly save: (value: T) => Observable<unknown> = () => EMPTY,
+    protected readonly save: (value: T) => Observable<unknown> = () => EMPTY,
   ) {}
 
   load(): Observable<T> {
     return this.read().pipe(tap((value) => this.saved.set(value)));
   }
 
-  /** Answers what is stored by now, or nothing when that did not arrive. */
-  refresh(): Promise<T | null> {
+  /** Answers what is stored once all changes so far have been, or nothing when that did not arrive. */
+  async refresh(): Promise<T | null> {
+    await this.lastSave;
     return firstValueFrom(this.load().pipe(orElse(null)));
   }
 

@@ -163,4 +163,16 @@ describe('LanguageService', () => {
     request.flush(answer(null));
     expect([service.translate('industry'), service.translate('Industry')]).toEqual(['ענף', 'ענף']);
   });
+
+  it('sends of the texts that were known only those that were changed', () => {
+    service.languages.set([...languages, { ...languages[0]!, sharedLanguageId: 7 }]);
+    const text = (sharedLanguageId: number, value: string) => ({ sharedLanguageId, value });
+    const known = [text(1, 'Trade'), text(3, 'ענף'), text(7, 'Branche')];
+    service.replaceTranslations('industry', [text(1, 'Trade'), text(3, 'תחום')], known);
+    expect(http.expectOne('https://api/Translation/edit').request.body).toEqual([
+      { sharedLanguageId: 3, translationData: { TranslationKey: 'industry', TranslationValue: 'תחום' } },
+      { sharedLanguageId: 7, translationData: { TranslationKey: 'industry', TranslationValue: null } },
+    ]);
+    service.replaceTranslations('industry', known, known);
+  });
 });

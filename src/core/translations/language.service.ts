@@ -10,8 +10,10 @@ import {
   map,
   of,
   retry,
+  switchMap,
   tap,
   timer,
+  type MonoTypeOperatorFunction,
   type Observable,
 } from 'rxjs';
 import { textDirection, type TextDirection } from '../browser/text-direction';
@@ -19,6 +21,7 @@ import { keepAnswer } from '../gateway/keep-answer';
 import { quietly, type RequestOptions } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { openSnackBar } from '../feedback/open-snack-bar';
+import { orElse } from '../helpers/or-else';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 import { findText, lowerFirst, withNames, type Texts } from './find-text';
@@ -111,6 +114,20 @@ export class LanguageService {
     return load;
   }
 
+  /**
+   * For a list whose entries others name too: what is new in it since it was read last comes with the name that it has by
+   * now.
+   */
+  withTexts<T>(keysOf: (list: T) => readonly string[]): MonoTypeOperatorFunction<T> {
+    let known: readonly string[] = [];
+    return switchMap((list) => {
+      const keys = keysOf(list);
+      const added = keys.filter((key) => !known.includes(key));
+      known = keys;
+      return added.length ? this.refresh(added).pipe(map(() => list)) : of(list);
+    });
+  }
+
   /** The text of a key, with the platform's names filled in. A key without a text stands for itself. */
   translate(key: string | number | null | undefined): string {
     if (!key) {
@@ -188,15 +205,28 @@ export class LanguageService {
     });
   }
 
-  /** The key says exactly these texts from now on; in the other languages it says what the default language says. */
-  replaceTranslations(key: string, texts: readonly Omit<KeyTranslation, 'id'>[]): Observable<boolean> {
-    const textIn = (id: number) => texts.find(({ sharedLanguageId }) => sharedLanguageId === id)?.value ?? null;
+  /**
+   * The key says exactly these texts from now on; in the other languages it says what the default language says. Where it
+   * is `known` what it said before, only the languages that say something else are sent: others write in theirs.
+   */
+  replaceTranslations(
+    key: string,
+    texts: readonly KeyTranslation[],
+    known?: readonly KeyTranslation[],
+  ): Observable<boolean> {
+    const textIn = (list: readonly KeyTranslation[], id: number) =>
+      list.find(({ sharedLanguageId }) => sharedLanguageId === id)?.value ?? null;
     const items = this.languages().map(({ sharedLanguageId }) => ({
       sharedLanguageId,
-      translationData: { TranslationKey: key, TranslationValue: textIn(sharedLanguageId) },
+      translationData: { TranslationKey: key, TranslationValue: textIn(texts, sharedLanguageId) },
     }));
     this.setTranslationCurrentLanguage(items);
-    return this.updateTranslations(items, true);
+    const changed = items.filter(({ sharedLanguageId: id }) => !known || textIn(texts, id) !== textIn(known, id));
+    return changed.length
+      ? this.updateTranslations(changed, true).pipe(
+          switchMap((isSaved) => this.refresh([key]).pipe(map(() => isSaved))),
+        )
+      : of(true);
   }
 
   removeTranslation(pairs: readonly TranslationKeyValue[], languageId: number): Observable<boolean> {
@@ -299,6 +329,22 @@ export class LanguageService {
         return of(false);
       }),
       defaultIfEmpty(false),
+    );
+  }
+
+  /** What these keys say by now in the language on show. Without an answer they say what they said. */
+  private refresh(keys: readonly string[]): Observable<unknown> {
+    const options = { ...quietly, params: { TranslationKeys: keys } };
+    return this.znApiService.get<Texts | null>(`/Translation/v2/${this.currentLanguage()}`, options).pipe(
+      tap((texts) =>
+        this.takeOver(
+          Object.entries(texts ?? {}).map(([TranslationKey, TranslationValue]) => ({
+            TranslationKey,
+            TranslationValue,
+          })),
+        ),
+      ),
+      orElse(null),
     );
   }
 

@@ -10,6 +10,15 @@ export interface LanguageTranslationItem {
   translationData: TranslationKeyValue;
 }
 
+/** The names that somebody has written for something. */
+export interface TitleNaming {
+  /** Without it they belong to something new. */
+  titleKey?: string;
+  texts: readonly KeyTranslation[];
+  /** What the texts said before. */
+  known: readonly KeyTranslation[];
+}
+
 /** One language's text for a key, as the back end lists them. */
 export interface KeyTranslation {
   id?: number;

@@ -76,10 +76,13 @@ describe('a group that two administrators change at once', () => {
     expect(hasChanges()).toBe(false);
   });
 
-  it('keeps an administrator whom somebody else has named', async () => {
-    const { element, save, settle } = await open(GroupAdminMembersComponent);
+  it('keeps an administrator whom somebody else has named, and no place that was taken out', async () => {
+    const { element, save, settle, type } = await open(GroupAdminMembersComponent);
+    // The back end numbers places anew each time.
+    let lastId = 0;
     const answerWith = (...admins: object[]) => {
-      answer('/groups/15/admin/member-filters', { userTypeIds: [1] });
+      const locations = [{ id: ++lastId, formattedAddress: 'Oslo' }];
+      answer('/groups/15/admin/member-filters', { userTypeIds: [1], locations });
       answer('/GeneralSettings/active-additional-settings', []);
       answer('/groups/15/taggable-users/type/3', admins);
     };
@@ -89,15 +92,21 @@ describe('a group that two administrators change at once', () => {
     ];
     answerWith(ann);
     await settle();
+    answer('/UserTypes', [{ id: 1, eTranslationId: 52 }]);
+    await settle();
+    type('zn-location input', '');
     save();
     answerWith(ann, bo);
     expect(answer('/groups/15/admin/member-filters', true).request.body).toMatchObject({
       groupAdminIds: [5, 6],
+      locations: [],
       userTypeIds: [1],
     });
+    expect(hasChanges()).toBe(false);
+    answer('/groups/15/header', { actions: [], labels: [], isGroupAdmin: true });
+    answerWith(ann, bo);
     await settle();
     expect(element.textContent).toContain('Bo Reed');
-    expect(hasChanges()).toBe(false);
   });
 
   it('keeps a label that somebody else has given, and one that is written while the settings are saved', async () => {
@@ -116,13 +125,20 @@ describe('a group that two administrators change at once', () => {
     addLabel('Oars');
     const { groupLabels } = answer('/groups/15/admin/settings', settings).request.body as { groupLabels: Label[] };
     expect(groupLabels.map(({ name }) => name)).toEqual(['Sport', 'Music', 'Boats']);
+    const stored = groupLabels.map((label, index) => ({ ...label, id: index + 1 }));
+    answer('/groups/15/admin/settings', { ...settings, groupLabels: stored });
     await settle();
     expect(hasChanges()).toBe(true);
-    const chips = [...element.querySelectorAll('labels-control mat-chip-row')];
-    expect(chips.map((chip) => chip.textContent.replace('cancel', ''))).toEqual(['Sport', 'Music', 'Boats', 'Oars']);
+    const labels = () =>
+      [...element.querySelectorAll('labels-control mat-chip-row')].map((chip) =>
+        chip.textContent.replace('cancel', ''),
+      );
+    expect(labels()).toEqual(['Sport', 'Boats', 'Oars']);
     save();
-    answer('/groups/15/admin/settings', { ...settings, groupLabels });
+    answer('/groups/15/admin/settings', { ...settings, groupLabels: stored });
     answer('/groups/15/admin/settings', settings);
     expect(hasChanges()).toBe(false);
+    await settle();
+    expect(labels()).toEqual(['Sport', 'Music', 'Boats', 'Oars']);
   });
 });

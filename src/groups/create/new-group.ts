@@ -26,7 +26,7 @@ export interface NewGroup {
 export function newGroupOf(form: ReturnType<typeof newGroupForm>, isInitiative: boolean): NewGroup {
   const { name, website, description } = form.controls.general_details.getRawValue();
   const settings = form.controls.edit_settings.getRawValue();
-  const filters = groupFiltersOf(form.controls.add_members);
+  const filters = groupFiltersOf(form.controls.add_members.getRawValue());
   return {
     id: 0,
     name: name.trim(),

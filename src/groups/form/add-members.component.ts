@@ -10,6 +10,7 @@ import { injectGroupOfPage } from '../../core/groups/group-data';
 import { type GroupFilterSettings, GroupsService } from '../../core/groups/groups.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { GroupsCompanyComponent } from '../../shared/company/groups-company.component';
+import { followForm } from '../../shared/form-field/follow-form';
 import { LocationComponent } from '../../shared/location/location.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
@@ -107,6 +108,10 @@ export class AddMembersComponent {
         categoryFieldItemTranslations.length,
     ),
   );
+
+  constructor() {
+    followForm(this.group);
+  }
 
   protected mayAddLocation(): boolean {
     return this.group().controls.location.length < MOST_LOCATIONS;

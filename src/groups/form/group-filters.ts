@@ -11,8 +11,7 @@ export interface GroupFilters {
   userTypeIds: number[];
 }
 
-export function groupFiltersOf(form: AddMembersForm): GroupFilters {
-  const rules = form.getRawValue();
+export function groupFiltersOf(rules: ReturnType<AddMembersForm['getRawValue']>): GroupFilters {
   return {
     additionalSettingIds: [
       ...rules.offering_help,

@@ -59,6 +59,6 @@ export function addMembersForm() {
   });
 }
 
-export function locationControl(): FormControl<LocationRecord> {
-  return new FormControl<LocationRecord>({}, { nonNullable: true });
+export function locationControl(place: LocationRecord = {}): FormControl<LocationRecord> {
+  return new FormControl(place, { nonNullable: true });
 }

@@ -1,3 +1,4 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
@@ -48,6 +49,9 @@ describe('the options of what members offer and seek', () => {
     const read = (options = stored) => answer(`${list}/1/true`, options);
     read();
     const settle = async () => {
+      // Names that others may have changed.
+      const names = TestBed.inject(HttpTestingController).match(({ url }) => url.includes('/Translation/v2/'));
+      names.forEach((request) => request.flush({}));
       await new Promise((resolve) => setTimeout(resolve));
       fixture.detectChanges();
     };
@@ -60,11 +64,13 @@ describe('the options of what members offer and seek', () => {
 
   it('a new one takes a pair that is still free, as the last one and for everybody', async () => {
     const { matrix, read, rows, settle, stored } = await show();
+    const bed = { sharedLanguageId: 1, value: 'A bed for the night' };
     expect(rows()).toEqual([
       ['talks', 102, 202],
       ['walks', 101, 201],
     ]);
-    const isSaved = matrix.name()({ texts: [{ sharedLanguageId: 1, value: 'A bed for the night' }] });
+    const isSaved = matrix.name()({ texts: [bed], known: [] });
+    await settle();
     // Another administrator has added an option meanwhile.
     const others = stored.map((option) => (option.titleTranslationId === 'free' ? { ...option, order: 3 } : option));
     const options = [...others, side(104, 1, 'late', -1), side(204, 2, 'late', -1)];
@@ -83,13 +89,44 @@ describe('the options of what members offer and seek', () => {
       { id: 104, order: 4, userTypeIds: [1, 2] },
       { id: 204, order: 4, userTypeIds: [1, 2] },
     ]);
+    await settle();
+    read(saved);
+    await settle();
+    answer('/Translation/TranslationsByKey/late', [bed]);
     expect(await isSaved).toBe(true);
     await isTold();
     await settle();
     expect(rows()).toHaveLength(4);
   });
 
-  it('a deleted one loses its texts only once it is gone', async () => {
+  it('two that are added at the same moment do not share a pair', async () => {
+    const { matrix, read, settle, stored } = await show();
+    const name = (value: string) => [{ sharedLanguageId: 1, value }];
+    const isSaved = matrix.name()({ texts: name('Ours'), known: [] });
+    const add = async (options: AdditionalSetting[], key: string) => {
+      await settle();
+      read(options);
+      await settle();
+      expect(answer('/Translation/edit', true).request.body).toMatchObject([
+        { translationData: { TranslationKey: key } },
+        {},
+      ]);
+      await settle();
+      read(options);
+      await settle();
+      return answer(list, true).request.body as AdditionalSetting[];
+    };
+    const saved = await add([...stored, side(104, 1, 'late', -1), side(204, 2, 'late', -1)], 'free');
+    await settle();
+    read(saved);
+    await settle();
+    answer('/Translation/TranslationsByKey/free', name('Theirs'));
+    await add(saved, 'late');
+    expect(await isSaved).toBe(true);
+    await isTold();
+  });
+
+  it('a deleted one loses its texts only once it is gone, and before another one takes its place', async () => {
     const { matrix, read, rows, settle } = await show();
     const texts = '/Translation/RemoveTranslationsForKey';
     const remove = async () => {
@@ -108,8 +145,13 @@ describe('the options of what members offer and seek', () => {
     expect((answer(list, true).request.body as AdditionalSetting[]).map(({ order }) => order)).toEqual([
       -1, -1, 1, 1, -1, -1,
     ]);
-    await isTold();
-    answer(texts, true);
     expect(rows()).toEqual([['walks', 101, 201]]);
+    void matrix.name()({ texts: [{ sharedLanguageId: 1, value: 'A bed' }], known: [] });
+    await settle();
+    expect(() => requestTo(`${list}/1/true`)).toThrow();
+    answer(texts, true);
+    await settle();
+    read();
+    await isTold();
   });
 });

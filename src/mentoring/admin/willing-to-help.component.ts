@@ -8,9 +8,10 @@ import { HorizontalSettingsService } from '../../core/settings/horizontal-settin
 import { NamedOptions } from '../../core/settings/named-options';
 import { offerOption, optionsInUse } from '../../core/settings/option-list';
 import { UserOptionType } from '../../core/settings/user-option-type';
+import type { TitleNaming } from '../../core/translations/translation-key-value';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import type { MatrixNaming, MatrixRow, MatrixSwitch } from '../../shared/type-matrix/matrix-row';
+import type { MatrixRow, MatrixSwitch } from '../../shared/type-matrix/matrix-row';
 import { TypeMatrixComponent } from '../../shared/type-matrix/type-matrix.component';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 import { SpinnerComponent } from '../../shared/widgets/spinner.component';
@@ -146,11 +147,11 @@ export class WillingToHelpComponent implements OnInit {
     }
   }
 
-  protected readonly name = async ({ titleKey, texts }: MatrixNaming): Promise<boolean> => {
+  protected readonly name = async (naming: TitleNaming): Promise<boolean> => {
     const userTypeIds = this.userTypes().map(({ id }) => id);
-    const isSaved = await this.options.name(titleKey, texts, userTypeIds);
+    const isSaved = await this.options.name(naming, userTypeIds);
     if (isSaved) {
-      this.log(titleKey ? 'edit' : 'create', { target: `Question: ${texts[0]?.value}` });
+      this.log(naming.titleKey ? 'edit' : 'create', { target: `Question: ${naming.texts[0]?.value}` });
     }
     return isSaved;
   };

@@ -62,9 +62,8 @@ describe('FieldTranslationDialogComponent', () => {
 
   it('hands out the languages that have a text, the default one first, and those that are hidden', () => {
     const hidden = { id: 9, sharedLanguageId: 5, value: 'Trésorier' };
-    const { element, fields, submit, submitted, write } = show({
-      translationsForLanguage: [{ id: 7, sharedLanguageId: 1, value: 'Treasurer' }, hidden],
-    });
+    const known = [{ id: 7, sharedLanguageId: 1, value: 'Treasurer' }, hidden];
+    const { element, fields, submit, submitted, write } = show({ translationsForLanguage: known });
     expect(fields().map(({ id }) => id)).toEqual(['fieldTranslation_1', 'fieldTranslation_2', 'fieldTranslation_0']);
     write(1, '   ');
     submit();
@@ -79,6 +78,7 @@ describe('FieldTranslationDialogComponent', () => {
           { id: 0, sharedLanguageId: 0, value: 'גזבר' },
           hidden,
         ],
+        known,
         selection: undefined,
       },
     ]);

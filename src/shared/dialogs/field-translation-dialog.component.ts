@@ -109,6 +109,7 @@ export class FieldTranslationDialogComponent {
     this.isSaving.set(true);
     const isSaved = await this.dialogSubmit()({
       translations: [...shown.filter(({ value }) => value), ...hidden],
+      known: this.translations(),
       selection,
     });
     // Closed meanwhile, it may have been opened for something else.

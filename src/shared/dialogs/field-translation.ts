@@ -12,6 +12,8 @@ export interface FieldTranslation {
 export interface FieldTranslationSubmit {
   /** The languages that have a text. */
   translations: FieldTranslation[];
+  /** What they said when the dialog was opened. */
+  known: readonly FieldTranslation[];
   /** The chosen option, when the dialog offered any. */
   selection?: number | string;
 }

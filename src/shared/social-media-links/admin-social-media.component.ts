@@ -93,7 +93,7 @@ export class AdminSocialMediaComponent {
   getSocialMediaInput(): SocialMediaLinkItem[] {
     this.added().forEach((type) => this.eventLogService.log('adminend', 'social_create', { type }));
     this.added.set([]);
-    return networks.flatMap(({ name, type }) =>
+    const links = networks.flatMap(({ name, type }) =>
       this.fieldsOf(name)
         .getRawValue()
         .filter((address) => address.trim())
@@ -106,6 +106,8 @@ export class AdminSocialMediaComponent {
             },
         ),
     );
+    this.sent = { links, fields: this.socialMediaLinksForm.getRawValue() };
+    return links;
   }
 
   /** Puts what was added, edited and removed here into the links that are stored by then. */
@@ -119,9 +121,14 @@ export class AdminSocialMediaComponent {
   }
 
   /** For the page, once the links are stored. */
-  reportSubmitSuccess(message: string, action?: string, configuration?: MatSnackBarConfig): void {
+  takeSaved(): void {
     this.known = this.sent.links;
     settle(this.socialMediaLinksForm, this.sent.fields);
+  }
+
+  /** The same, and tells it. */
+  reportSubmitSuccess(message: string, action?: string, configuration?: MatSnackBarConfig): void {
+    this.takeSaved();
     void openSnackBar(this.injector, message, action, configuration);
   }
 
@@ -152,9 +159,7 @@ export class AdminSocialMediaComponent {
   }
 
   protected submit(): void {
-    const links = this.getSocialMediaInput();
-    this.sent = { links, fields: this.socialMediaLinksForm.getRawValue() };
-    this.submitData.emit(links);
+    this.submitData.emit(this.getSocialMediaInput());
   }
 
   /** Fields that say the same already stay, with the focus. */

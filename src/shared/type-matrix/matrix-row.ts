@@ -25,10 +25,3 @@ export interface MatrixSwitch {
   columnId: number;
   isOn: boolean;
 }
-
-/** A new row, or one that gets another name. */
-export interface MatrixNaming {
-  /** Without it the row is new. */
-  titleKey?: string;
-  texts: readonly { sharedLanguageId: number; value: string }[];
-}

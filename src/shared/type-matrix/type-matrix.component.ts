@@ -15,13 +15,14 @@ import {
 import { MatIcon } from '@angular/material/icon';
 import { MobileService } from '../../core/device/mobile.service';
 import { LanguageService } from '../../core/translations/language.service';
+import type { TitleNaming } from '../../core/translations/translation-key-value';
 import type { FieldTranslationSubmit } from '../dialogs/field-translation';
 import { FieldTranslationDialogComponent } from '../dialogs/field-translation-dialog.component';
 import { injectAsk } from '../dialogs/ready-made/ask';
 import { CustomMoreMenuComponent } from '../menus/custom-more-menu.component';
 import { EditDeleteMenuBuilder } from '../menus/edit-delete-menu-builder';
 import { TranslatePipe } from '../pipes/translate.pipe';
-import type { MatrixColumn, MatrixLine, MatrixNaming, MatrixRow, MatrixSwitch } from './matrix-row';
+import type { MatrixColumn, MatrixLine, MatrixRow, MatrixSwitch } from './matrix-row';
 
 /** How many columns show at once, beside the names and on a card of their own. */
 const WIDE = 5;
@@ -65,7 +66,7 @@ export class TypeMatrixComponent {
   readonly newTitleKey = input.required<string>();
   readonly editTitleKey = input.required<string>();
   /** Saves the names of a row and answers whether that was done: until then the dialog keeps what was typed. */
-  readonly name = input.required<(naming: MatrixNaming) => Promise<boolean>>();
+  readonly name = input.required<(naming: TitleNaming) => Promise<boolean>>();
 
   readonly switched = output<MatrixSwitch>();
   /** Title keys in their new order. */
@@ -125,8 +126,8 @@ export class TypeMatrixComponent {
     this.isNaming.set(true);
   }
 
-  protected readonly saveName = ({ translations }: FieldTranslationSubmit): Promise<boolean> =>
-    this.name()({ titleKey: this.keyToName(), texts: translations });
+  protected readonly saveName = ({ translations, known }: FieldTranslationSubmit): Promise<boolean> =>
+    this.name()({ titleKey: this.keyToName(), texts: translations, known });
 
   protected async remove(row: MatrixRow): Promise<void> {
     const isSure = await this.ask({

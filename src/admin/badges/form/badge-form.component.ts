@@ -1,19 +1,19 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { rxResource, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { FormControl, FormGroup, ReactiveFormsModule, type ValidatorFn, Validators } from '@angular/forms';
+import { FormControl, FormGroup, FormRecord, ReactiveFormsModule, type ValidatorFn, Validators } from '@angular/forms';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
-import { finalize, type Observable, of, startWith, switchMap, tap } from 'rxjs';
+import { finalize, type Observable, of, startWith, tap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { orElse } from '../../../core/helpers/or-else';
+import { SharedForm } from '../../../core/saving/shared-form';
 import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
 import { SubscriptionService } from '../../../core/settings/subscription.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { SaveBarComponent } from '../../../shared/form-field/save-bar.component';
 import { SendingDirective } from '../../../shared/form-field/sending.directive';
-import { valuesOver } from '../../../shared/form-field/values-over';
 import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../../shared/selects/select-filter.component';
@@ -25,7 +25,7 @@ import { type BadgeForSave, BadgesService } from '../badges.service';
 import { BadgeCriteriaComponent } from './badge-criteria.component';
 import { type BadgePicture, isComplete, noPicture } from './badge-picture';
 import { BadgePictureComponent } from './badge-picture.component';
-import { BadgeTitlesComponent, type Titles } from './badge-titles.component';
+import { BadgeTitlesComponent } from './badge-titles.component';
 import { type CriterionDraft, isChosen, newCriterion } from './criterion-draft';
 
 const isMissingUnless =
@@ -65,14 +65,19 @@ export class BadgeFormComponent {
   /** Nothing for a new badge. */
   protected readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id');
   protected readonly form = new FormGroup({
-    translations: new FormControl<Titles>(
-      {},
-      {
-        nonNullable: true,
-        validators: isMissingUnless<Titles>((titles) =>
-          Boolean(titles[this.languageService.defaultSharedLanguageId()]?.trim()),
-        ),
-      },
+    /** By shared language id. The platform's own language needs one. */
+    translations: new FormRecord(
+      Object.fromEntries(
+        this.languageService.languages().map(({ sharedLanguageId: id }) => [
+          id,
+          new FormControl('', {
+            nonNullable: true,
+            validators: isMissingUnless<string>(
+              (title) => id !== this.languageService.defaultSharedLanguageId() || title.trim() !== '',
+            ),
+          }),
+        ]),
+      ),
     ),
     picture: new FormControl<BadgePicture>(noPicture, {
       nonNullable: true,
@@ -85,8 +90,18 @@ export class BadgeFormComponent {
       validators: isMissingUnless<CriterionDraft[]>((criteria) => criteria.length > 0 && criteria.every(isChosen)),
     }),
   });
+  private readonly shared = new SharedForm(
+    () => this.form,
+    () => this.badgesService.get(this.id!),
+    valuesOf,
+    // Members have to meet all of them together.
+    [['badgeCriteria']],
+  );
   protected readonly badge = rxResource({
-    stream: () => this.getBadge().pipe(tap((badge) => this.fill(badge))),
+    stream: () => {
+      const badge$: Observable<Badge | null> = this.id ? this.badgesService.get(this.id) : of(null);
+      return badge$.pipe(tap((badge) => this.form.reset(valuesOf(badge))));
+    },
   });
   protected readonly userTypes = toSignal(inject(HorizontalSettingsService).getUserTypes().pipe(orElse([])));
   protected readonly isAutomatic = toSignal(this.form.controls.isAutomatic.valueChanges, { initialValue: false });
@@ -112,35 +127,13 @@ export class BadgeFormComponent {
   }
 
   protected save(): void {
+    const request$ = this.id
+      ? this.shared.save((values, stored) => this.badgesService.save(badgeOf(values, stored)))
+      : this.badgesService.save(badgeOf(this.form.getRawValue(), null));
     this.isSaving.set(true);
-    this.getBadge()
-      .pipe(
-        switchMap((badge) => this.badgesService.save(this.changed(badge))),
-        finalize(() => this.isSaving.set(false)),
-      )
+    request$
+      .pipe(finalize(() => this.isSaving.set(false)))
       .subscribe({ next: (badge) => this.finish(badge), error: failureIsTold });
-  }
-
-  private getBadge(): Observable<Badge | null> {
-    return this.id ? this.badgesService.get(this.id) : of(null);
-  }
-
-  /** Others change the same badge: only what was changed here is put into what is stored by now. */
-  private changed(badge: Badge | null): BadgeForSave {
-    const stored = valuesOf(badge);
-    const { picture, translations, ...way } = { ...stored, ...valuesOver(stored, this.form) };
-    return {
-      isActivated: true,
-      ...badge,
-      ...picture,
-      translations,
-      userTypeIds: way.isAutomatic ? way.userTypeIds : null,
-      badgeCriteria: way.isAutomatic ? way.badgeCriteria.map(({ type, value }) => ({ type: type!, value })) : null,
-    };
-  }
-
-  private fill(badge: Badge | null): void {
-    this.form.reset(valuesOf(badge));
   }
 
   private finish(badge: Badge): void {
@@ -157,9 +150,9 @@ export class BadgeFormComponent {
       } else if (this.id) {
         void this.router.navigateByUrl('/admin/badges/add');
       } else {
-        this.fill(null);
+        this.form.reset(valuesOf(null));
         this.badges.reload();
-        this.titles()?.focus();
+        this.titles()?.startAnew();
       }
     });
   }
@@ -171,11 +164,24 @@ export class BadgeFormComponent {
 
 /** What the form says of it. */
 const valuesOf = (badge: Badge | null) => ({
-  translations: (badge?.translations ?? {}) as Titles,
+  translations: (badge?.translations ?? {}) as Record<string, string>,
   picture: badge ? { color: badge.color, iconName: badge.iconName } : noPicture,
   isAutomatic: badge !== null && isAutomatic(badge),
   userTypeIds: badge?.userTypeIds ?? [],
-  badgeCriteria: badge?.badgeCriteria?.length
-    ? badge.badgeCriteria.map(({ type, value }): CriterionDraft => ({ type, value: Number(value ?? 0) }))
-    : [newCriterion],
+  badgeCriteria: (badge?.badgeCriteria?.length
+    ? badge.badgeCriteria.map(({ type, value }) => ({ type, value: Number(value ?? 0) }))
+    : [newCriterion]) as readonly CriterionDraft[],
 });
+
+/** Titles in languages that the form does not show stay as they are. */
+function badgeOf({ picture, translations, ...way }: ReturnType<typeof valuesOf>, stored: Badge | null): BadgeForSave {
+  const titles: Record<string, string> = { ...stored?.translations, ...translations };
+  return {
+    isActivated: true,
+    ...stored,
+    ...picture,
+    translations: Object.fromEntries(Object.entries(titles).filter(([, title]) => title)),
+    userTypeIds: way.isAutomatic ? way.userTypeIds : null,
+    badgeCriteria: way.isAutomatic ? way.badgeCriteria.map(({ type, value }) => ({ type: type!, value })) : null,
+  };
+}

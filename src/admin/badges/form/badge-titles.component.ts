@@ -1,18 +1,17 @@
-import { Component, computed, type ElementRef, inject, input, signal, viewChild } from '@angular/core';
-import { NG_VALUE_ACCESSOR } from '@angular/forms';
+import { Component, type ElementRef, inject, input, signal, viewChild } from '@angular/core';
+import { type FormControl, type FormRecord, ReactiveFormsModule } from '@angular/forms';
 import { LanguageService } from '../../../core/translations/language.service';
-import { ValueAccessor } from '../../../shared/form-field/value-accessor';
+import { followForm } from '../../../shared/form-field/follow-form';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-
-/** Titles by shared language id. */
-export type Titles = Readonly<Record<number, string>>;
 
 /** The name of a badge in every language, one at a time. The platform's own language comes first and needs one. */
 @Component({
   selector: 'badge-titles',
-  imports: [TranslatePipe],
+  imports: [ReactiveFormsModule, TranslatePipe],
   template: `
-    <div class="field" [class.bad]="isTold()">
+    @let title = titles().controls[languageId()]!;
+    @let isTold = (title.touched || wantedToGoOn()) && title.invalid;
+    <div class="field" [class.bad]="isTold">
       <label for="badge-title">{{ 'badges_BadgeName' | translate }}</label>
       <input
         #field
@@ -21,18 +20,16 @@ export type Titles = Readonly<Record<number, string>>;
         dir="auto"
         id="badge-title"
         type="text"
-        [attr.aria-describedby]="isTold() ? 'badge-title-error' : null"
-        [attr.aria-invalid]="isTold()"
+        [attr.aria-describedby]="isTold ? 'badge-title-error' : null"
+        [attr.aria-invalid]="isTold"
         [maxLength]="maxLength"
-        [value]="title()"
-        (blur)="reportTouched()"
-        (input)="write(field.value)"
+        [formControl]="title"
       />
-      @if (isTold()) {
+      @if (isTold) {
         <p class="error" id="badge-title-error">{{ 'badges_BadgeName' | translate }} {{ 'isRequired' | translate }}</p>
       } @else {
         <p class="hint">
-          <span></span><span>{{ title().length }} / {{ maxLength }}</span>
+          <span></span><span>{{ title.value.length }} / {{ maxLength }}</span>
         </p>
       }
     </div>
@@ -48,46 +45,36 @@ export type Titles = Readonly<Record<number, string>>;
     </div>
   `,
   host: { class: 'fields' },
-  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: BadgeTitlesComponent, multi: true }],
 })
-export class BadgeTitlesComponent extends ValueAccessor<Titles> {
+export class BadgeTitlesComponent {
   private readonly languageService = inject(LanguageService);
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
-  readonly touched = input(false);
+  /** By shared language id. */
+  readonly titles = input.required<FormRecord<FormControl<string>>>();
 
   protected readonly maxLength = 50;
   protected readonly languages = this.languageService.languages;
   protected readonly languageId = signal(this.languageService.defaultSharedLanguageId());
-  protected readonly title = computed(() => this.titles()[this.languageId()] ?? '');
-  protected readonly isTold = computed(() => (this.touched() || this.wantedToGoOn()) && this.isMissing());
+  protected readonly wantedToGoOn = signal(false);
 
-  private readonly titles = signal<Titles>({});
-  private readonly wantedToGoOn = signal(false);
-  private readonly isMissing = computed(() => !this.titles()[this.languageService.defaultSharedLanguageId()]?.trim());
+  constructor() {
+    followForm(() => this.titles());
+  }
 
-  writeValue(titles: Titles | null): void {
-    this.titles.set(titles ?? {});
+  /** For the next badge. */
+  startAnew(): void {
     this.languageId.set(this.languageService.defaultSharedLanguageId());
     this.wantedToGoOn.set(false);
-  }
-
-  focus(): void {
     this.field().nativeElement.focus();
-  }
-
-  protected write(title: string): void {
-    const titles = { ...this.titles(), [this.languageId()]: title };
-    this.titles.set(Object.fromEntries(Object.entries(titles).filter(([, text]) => text)));
-    this.report(this.titles());
   }
 
   /** Nobody goes on to another language before the first one has its title. */
   protected chooseLanguage(choice: HTMLSelectElement): void {
-    if (this.isMissing()) {
+    if (this.titles().invalid) {
       choice.value = String(this.languageId());
       this.wantedToGoOn.set(true);
-      this.focus();
+      this.field().nativeElement.focus();
     } else {
       this.languageId.set(Number(choice.value));
     }

@@ -115,8 +115,8 @@ export class PermissionManagerComponent {
     this.isNaming.set(true);
   }
 
-  protected readonly saveName = ({ translations }: FieldTranslationSubmit): Promise<boolean> =>
-    this.permissionManager.name(this.named(), translations);
+  protected readonly saveName = ({ translations, known }: FieldTranslationSubmit): Promise<boolean> =>
+    this.permissionManager.name(this.named(), translations, known);
 
   protected move(from: number, to: number): void {
     const ids = this.rows()!.map(({ type }) => type.id);

@@ -37,23 +37,58 @@ describe('the user types', () => {
     service = TestBed.inject(PermissionManagerService);
     service.load().subscribe();
     answer('/Permission', types);
+    answer('/Translation/v2/1?TranslationKeys=userType0&TranslationKeys=userType1', {});
   });
 
   /** Each change begins with what is stored. */
   const read = (stored = types) => eventually(() => answer('/Permission', stored));
 
   it('refuses the name of another one in any spelling, but not its own', async () => {
-    const isNamed = service.name(types[0]!, name(' STAFF '));
+    const isNamed = service.name(types[0]!, name(' STAFF '), []);
     await read();
     await eventually(() => answer('/Translation/TranslationsByKey/userType1', name('Staff')));
     expect(await isNamed).toBe(false);
     expect(texts()).toEqual([]);
     await told(1);
 
-    void service.name(types[0]!, name('Alumni'));
+    void service.name(types[0]!, name('Alumni'), []);
     await read();
     await eventually(() => answer('/Translation/TranslationsByKey/userType1', name('Staff')));
     await eventually(() => expect(texts()).toEqual(['edit']));
+  });
+
+  it('names a new one only once it is in use, as somebody else may have wanted the same place', async () => {
+    expect(service.activeUserTypes()).toHaveLength(2);
+    const add = async () => {
+      const isAdded = service.name(null, name('Crew'), []);
+      await read();
+      await eventually(() => answer('/Translation/TranslationsByKey/userType0', []));
+      answer('/Translation/TranslationsByKey/userType1', []);
+      return { isAdded };
+    };
+    const refused = await add();
+    await eventually(() => requestTo('/Permission/NewUserType').flush(null, { status: 409, statusText: 'Conflict' }));
+    await read();
+    expect([await refused.isAdded, texts()]).toEqual([false, []]);
+
+    const added = await add();
+    await eventually(() => answer('/Permission/NewUserType', true));
+    answer('/Translation/edit', true);
+    answer('/Translation/v2/1?TranslationKeys=userType2', { userType2: 'Crew' });
+    await read();
+    expect(await added.isAdded).toBe(true);
+    await told(1);
+  });
+
+  it('shows one that somebody else has added under its new name', async () => {
+    const languageService = TestBed.inject(LanguageService);
+    languageService.currentTranslation.set({ userType2: 'Donor' });
+    void service.arrange([2, 1]);
+    await read(types.map((type) => ({ ...type, order: type.id })));
+    expect(service.activeUserTypes()).toHaveLength(2);
+    answer('/Translation/v2/1?TranslationKeys=userType2', { userType2: 'Crew' });
+    expect(service.activeUserTypes()).toHaveLength(3);
+    expect(languageService.translate('userType2')).toBe('Crew');
   });
 
   it('keeps the name of one that could not be deleted, and clears all rights of one that was', async () => {
@@ -81,9 +116,10 @@ describe('the user types', () => {
       'One false',
       'Two false',
     ]);
+    // Whoever adds one waits for that, or its names would go too.
+    answer('/Translation/RemoveTranslationsForKey', true);
     await read();
     await removed;
-    expect(texts()).toEqual(['RemoveTranslationsForKey']);
     await told(1);
   });
 
@@ -97,6 +133,7 @@ describe('the user types', () => {
       [2, 1],
       [1, -1],
     ]);
+    answer('/Translation/RemoveTranslationsForKey', true);
     await read();
     await removed;
     await told(1);

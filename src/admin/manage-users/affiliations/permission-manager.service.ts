@@ -31,10 +31,14 @@ export class PermissionManagerService {
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
   private readonly injector = inject(Injector);
+  private readonly withNames = this.languageService.withTexts((types: readonly UserTypePermissions[]) =>
+    inUse(types).map(({ translationKey }) => translationKey),
+  );
   private readonly saved = new SavedWhole(() =>
-    this.znApiService
-      .get<UserTypePermissions[] | null>('/Permission')
-      .pipe(map((types): readonly UserTypePermissions[] => types ?? [])),
+    this.znApiService.get<UserTypePermissions[] | null>('/Permission').pipe(
+      map((types) => types ?? []),
+      this.withNames,
+    ),
   );
 
   /** Those in use, in their order; nothing until they are loaded. */
@@ -99,10 +103,14 @@ export class PermissionManagerService {
   }
 
   /**
-   * Names a user type, or a new one that comes into use with it. Answers whether that was done: two user types cannot
-   * have the same name.
+   * Names a user type, whose names were `known` so far, or a new one that comes into use with it. Answers whether that was
+   * done: two user types cannot have the same name.
    */
-  async name(type: UserTypeItem | null, names: readonly FieldTranslation[]): Promise<boolean> {
+  async name(
+    type: UserTypeItem | null,
+    names: readonly FieldTranslation[],
+    known: readonly FieldTranslation[],
+  ): Promise<boolean> {
     this.eventLogService.log('adminend', 'affiliations_create');
     // Somebody else may have taken the free one meanwhile.
     if (!(await this.saved.refresh())) {
@@ -117,52 +125,73 @@ export class PermissionManagerService {
     if (taken) {
       this.tell(this.languageService.mapTranslateParameter('isAlreadyExistMessage', taken));
     }
-    const isNamed =
-      taken === '' && (await firstValueFrom(this.languageService.replaceTranslations(named.translationKey, names)));
-    if (!isNamed) {
+    if (taken !== '') {
       return false;
     }
-    if (type) {
-      this.languageService.announceUpdate();
-      return true;
+    if (!type) {
+      return this.open(named as UserTypePermissions, names);
     }
-    return this.open(named as UserTypePermissions);
+    const isNamed = await firstValueFrom(this.languageService.replaceTranslations(type.translationKey, names, known));
+    if (isNamed) {
+      this.languageService.announceUpdate();
+    }
+    return isNamed;
   }
 
   /** Whoever still belongs to the user type goes over to another one first. */
   async remove(type: UserTypePermissions, newType?: number): Promise<void> {
-    const stored = await this.saved.refresh();
-    if (!stored) {
-      return;
-    }
-    const left = inUse(stored).filter(({ id }) => id !== type.id);
-    const types = arrangeTypes(
-      [...left, type],
-      left.map(({ id }) => id),
-    );
-    const request$ = newType
-      ? this.post('/EditUserType', { oldType: type.id, newType }).pipe(
-          switchMap(() => this.post('', types.map(itemOf))),
-        )
-      : this.post('/NewUserType', this.changeOf(withoutRights(type), types, 'removed'));
+    const free = { ...type, order: -1 };
     const name = this.languageService.translate(type.translationKey);
-    if (await this.follow(request$)) {
-      // A user type lives on with its name when it could not be deleted.
-      this.languageService.removeAllTranslationsForKey(type.translationKey);
+    const isRemoved = await this.saved.change(
+      (types) => {
+        const left = inUse(types).filter(({ id }) => id !== type.id);
+        return arrangeTypes(
+          types,
+          left.map(({ id }) => id),
+        );
+      },
+      (types) =>
+        (newType
+          ? this.post('/EditUserType', { oldType: type.id, newType }).pipe(
+              switchMap(() => this.post('', [...inUse(types), free].map(itemOf))),
+            )
+          : this.close(free, inUse(types))
+        ).pipe(
+          // Only now, as one that could not be deleted keeps its name, and before a new one takes its place.
+          switchMap(() => this.languageService.removeAllTranslationsForKey(type.translationKey)),
+        ),
+    );
+    // What the back end has made of it shows in any case.
+    await this.saved.refresh();
+    if (isRemoved) {
       this.tell(this.languageService.mapTranslateParameter('removedMessage', name));
       this.eventLogService.log('adminend', 'affiliations_delete', { target: `Affiliatie id: ${type.id}` });
     }
   }
 
-  private async open(slot: UserTypePermissions): Promise<boolean> {
+  /** It is named once it is in use: somebody else may have wanted the same place, and was refused. */
+  private async open(slot: UserTypePermissions, names: readonly FieldTranslation[]): Promise<boolean> {
     const others = this.activeUserTypes() ?? [];
     const type = { ...withFirstRights(slot, others), order: others.length + 1 };
-    const isOpen = await this.follow(this.post('/NewUserType', this.changeOf(type, [...others, type], 'new')));
+    const isOpen = await firstValueFrom(
+      this.post('/NewUserType', this.changeOf(type, [...others, type], 'new')).pipe(
+        switchMap(() => this.languageService.replaceTranslations(type.translationKey, names)),
+        switchMap((isNamed) =>
+          isNamed ? of(true) : this.close({ ...type, order: -1 }, others).pipe(map(() => false)),
+        ),
+        orElse(false),
+      ),
+    );
+    await this.saved.refresh();
     if (isOpen) {
       const name = this.languageService.translate(type.translationKey);
       this.tell(this.languageService.mapTranslateParameter('createdMessage', name));
     }
     return isOpen;
+  }
+
+  private close(type: UserTypePermissions, others: readonly UserTypePermissions[]): Observable<unknown> {
+    return this.post('/NewUserType', this.changeOf(withoutRights(type), [...others, type], 'removed'));
   }
 
   private changeOf(type: UserTypePermissions, types: readonly UserTypePermissions[], id: 'new' | 'removed') {
@@ -211,18 +240,6 @@ export class PermissionManagerService {
       this.znAuthService.getPermissions().subscribe({ error: failureIsTold });
     }
     return isSaved;
-  }
-
-  /** What the back end has made of it shows in any case. */
-  private async follow(request$: Observable<unknown>): Promise<boolean> {
-    const isDone = await firstValueFrom(
-      request$.pipe(
-        map(() => true),
-        orElse(false),
-      ),
-    );
-    await this.saved.refresh();
-    return isDone;
   }
 
   private post(path: string, body: unknown): Observable<unknown> {

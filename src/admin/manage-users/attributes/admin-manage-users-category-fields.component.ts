@@ -61,14 +61,14 @@ export class AdminManageUsersCategoryFieldsComponent {
   protected name(section: AttributeSection, field?: CategoryField): void {
     this.named.set(
       field
-        ? { section, field, save: (names, kind) => this.attributes.rename(field, names, kind) }
+        ? { section, field, save: (names, kind, known) => this.attributes.rename(field, names, kind, known) }
         : { section, ...this.attributes.creation(section) },
     );
     this.isNaming.set(true);
   }
 
-  protected readonly saveName = ({ translations, selection }: FieldTranslationSubmit): Promise<boolean> =>
-    this.named()!.save(translations, selection as CategoryFieldType | undefined);
+  protected readonly saveName = ({ translations, known, selection }: FieldTranslationSubmit): Promise<boolean> =>
+    this.named()!.save(translations, selection as CategoryFieldType | undefined, known);
 
   protected act(key: string, field: CategoryField, section: AttributeSection): void {
     const actions: Record<FieldMenuKey, () => void> = {

@@ -5,6 +5,7 @@ import { provideRouter } from '@angular/router';
 import type { CategoryField, CategoryFieldUserType } from '../../../core/category-fields/category-field';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
 import { FieldControlType } from '../../../core/category-fields/field-control-type';
+import { LanguageService } from '../../../core/translations/language.service';
 import { eventually } from '../../../testing/eventually';
 import { answer, provideTestGateway, requestTo } from '../../../testing/gateway';
 import { arrangeFields, attributeSections, newField } from './attribute-sections';
@@ -113,6 +114,8 @@ describe('the attributes of profiles', () => {
 
   it('names a built-in one by the text of the platform alone', async () => {
     const field = { ...newField(majors!, [], []), id: 4, eCategoryFieldType: CategoryFieldType.IndustryField };
+    const english = { sharedLanguageId: 1, title: 'English', culture: 'en-GB', isShow: true, isDefault: true };
+    TestBed.inject(LanguageService).languages.set([english]);
     void service.rename(field, names);
     const http = TestBed.inject(HttpTestingController);
     await eventually(() => http.expectOne(({ url }) => url.endsWith('/Translation/edit')));

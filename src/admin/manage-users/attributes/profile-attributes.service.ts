@@ -26,8 +26,12 @@ const uses = { isInRegistration: 'In Registration', isInProfile: 'In Profile', i
 
 export type FieldUse = keyof typeof uses;
 
-/** Stores the names of a field, and of a question its kind. Answers whether that worked. */
-export type SaveNames = (names: readonly FieldTranslation[], kind?: CategoryFieldType) => Promise<boolean>;
+/** Stores the names of a field, which were `known` before, and of a question its kind. Answers whether that worked. */
+export type SaveNames = (
+  names: readonly FieldTranslation[],
+  kind?: CategoryFieldType,
+  known?: readonly FieldTranslation[],
+) => Promise<boolean>;
 
 export interface FieldNaming {
   save: SaveNames;
@@ -118,11 +122,16 @@ export class ProfileAttributesService {
   }
 
   /** Answers whether the names were stored. A question can change its kind with them. */
-  async rename(field: CategoryField, names: readonly FieldTranslation[], kind?: CategoryFieldType): Promise<boolean> {
+  async rename(
+    field: CategoryField,
+    names: readonly FieldTranslation[],
+    kind?: CategoryFieldType,
+    known?: readonly FieldTranslation[],
+  ): Promise<boolean> {
     this.log('edit', { target: `Field id: ${field.id}` });
     if (!fieldUsesCustomTranslationKey(field)) {
       const key = this.textKeyOf(field);
-      const isSaved = !!key && (await firstValueFrom(this.languageService.replaceTranslations(key, names)));
+      const isSaved = !!key && (await firstValueFrom(this.languageService.replaceTranslations(key, names, known)));
       if (isSaved) {
         this.tell();
       }

@@ -10,11 +10,12 @@ import { offerOption, optionsInUse } from '../../../core/settings/option-list';
 import { SubscriptionService } from '../../../core/settings/subscription.service';
 import { UserOptionType } from '../../../core/settings/user-option-type';
 import { LanguageService } from '../../../core/translations/language.service';
+import type { TitleNaming } from '../../../core/translations/translation-key-value';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { DialogComponent } from '../../../shared/dialogs/dialog.component';
 import { FoldCardComponent } from '../../../shared/page-layout/fold-card.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import type { MatrixNaming, MatrixRow, MatrixSwitch } from '../../../shared/type-matrix/matrix-row';
+import type { MatrixRow, MatrixSwitch } from '../../../shared/type-matrix/matrix-row';
 import { TypeMatrixComponent } from '../../../shared/type-matrix/type-matrix.component';
 import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
 import { SubscriptionIntroductionComponent } from './subscription-introduction.component';
@@ -103,11 +104,11 @@ export class SubscriptionComponent {
     }
   }
 
-  protected readonly name = async ({ titleKey, texts }: MatrixNaming): Promise<boolean> => {
+  protected readonly name = async (naming: TitleNaming): Promise<boolean> => {
     const userTypeIds = this.userTypes().map(({ id }) => id);
-    const isSaved = await this.options.name(titleKey, texts, userTypeIds);
+    const isSaved = await this.options.name(naming, userTypeIds);
     if (isSaved) {
-      this.eventLogService.log('adminend', titleKey ? 'subscriptions_edit' : 'subscriptions_create');
+      this.eventLogService.log('adminend', naming.titleKey ? 'subscriptions_edit' : 'subscriptions_create');
     }
     return isSaved;
   };

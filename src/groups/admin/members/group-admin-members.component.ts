@@ -3,29 +3,37 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
-import { finalize, forkJoin, map, type Observable, switchMap } from 'rxjs';
+import { EMPTY, finalize, forkJoin, map, type Observable, switchMap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
 import { addressOfGroup, injectGroupOfPage } from '../../../core/groups/group-data';
 import { GroupHeaderService } from '../../../core/groups/group-header.service';
 import { GroupsService } from '../../../core/groups/groups.service';
 import { UsersService } from '../../../core/member/users.service';
-import { changesOver } from '../../../core/saving/changes-over';
+import { changesOver, saysTheSame } from '../../../core/saving/changes-over';
+import { injectReadBeforeSaving } from '../../../core/saving/read-before-saving';
+import { settle } from '../../../core/saving/settle';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
 import { SaveBarComponent } from '../../../shared/form-field/save-bar.component';
-import { settle } from '../../../shared/form-field/settle';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
 import type { AutoCompleteUserFilters } from '../../../shared/user-picker/auto-complete-user-filters';
 import { AutocompleteActionType } from '../../../shared/user-picker/autocomplete-action-type';
-import type { AutocompleteOption } from '../../../shared/user-picker/autocomplete-option';
 import { AutocompleteChipsExtendedComponent } from '../../../shared/user-picker/autocomplete-chips-extended.component';
 import { GroupTaggableUsersType } from '../../../shared/user-picker/group-taggable-users-type';
 import { SearchableUsersService } from '../../../shared/user-picker/searchable-users.service';
 import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { AddMembersComponent } from '../../form/add-members.component';
+import { locationControl } from '../../form/group-form';
 import { GroupAdminService } from '../group-admin.service';
-import { type MembersForm, membersFormOf, membersOf, type StoredMembers } from './members-form';
+import {
+  keyOfEntry,
+  type MembersForm,
+  membersFormOf,
+  membersOf,
+  type MembersValues,
+  type StoredMembers,
+} from './members-form';
 
 /** Decides who becomes a member of a group without asking, and who looks after it. */
 @Component({
@@ -50,6 +58,7 @@ export class GroupAdminMembersComponent {
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly router = inject(Router);
   private readonly ask = injectAsk();
+  private readonly readBeforeSaving = injectReadBeforeSaving();
   private readonly group = injectGroupOfPage();
 
   protected readonly searchableUsers = inject(SearchableUsersService);
@@ -60,7 +69,7 @@ export class GroupAdminMembersComponent {
   protected readonly form = computed(() => (this.stored.hasValue() ? membersFormOf(this.stored.value()) : undefined));
   /** What the form said when it was filled or saved last. */
   private readonly before = linkedSignal(() =>
-    this.stored.hasValue() ? membersOf(membersFormOf(this.stored.value())) : undefined,
+    this.stored.hasValue() ? membersFormOf(this.stored.value()).getRawValue() : undefined,
   );
   protected readonly userFilters = computed(() => this.filtersFor(GroupTaggableUsersType.UsersForEdit));
   protected readonly adminFilters = computed(() => this.filtersFor(GroupTaggableUsersType.UsersForCreate));
@@ -77,25 +86,32 @@ export class GroupAdminMembersComponent {
       return;
     }
     const id = this.group()!.groupId;
-    const written = membersOf(form);
     const sent = form.getRawValue();
     this.isSaving.set(true);
-    this.read(id)
+    this.readBeforeSaving(this.read(id))
       .pipe(
-        map((stored) => changesOver(membersOf(membersFormOf(stored)), this.before()!, written)),
+        map((stored) =>
+          changesOver(
+            membersOf(membersFormOf(stored).getRawValue()),
+            membersOf(this.before()!),
+            membersOf(sent),
+            keyOfEntry,
+          ),
+        ),
         switchMap(({ groupAdmins, ...filters }) =>
-          this.groupAdminService
-            .updateGroupFilters({ id, ...filters, groupAdminIds: groupAdmins.map((admin) => admin.id) })
-            .pipe(map(() => groupAdmins)),
+          this.groupAdminService.updateGroupFilters({
+            id,
+            ...filters,
+            groupAdminIds: groupAdmins.map((admin) => admin.id),
+          }),
         ),
         finalize(() => this.isSaving.set(false)),
       )
       .subscribe({
-        next: (groupAdmins) => {
-          settle(form, sent);
-          this.showPeople(form, groupAdmins, sent);
-          this.before.set({ ...written, userIds: [], groupAdmins });
-          this.finish();
+        next: () => {
+          this.before.set(settle(form, sent) as MembersValues);
+          this.loadingService.stop('SettingsHaveBeenSaved');
+          this.finish(form, sent);
         },
         error: failureIsTold,
       });
@@ -109,35 +125,46 @@ export class GroupAdminMembersComponent {
     });
   }
 
-  /** Whoever was added by name is a member now, and others may have named administrators. */
-  private showPeople(
-    { controls }: MembersForm,
-    groupAdmins: AutocompleteOption[],
-    sent: ReturnType<MembersForm['getRawValue']>,
-  ): void {
-    const { members } = controls.rules.controls;
-    const shown = changesOver(
-      { members: [], groupAdmins },
-      { members: sent.rules.members, groupAdmins: sent.groupAdmins },
-      { members: members.value, groupAdmins: controls.groupAdmins.value },
-    );
-    members.setValue(shown.members);
-    controls.groupAdmins.setValue(shown.groupAdmins);
-  }
-
   /** Whoever has given up looking after it goes. In an initiative that takes more: the whole volunteer portal's right. */
-  private finish(): void {
+  private finish(form: MembersForm, sent: MembersValues): void {
     const { isSchoolAdmin } = this.currentUser()!;
     const group = this.group()!;
-    this.loadingService.stop('SettingsHaveBeenSaved');
-    this.groupHeaderService.getGroupHeaderData(group.groupId, true).subscribe({
-      next: ({ isGroupAdmin }) => {
-        if (!isSchoolAdmin && !isGroupAdmin) {
+    this.groupHeaderService
+      .getGroupHeaderData(group.groupId, true)
+      .pipe(
+        switchMap(({ isGroupAdmin }) => {
+          if (isSchoolAdmin || isGroupAdmin) {
+            return this.read(group.groupId);
+          }
           void this.router.navigateByUrl(group.isVolunteer ? '/volunteer/members' : `${addressOfGroup(group)}/members`);
-        }
-      },
-      error: failureIsTold,
-    });
+          return EMPTY;
+        }),
+      )
+      .subscribe({ next: (stored) => this.show(form, sent, stored), error: failureIsTold });
+  }
+
+  /**
+   * Whoever was added by name is a member now, others may have named administrators, and the back end may have tidied the
+   * places. What was written here since it was sent stays.
+   */
+  private show(form: MembersForm, sent: MembersValues, stored: StoredMembers): void {
+    const shown = membersFormOf(stored).getRawValue();
+    const before = settle(form, sent, shown) as MembersValues;
+    const { location } = form.controls.rules.controls;
+    const places = shown.rules.location;
+    // A text that is no place yet is not valid.
+    if (location.valid && saysTheSame(location.getRawValue(), sent.rules.location)) {
+      places.forEach((place, index) => {
+        const field = location.at(index) ?? locationControl();
+        field.setValue(place);
+        location.setControl(index, field);
+      });
+      while (location.length > places.length) {
+        location.removeAt(-1);
+      }
+      before.rules.location = places;
+    }
+    this.before.set(before);
   }
 
   private askAboutAdmins(): Promise<boolean | undefined> {

@@ -1,6 +1,7 @@
+import { changesOver } from '../../../core/saving/changes-over';
 import { UserOptionType } from '../../../core/settings/user-option-type';
 import { groupFiltersOf } from '../../form/group-filters';
-import { membersFormOf } from './members-form';
+import { keyOfEntry, membersFormOf } from './members-form';
 
 const stored = {
   additionalSettingIds: [4, 9],
@@ -17,7 +18,7 @@ const options = [{ id: 4, type: UserOptionType.MentoringSeeking }];
 
 it('gives the stored rules back as they were, but for options that nobody can choose any more', () => {
   const form = membersFormOf({ filters: stored, options, admins: [{ id: 5, firstName: 'Ann', lastName: null }] });
-  const { categoryFieldItems, ...others } = groupFiltersOf(form.controls.rules);
+  const { categoryFieldItems, ...others } = groupFiltersOf(form.controls.rules.getRawValue());
   expect(others).toEqual({
     additionalSettingIds: [4],
     companyIds: [3],
@@ -35,4 +36,11 @@ it('offers a place to start with, and asks for an administrator', () => {
   const form = membersFormOf({ filters: null, options, admins: [] });
   expect(form.controls.rules.controls.location).toHaveLength(1);
   expect(form.valid).toBe(false);
+});
+
+it('knows a place again that has got another number', () => {
+  const rules = (...locations: object[]) => ({ locations, companyIds: [3] });
+  const [oslo, lima] = [{ formattedAddress: 'Oslo' }, { formattedAddress: 'Lima' }];
+  const stored = rules({ ...oslo, id: 7 }, { ...lima, id: 8 });
+  expect(changesOver(stored, rules({ ...oslo, id: 1 }), rules(), keyOfEntry)).toEqual(rules({ ...lima, id: 8 }));
 });

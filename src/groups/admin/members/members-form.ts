@@ -3,7 +3,7 @@ import { fullName } from '../../../core/member/full-name';
 import { UserOptionType } from '../../../core/settings/user-option-type';
 import type { AutocompleteOption } from '../../../shared/user-picker/autocomplete-option';
 import { type GroupFilters, groupFiltersOf } from '../../form/group-filters';
-import { addMembersForm } from '../../form/group-form';
+import { addMembersForm, locationControl } from '../../form/group-form';
 import type { GroupUser } from '../settings/group-settings';
 
 /** Who joins a group without asking and who looks after it, as they are stored. */
@@ -28,9 +28,7 @@ export function membersFormOf({ filters, options, admins }: StoredMembers) {
     offering_mentoring: chosenOf(UserOptionType.MentoringOffering),
     seekingMentoring: chosenOf(UserOptionType.MentoringSeeking),
   });
-  locations.forEach((place, index) =>
-    rules.controls.location.setControl(index, new FormControl(place, { nonNullable: true })),
-  );
+  locations.forEach((place, index) => rules.controls.location.setControl(index, locationControl(place)));
   const answers = rules.controls.filterCategories;
   for (const { id, categoryFieldId } of categoryFieldItems) {
     const others = answers.controls[categoryFieldId]?.value ?? [];
@@ -47,8 +45,11 @@ export function membersFormOf({ filters, options, admins }: StoredMembers) {
 
 export type MembersForm = ReturnType<typeof membersFormOf>;
 
+export type MembersValues = ReturnType<MembersForm['getRawValue']>;
+
 /** What the form says, as it is stored. */
-export const membersOf = ({ controls }: MembersForm) => ({
-  ...groupFiltersOf(controls.rules),
-  groupAdmins: controls.groupAdmins.value,
-});
+export const membersOf = ({ rules, groupAdmins }: MembersValues) => ({ ...groupFiltersOf(rules), groupAdmins });
+
+/** Places are told apart by their address: the back end may number them anew each time. */
+export const keyOfEntry = (entry: number | { id?: unknown; formattedAddress?: string }): unknown =>
+  typeof entry === 'object' ? (entry.formattedAddress ?? entry.id) : entry;

@@ -2,29 +2,28 @@ import { Component, computed, ElementRef, inject, signal, viewChild } from '@ang
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
-import { filter, finalize, map, switchMap, tap } from 'rxjs';
+import { finalize, type Observable, tap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
 import { GroupType } from '../../../core/groups/group';
 import { injectGroupOfPage } from '../../../core/groups/group-data';
 import { GroupHeaderService } from '../../../core/groups/group-header.service';
 import { GroupsService } from '../../../core/groups/groups.service';
-import { changesOver } from '../../../core/saving/changes-over';
+import { SharedForm } from '../../../core/saving/shared-form';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
 import { focusFirstError } from '../../../shared/form-field/focus-first-error';
-import { settle } from '../../../shared/form-field/settle';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { AdminSocialMediaComponent } from '../../../shared/social-media-links/admin-social-media.component';
+import type { SocialMediaLinkItem } from '../../../shared/social-media-links/social-media-link-item';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
 import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { EditSettingsComponent } from '../../form/edit-settings.component';
-import { editSettingsForm } from '../../form/group-form';
 import { GroupAdminService } from '../group-admin.service';
 import type { GroupAdminSettings, GroupUser } from './group-settings';
-import { keyOfEntry, type SettingsValues, valuesOf } from './settings-values';
-import { MassMessagingComponent, massMessagingForm } from './mass-messaging.component';
+import { MassMessagingComponent } from './mass-messaging.component';
+import { settingsForm, type SettingsValues, valuesOf } from './settings-values';
 import { UserTypeEditPermissionComponent } from './user-type-edit-permission.component';
 
 const deletionTexts = {
@@ -69,12 +68,15 @@ export class GroupAdminSettingsComponent {
   private readonly permissions = viewChild(UserTypeEditPermissionComponent);
 
   protected readonly group = injectGroupOfPage();
-  protected readonly form = editSettingsForm();
-  protected readonly messaging = massMessagingForm();
+  protected readonly form = settingsForm();
+  private readonly shared = new SharedForm(
+    () => this.form,
+    () => this.read(),
+    valuesOf,
+  );
   protected readonly settings = rxResource({
     params: () => this.group() ?? undefined,
-    stream: ({ params: group }) =>
-      this.groupAdminService.getGroupSettings(group).pipe(tap((settings) => settings && this.show(settings))),
+    stream: () => this.read().pipe(tap((settings) => settings && this.form.reset(valuesOf(settings)))),
   });
   protected readonly isSaving = signal(false);
   /** As it is stored: what a premium group has more shows once it is one. */
@@ -86,48 +88,47 @@ export class GroupAdminSettingsComponent {
     const { isVolunteer, isInitiative } = this.group()!;
     return isInitiative ? deletionTexts.initiative : isVolunteer ? null : deletionTexts.group;
   });
-  /** What the fields said when they were filled or saved last. */
-  private before!: SettingsValues;
   private isDeleted = false;
 
   constructor() {
-    protectChanges(() => !this.isDeleted && this.forms().some((form) => form.dirty));
+    protectChanges(() => !this.isDeleted && (this.form.dirty || Boolean(this.socialMedia()?.isComponentDirty())));
   }
 
   protected async save(): Promise<void> {
-    const links = this.socialMedia()?.socialMediaLinksForm;
-    if (links?.invalid) {
-      links.markAllAsTouched();
+    const socialMedia = this.socialMedia();
+    if (socialMedia?.socialMediaLinksForm.invalid) {
+      socialMedia.socialMediaLinksForm.markAllAsTouched();
       focusFirstError(this.host);
       return;
     }
     const group = this.group()!;
-    const written = this.read();
-    const isRegular = written.group_type === GroupType.Regular;
-    const losesSubgroups = isRegular && this.settings.value()?.groupType !== GroupType.Regular;
+    const type = this.form.controls.settings.value.group_type;
+    const isNewType = type !== this.settings.value()?.groupType;
+    const losesSubgroups = isNewType && type === GroupType.Regular;
     if (losesSubgroups && !(await this.askAboutSubgroups())) {
       return;
     }
-    const sent = this.forms().map((form) => ({ form, value: form.getRawValue() }));
+    const linksOver = socialMedia?.changesFor(socialMedia.getSocialMediaInput());
     this.isSaving.set(true);
-    this.groupAdminService
-      .getGroupSettings(group)
-      .pipe(
-        filter((stored) => stored !== null),
-        map((stored) => changesOver(valuesOf(stored), this.before, written, keyOfEntry)),
-        switchMap((values) =>
-          this.groupAdminService.updateGroupSettings(group, this.toSettings(values)).pipe(map(() => values)),
+    this.shared
+      .save((values, { socialMediaLinks = [] }) =>
+        this.groupAdminService.updateGroupSettings(
+          group,
+          this.toSettings(values, linksOver?.(socialMediaLinks) ?? socialMediaLinks),
         ),
-        finalize(() => this.isSaving.set(false)),
       )
+      .pipe(finalize(() => this.isSaving.set(false)))
       .subscribe({
-        next: (saved) => {
-          sent.forEach(({ form, value }) => settle(form, value));
-          this.takeOver(saved, written);
+        next: () => {
+          socialMedia?.takeSaved();
           if (losesSubgroups) {
             this.groupHeaderService.setGroupHeaderSubgroupsData();
           }
+          if (isNewType) {
+            this.permissions()?.getPermissions();
+          }
           this.loadingService.stop('SettingsHaveBeenSaved');
+          this.showStored();
         },
         error: failureIsTold,
       });
@@ -155,45 +156,37 @@ export class GroupAdminSettingsComponent {
     }
   }
 
-  private show(settings: GroupAdminSettings<GroupUser>): void {
-    this.before = valuesOf(settings);
-    this.form.reset(this.before);
-    this.messaging.reset(this.before);
+  /** The back end may have tidied what it was sent. What was written since then stays. */
+  private showStored(): void {
+    this.read().subscribe({
+      next: (settings) => {
+        this.settings.set(settings);
+        if (settings && this.form.pristine) {
+          this.form.reset(valuesOf(settings));
+        }
+      },
+      error: failureIsTold,
+    });
   }
 
-  /** What others have changed comes into view, and what was changed here since it was sent stays. */
-  private takeOver(saved: SettingsValues, sent: SettingsValues): void {
-    const isNewType = saved.group_type !== this.settings.value()?.groupType;
-    // Links are filled in anew unless somebody is writing there.
-    const links = this.socialMedia()?.isComponentDirty() ? sent.links : saved.links;
-    const now = { ...this.form.getRawValue(), ...this.messaging.getRawValue(), links };
-    const shown = changesOver(saved, sent, now, keyOfEntry);
-    this.form.patchValue(shown);
-    this.messaging.patchValue(shown);
-    this.before = { ...saved, links };
-    this.settings.update((stored) => stored && { ...stored, groupType: saved.group_type, socialMediaLinks: links });
-    if (isNewType) {
-      this.permissions()?.getPermissions();
-    }
+  private read(): Observable<GroupAdminSettings<GroupUser> | null> {
+    return this.groupAdminService.getGroupSettings(this.group()!);
   }
 
-  private read(): SettingsValues {
-    const values = { ...this.form.getRawValue(), ...this.messaging.getRawValue() };
-    const isPremium = values.group_type === GroupType.Premium;
-    return { ...values, links: isPremium ? (this.socialMedia()?.getSocialMediaInput() ?? this.before.links) : [] };
-  }
-
-  private toSettings({ links, ...values }: SettingsValues): GroupAdminSettings {
+  private toSettings(
+    { settings, messaging }: SettingsValues,
+    socialMediaLinks: SocialMediaLinkItem[],
+  ): GroupAdminSettings {
     return {
-      groupAccessType: values.group_access_type,
-      groupPrivacyInviteType: values.group_privacy_invite_type,
-      groupPrivacyType: values.group_privacy_type,
-      groupType: values.group_type,
-      groupLabels: values.labels ?? [],
-      ...(values.group_type === GroupType.Premium && links.length && { socialMediaLinks: links }),
+      groupAccessType: settings.group_access_type,
+      groupPrivacyInviteType: settings.group_privacy_invite_type,
+      groupPrivacyType: settings.group_privacy_type,
+      groupType: settings.group_type,
+      groupLabels: settings.labels ?? [],
+      ...(settings.group_type === GroupType.Premium && socialMediaLinks.length && { socialMediaLinks }),
       ...(this.group()?.isInitiative && {
-        massMessagingPermissionType: values.type,
-        massMessagingAllowedUsers: values.users.map(({ id }) => id),
+        massMessagingPermissionType: messaging.type,
+        massMessagingAllowedUsers: messaging.users.map(({ id }) => id),
       }),
     };
   }
@@ -211,10 +204,5 @@ export class GroupAdminSettingsComponent {
         }),
       )
     );
-  }
-
-  private forms() {
-    const links = this.socialMedia()?.socialMediaLinksForm;
-    return [this.form, this.messaging, ...(links ? [links] : [])];
   }
 }
