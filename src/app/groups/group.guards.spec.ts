@@ -85,7 +85,7 @@ describe('the way into a group', () => {
     open('/groups/12/feed');
     await eventually(() => requestTo(address).flush({ httpStatusCode: status }, { status, statusText: 'No' }));
     await eventually(() => expect(TestBed.inject(Router).currentNavigation()).toBeNull());
-    expect([url(), page.routeNativeElement?.textContent]).toEqual([after, errorPage]);
+    await eventually(() => expect([url(), page.routeNativeElement?.textContent]).toEqual([after, errorPage]));
   });
 
   it('is asked for with every page: somebody may have taken the member out', async () => {
