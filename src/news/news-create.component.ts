@@ -8,6 +8,7 @@ import { finalize, map, type Observable, of, startWith, switchMap, tap } from 'r
 import { failureIsTold } from '../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../core/feedback/zn-loading.service';
 import { injectGroupOfPage } from '../core/groups/group-data';
+import { injectHasGoneOn } from '../core/navigation/has-gone-on';
 import { namePage } from '../core/navigation/page-name';
 import { PortalService } from '../core/portal/portal.service';
 import { SharedForm } from '../core/saving/shared-form';
@@ -100,6 +101,7 @@ type WidgetValues = ReturnType<ReturnType<typeof widgetForm>['getRawValue']>;
 export class NewsCreateComponent {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
+  private readonly hasGoneOn = injectHasGoneOn();
   private readonly route = inject(ActivatedRoute);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly newsService = inject(NewsService);
@@ -251,7 +253,9 @@ export class NewsCreateComponent {
       group_id: this.groupId,
     });
     this.loadingService.stop('UpdateSuccessful');
-    this.goBack();
+    if (!this.hasGoneOn()) {
+      this.goBack();
+    }
   }
 }
 

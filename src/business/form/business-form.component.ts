@@ -11,6 +11,7 @@ import { firstValueFrom, map } from 'rxjs';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { UrlHelper } from '../../core/helpers/url-helper';
 import { UsersService } from '../../core/member/users.service';
+import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { namePage } from '../../core/navigation/page-name';
 import { SharedForm } from '../../core/saving/shared-form';
 import { LanguageService } from '../../core/translations/language.service';
@@ -77,6 +78,7 @@ export class BusinessFormComponent {
   private readonly environment = inject(ZnEnvironment);
   private readonly dialog = inject(MatDialog);
   private readonly router = inject(Router);
+  private readonly hasGoneOn = injectHasGoneOn();
   private readonly destroyRef = inject(DestroyRef);
   private readonly window = inject(DOCUMENT).defaultView;
 
@@ -131,12 +133,14 @@ export class BusinessFormComponent {
   /** Says how the business stands, and goes to it or back to the others. */
   private async leave(id: number): Promise<void> {
     this.form.markAsPristine();
-    const isPending =
-      this.settings()?.isAdminApproval &&
-      (this.business?.approvalStatus ?? BusinessStatus.Pending) === BusinessStatus.Pending;
-    const answer = isPending ? this.tellPending() : this.tellSuccess(id);
     this.openPayment();
-    await this.router.navigateByUrl((await answer) ? `/business-hub/business/${id}` : '/business-hub');
+    if (!this.hasGoneOn()) {
+      const isPending =
+        this.settings()?.isAdminApproval &&
+        (this.business?.approvalStatus ?? BusinessStatus.Pending) === BusinessStatus.Pending;
+      const isFollowed = await (isPending ? this.tellPending() : this.tellSuccess(id));
+      await this.router.navigateByUrl(isFollowed ? `/business-hub/business/${id}` : '/business-hub');
+    }
     this.isSaving.set(false);
   }
 

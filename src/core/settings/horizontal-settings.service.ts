@@ -36,6 +36,8 @@ export class HorizontalSettingsService {
 
   /** Nothing until they have arrived. A change counts once it is saved. */
   readonly horizontalSettings = this.settings.saved;
+  /** For switches: as they were moved last. They go back by themselves when the change was refused. */
+  readonly chosenSettings = this.settings.value;
   readonly phoneNumber = computed(() => this.horizontalSettings()?.phoneNumber);
   readonly email = computed(() => this.horizontalSettings()?.email);
 

@@ -13,6 +13,7 @@ import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { addressOfGroup, injectGroupOfPage } from '../../core/groups/group-data';
 import { GroupHeaderService } from '../../core/groups/group-header.service';
 import { orElse } from '../../core/helpers/or-else';
+import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { namePage } from '../../core/navigation/page-name';
 import { SharedForm } from '../../core/saving/shared-form';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -91,6 +92,7 @@ export class EventCreateComponent {
   private readonly environment = inject(ZnEnvironment);
   private readonly dialog = inject(MatDialog);
   private readonly router = inject(Router);
+  private readonly hasGoneOn = injectHasGoneOn();
   private readonly ask = injectAsk();
   private readonly routeData = toSignal(inject(ActivatedRoute).data, { requireSync: true });
   private readonly group = injectGroupOfPage();
@@ -230,7 +232,9 @@ export class EventCreateComponent {
       next: () => {
         this.form().markAsPristine();
         this.loadingService.stop('eventSaved');
-        void this.router.navigateByUrl(this.boardAddress());
+        if (!this.hasGoneOn()) {
+          void this.router.navigateByUrl(this.boardAddress());
+        }
       },
       error: failureIsTold,
     });

@@ -3,6 +3,7 @@ import { map, type Observable, startWith, Subject, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { saveFile } from '../../core/files/file-saver';
+import { falseIsAnAnswer } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { GroupData } from '../../core/groups/group-data';
 import { GroupHeaderService } from '../../core/groups/group-header.service';
@@ -111,8 +112,9 @@ export class GroupAdminService implements UserBaseActions {
     return this.znApiService.get(this.admin(groupId, 'widgets/new-members'));
   }
 
+  /** Answers the state that holds from now on. */
   updateShowNewMembersWidget(isShown: boolean, groupId: number): Observable<unknown> {
-    return this.znApiService.put(this.admin(groupId, 'widgets/new-members'), isShown);
+    return this.znApiService.put(this.admin(groupId, 'widgets/new-members'), isShown, falseIsAnAnswer);
   }
 
   getUsers(status: UserApprovalStatus, groupId: ApprovalScope): Observable<UserApprovalItem[]> {

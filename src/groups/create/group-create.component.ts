@@ -1,13 +1,4 @@
-import {
-  afterNextRender,
-  Component,
-  DestroyRef,
-  type ElementRef,
-  inject,
-  Injector,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { afterNextRender, Component, type ElementRef, inject, Injector, signal, viewChild } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { finalize, of } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
@@ -16,6 +7,7 @@ import { GroupType } from '../../core/groups/group';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { GroupsService } from '../../core/groups/groups.service';
 import { UsersService } from '../../core/member/users.service';
+import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DialogComponent } from '../../shared/dialogs/dialog.component';
 import type { CroppedImageBlob } from '../../shared/files/cropped-image';
@@ -62,7 +54,7 @@ export class GroupCreateComponent {
   private readonly eventLogService = inject(EventLogService);
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly router = inject(Router);
-  private readonly destroyRef = inject(DestroyRef);
+  private readonly hasGoneOn = injectHasGoneOn();
   private readonly injector = inject(Injector);
   private readonly page = viewChild.required<ElementRef<HTMLElement>>('page');
 
@@ -137,8 +129,7 @@ export class GroupCreateComponent {
           }
           this.form.markAsPristine();
           this.eventLogService.log('userend', 'group_post', { target: String(group.id) });
-          // The member may have gone on meanwhile.
-          if (!this.destroyRef.destroyed) {
+          if (!this.hasGoneOn()) {
             void this.router.navigateByUrl(this.board);
           }
         },

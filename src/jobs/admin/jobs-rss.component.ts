@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { firstValueFrom, map, type Observable } from 'rxjs';
@@ -59,8 +59,8 @@ export class JobsRssComponent {
   protected readonly edited = signal<JobType | null>(null);
   protected readonly isNaming = signal(false);
 
-  protected readonly hasFeedWidget = linkedSignal(
-    computed(() => Boolean(this.horizontalSettingsService.horizontalSettings()?.isJobsWidget)),
+  protected readonly hasFeedWidget = computed(() =>
+    Boolean(this.horizontalSettingsService.chosenSettings()?.isJobsWidget),
   );
 
   /** In the administrator's language, or in another one that it has. */
@@ -110,13 +110,9 @@ export class JobsRssComponent {
     }
   }
 
-  /** The switch goes back when the change was refused. */
-  protected async showFeedWidget(isJobsWidget: boolean): Promise<void> {
-    this.hasFeedWidget.set(isJobsWidget);
+  protected showFeedWidget(isJobsWidget: boolean): void {
     this.eventLogService.log('adminend', 'job_widget_toggle');
-    if (!(await this.horizontalSettingsService.updateHorizontalSettings({ isJobsWidget }))) {
-      this.hasFeedWidget.set(!isJobsWidget);
-    }
+    void this.horizontalSettingsService.updateHorizontalSettings({ isJobsWidget });
   }
 
   /** Whatever became of the change, the list then shows what is stored. */

@@ -2,7 +2,6 @@ import {
   afterNextRender,
   Component,
   computed,
-  DestroyRef,
   effect,
   inject,
   input,
@@ -22,6 +21,7 @@ import type { PlatformLocation } from '../../core/google/platform-location';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { orElse } from '../../core/helpers/or-else';
 import { UsersService } from '../../core/member/users.service';
+import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { namePage } from '../../core/navigation/page-name';
 import { PortalService } from '../../core/portal/portal.service';
 import type { CompanyDetails, TranslatedCategoryItem } from '../../core/portal/portal-lookups';
@@ -91,7 +91,7 @@ export class JobFormComponent {
   private readonly eventLogService = inject(EventLogService);
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly router = inject(Router);
-  private readonly destroyRef = inject(DestroyRef);
+  private readonly hasGoneOn = injectHasGoneOn();
   private readonly companyField = viewChild.required(JobCompanyComponent);
   private readonly editor = viewChild.required(RichTextComponent);
   private readonly upload = viewChild.required<FileUploadInputComponent>('pdf');
@@ -187,8 +187,7 @@ export class JobFormComponent {
       .subscribe({
         next: () => {
           this.form().markAsPristine();
-          // The member may have gone on meanwhile.
-          if (!this.destroyRef.destroyed) {
+          if (!this.hasGoneOn()) {
             void this.router.navigateByUrl(this.board);
           }
         },

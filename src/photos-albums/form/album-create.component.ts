@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, effect, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatDialog } from '@angular/material/dialog';
@@ -9,6 +9,7 @@ import { Store } from '@ngrx/store';
 import { filter, finalize, forkJoin, map, type Observable, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { injectGroupOfPage } from '../../core/groups/group-data';
+import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { namePage } from '../../core/navigation/page-name';
 import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
 import { LanguageService } from '../../core/translations/language.service';
@@ -88,7 +89,7 @@ export class AlbumCreateComponent {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly dialog = inject(MatDialog);
-  private readonly destroyRef = inject(DestroyRef);
+  private readonly hasGoneOn = injectHasGoneOn();
   private readonly group = injectGroupOfPage();
 
   protected readonly library = injectLibraryAddress();
@@ -212,8 +213,7 @@ export class AlbumCreateComponent {
 
   private finish(): void {
     this.form.markAsPristine();
-    // The member may have gone on meanwhile.
-    if (!this.destroyRef.destroyed) {
+    if (!this.hasGoneOn()) {
       this.dialog
         .open<InfoDialogComponent, InfoDialogData>(InfoDialogComponent, {
           data: {

@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
@@ -7,6 +7,7 @@ import { concatMap, finalize, forkJoin, type Observable, of, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { injectGroupOfPage } from '../../core/groups/group-data';
+import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { FeedService } from '../../feed/services/feed.service';
@@ -48,7 +49,7 @@ export class PhotosCreateComponent {
   private readonly znErrorsService = inject(ZnErrorsService);
   private readonly store = inject(Store);
   private readonly router = inject(Router);
-  private readonly destroyRef = inject(DestroyRef);
+  private readonly hasGoneOn = injectHasGoneOn();
   private readonly group = injectGroupOfPage();
   /** 0 for photos of no album. */
   private readonly albumId = Number(inject(ActivatedRoute).snapshot.paramMap.get('albumId'));
@@ -129,8 +130,7 @@ export class PhotosCreateComponent {
       return;
     }
     this.photos.forms.markAsPristine();
-    // The member may have gone on meanwhile.
-    if (!this.destroyRef.destroyed) {
+    if (!this.hasGoneOn()) {
       void (this.albumId
         ? this.router.navigate(['/photos-albums/albums', this.albumId])
         : this.router.navigate([this.library()], { queryParams: { tab: 'photos' } }));

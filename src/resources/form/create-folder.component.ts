@@ -7,6 +7,7 @@ import { Store } from '@ngrx/store';
 import { finalize, type Observable, of } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { namePage } from '../../core/navigation/page-name';
 import { SharedForm } from '../../core/saving/shared-form';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
@@ -44,6 +45,7 @@ export class CreateFolderComponent {
   private readonly loadingService = inject(ZnLoadingService);
   private readonly store = inject(Store);
   private readonly router = inject(Router);
+  private readonly hasGoneOn = injectHasGoneOn();
 
   protected readonly library = injectLibrary();
   /** 0 for a new one. */
@@ -79,10 +81,12 @@ export class CreateFolderComponent {
         if (this.folderId) {
           this.library.log('resources_edit_folder', { keywords, target: String(this.folderId) });
           this.loadingService.stop('folderUpdatedSuccessfully');
-          void this.router.navigateByUrl(this.library.address());
         } else {
           this.library.log('resources_create_folder', { target: String(answer) });
-          void this.router.navigateByUrl(`${this.library.address()}/${answer as number}`);
+        }
+        if (!this.hasGoneOn()) {
+          const address = this.library.address();
+          void this.router.navigateByUrl(this.folderId ? address : `${address}/${answer as number}`);
         }
       },
       error: failureIsTold,

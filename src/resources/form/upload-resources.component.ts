@@ -5,6 +5,7 @@ import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import type { Subscription } from 'rxjs';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -48,6 +49,7 @@ export class UploadResourcesComponent {
   private readonly loadingService = inject(ZnLoadingService);
   private readonly store = inject(Store);
   private readonly router = inject(Router);
+  private readonly hasGoneOn = injectHasGoneOn();
   private readonly library = injectLibrary();
   private readonly folderId = Number(inject(ActivatedRoute).snapshot.paramMap.get('folderId'));
   private upload?: Subscription;
@@ -87,6 +89,8 @@ export class UploadResourcesComponent {
     this.store.dispatch(ResourcesActions.createResourceSuccessfully());
     this.form.markAsPristine();
     this.loadingService.stop('resourceSuccessfullyAddedToFolder');
-    void this.router.navigateByUrl(this.address);
+    if (!this.hasGoneOn()) {
+      void this.router.navigateByUrl(this.address);
+    }
   }
 }

@@ -1,18 +1,10 @@
-import {
-  afterRenderEffect,
-  Component,
-  DestroyRef,
-  type ElementRef,
-  inject,
-  signal,
-  untracked,
-  viewChild,
-} from '@angular/core';
+import { afterRenderEffect, Component, type ElementRef, inject, signal, untracked, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { finalize } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -46,7 +38,7 @@ export class SurveyResultComponent {
   private readonly loadingService = inject(ZnLoadingService);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
-  private readonly destroyRef = inject(DestroyRef);
+  private readonly hasGoneOn = injectHasGoneOn();
   private readonly frame = viewChild.required<ElementRef<HTMLIFrameElement>>('frame');
   private readonly content = toSignal(this.route.data, { requireSync: true });
   protected readonly isSending = signal(false);
@@ -93,8 +85,7 @@ export class SurveyResultComponent {
       .subscribe({
         next: () => {
           this.hasAnswers = false;
-          // The member may have gone on meanwhile.
-          if (!this.destroyRef.destroyed) {
+          if (!this.hasGoneOn()) {
             void this.router.navigateByUrl('/');
           }
         },

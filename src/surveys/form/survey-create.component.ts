@@ -8,6 +8,7 @@ import { finalize, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { orElse } from '../../core/helpers/or-else';
+import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { namePage } from '../../core/navigation/page-name';
 import { changesOver } from '../../core/saving/changes-over';
 import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
@@ -53,6 +54,7 @@ export class SurveyCreateComponent {
   private readonly environment = inject(ZnEnvironment);
   private readonly dialog = inject(MatDialog);
   private readonly router = inject(Router);
+  private readonly hasGoneOn = injectHasGoneOn();
   private readonly route = inject(ActivatedRoute);
   private readonly languageId = this.languageService.defaultSharedLanguageId();
   private readonly editor = viewChild(LocalMessageWithTitleComponent);
@@ -193,6 +195,9 @@ export class SurveyCreateComponent {
   private finish(survey: SurveyForEdit): void {
     this.scope.log(this.surveyId ? 'survey_form_edit' : 'survey_form_save', survey.id);
     this.hasChanges.set(false);
+    if (this.hasGoneOn()) {
+      return;
+    }
     this.show({
       isCloseButton: true,
       dialogTitle: 'surveys_SurveySaved',

@@ -7,6 +7,7 @@ import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { finalize, type Observable, of, startWith, tap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { orElse } from '../../../core/helpers/or-else';
+import { injectHasGoneOn } from '../../../core/navigation/has-gone-on';
 import { SharedForm } from '../../../core/saving/shared-form';
 import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
 import { SubscriptionService } from '../../../core/settings/subscription.service';
@@ -60,6 +61,7 @@ export class BadgeFormComponent {
   private readonly featureSettings = inject(SubscriptionService).featureSettings;
   private readonly dialog = inject(MatDialog);
   private readonly router = inject(Router);
+  private readonly hasGoneOn = injectHasGoneOn();
   private readonly titles = viewChild(BadgeTitlesComponent);
 
   /** Nothing for a new badge. */
@@ -139,6 +141,9 @@ export class BadgeFormComponent {
   private finish(badge: Badge): void {
     this.form.markAsPristine();
     this.log('badges_form_save', badge);
+    if (this.hasGoneOn()) {
+      return;
+    }
     BadgeNoticeComponent.open(this.dialog, {
       dialogTitle: this.id ? 'badges_UpdatedSuccessfully' : 'badges_CreatedSuccessfully',
       firstButtonText: 'badges_GoToBadgesCapitals',

@@ -1,10 +1,10 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { MatOption } from '@angular/material/core';
 import { MatIcon } from '@angular/material/icon';
 import { MatSelect } from '@angular/material/select';
-import { type Observable, tap } from 'rxjs';
+import { finalize, type Observable, tap } from 'rxjs';
 import { CrmExecutionType } from '../../../core/crm/crm-execution-type';
 import { CrmType } from '../../../core/crm/crm-type';
 import { ZnCrmService } from '../../../core/crm/zn-crm.service';
@@ -74,6 +74,7 @@ export class SyncSettingsComponent {
     () => this.crmService.getSyncSettings(),
     choicesOf,
   );
+  protected readonly isSaving = signal(false);
   protected readonly status = computed(() => {
     const crmType = this.znCrmService.platformCrmType()?.crmType ?? CrmType.None;
     const settings = this.stored.value();
@@ -101,8 +102,10 @@ export class SyncSettingsComponent {
 
   private send(request: (settings: CrmSyncSettingsForPost) => Observable<CrmSyncSettings>, messageKey: string): void {
     this.loadingService.start();
+    this.isSaving.set(true);
     this.shared
       .save(({ syncMode, testUsers }, stored) => request(withTestUsers({ ...stored, syncMode }, testUsers)))
+      .pipe(finalize(() => this.isSaving.set(false)))
       .subscribe({
         next: (settings) => {
           this.stored.set(settings);

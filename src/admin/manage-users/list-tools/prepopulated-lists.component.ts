@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, Injector, input, output, signal } from '@angular/core';
+import { Component, DestroyRef, inject, Injector, input, output, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
@@ -51,12 +51,7 @@ export class PrepopulatedListsComponent {
   protected readonly tableFiles = tableFiles;
   protected readonly isListOnItsWay = signal(false);
   protected readonly import = new PeopleImport(() => this.listToolsService.cancelUpload());
-  /** What was switched and is being saved. */
-  private readonly switched = signal<Partial<HorizontalSettings>>({});
-  protected readonly settings = computed(() => ({
-    ...this.horizontalSettingsService.horizontalSettings(),
-    ...this.switched(),
-  }));
+  protected readonly settings = this.horizontalSettingsService.chosenSettings;
 
   protected downloadTemplate(): void {
     this.listToolsService.download('/PrepopulatedUsers/Template/', 'prepopulated.csv', ApiServerType.baseUrl);
@@ -91,19 +86,14 @@ export class PrepopulatedListsComponent {
 
   /** What else the directory tells of these people is chosen anew each time. */
   protected showInDirectory(isPrepopulatedAppearInDirectory: boolean): void {
-    void this.save({
+    this.save({
       isPrepopulatedAppearInDirectory,
       displayLostAlumni: false,
       displayPrepopulatedUserLocation: false,
     });
   }
 
-  /** Switches follow the finger and go back when the change was refused. */
-  protected async save(changes: Partial<HorizontalSettings>): Promise<void> {
-    const switched = { ...this.switched(), ...changes };
-    this.switched.set(switched);
-    await this.horizontalSettingsService.updateHorizontalSettings(changes);
-    // Unless something else was switched meanwhile.
-    this.switched.update((latest) => (latest === switched ? {} : latest));
+  protected save(changes: Partial<HorizontalSettings>): void {
+    void this.horizontalSettingsService.updateHorizontalSettings(changes);
   }
 }

@@ -68,30 +68,24 @@ export class GeneralSettingsComponent {
   private readonly socialMediaService = inject(SocialMediaService);
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
-  private readonly settings = this.horizontalSettingsService.horizontalSettings;
+  private readonly settings = this.horizontalSettingsService.chosenSettings;
   private readonly linksEditor = viewChild(AdminSocialMediaComponent);
 
   protected readonly widgets = AutomaticWidgetSettings;
   protected readonly socialMediaLinks = rxResource({ stream: () => this.socialMediaService.getAllSocialMedia() });
   protected readonly isSavingLinks = signal(false);
-  /** Switches that were moved and are being saved, by the widget's name. */
-  private readonly moved = signal<Readonly<Record<string, boolean | undefined>>>({});
 
   constructor() {
     protectChanges(() => Boolean(this.linksEditor()?.isComponentDirty()));
   }
 
-  protected isOn({ name, settings }: AutomaticWidget): boolean {
-    return this.moved()[name] ?? settings.every((setting) => this.settings()?.[setting]);
+  protected isOn({ settings }: AutomaticWidget): boolean {
+    return settings.every((setting) => this.settings()?.[setting]);
   }
 
-  /** The switch follows the finger and goes back when the change was refused. */
   protected async switch({ name, settings }: AutomaticWidget, isOn: boolean): Promise<void> {
-    this.moved.update((moved) => ({ ...moved, [name]: isOn }));
     const changes = Object.fromEntries(settings.map((setting) => [setting, isOn]));
     const isSaved = await this.horizontalSettingsService.updateHorizontalSettings(changes);
-    // Unless it was moved again meanwhile.
-    this.moved.update((moved) => (moved[name] === isOn ? { ...moved, [name]: undefined } : moved));
     if (isSaved) {
       this.eventLogService.log('adminend', `${name}_toggle`, { status: isOn ? 'on' : 'off' });
     }

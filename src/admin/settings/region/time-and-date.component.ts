@@ -1,4 +1,4 @@
-import { Component, computed, inject, Injector, linkedSignal } from '@angular/core';
+import { Component, computed, inject, Injector } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatInput } from '@angular/material/input';
 import { firstValueFrom } from 'rxjs';
@@ -39,10 +39,7 @@ export class TimeAndDateComponent {
   ];
   protected readonly settings = this.horizontalSettingsService.horizontalSettings;
   protected readonly address = typedText(() => this.settings()?.location?.formattedAddress ?? '');
-  protected readonly dateFormat = linkedSignal(computed(() => this.settings()?.dateFormat));
-  protected readonly isMeridiemTimeFormat = linkedSignal(
-    computed(() => Boolean(this.settings()?.isMeridiemTimeFormat)),
-  );
+  protected readonly chosen = this.horizontalSettingsService.chosenSettings;
 
   private readonly timeZone = rxResource({
     params: () => (this.settings()?.location?.formattedAddress ? this.settings()?.location : undefined),
@@ -70,20 +67,14 @@ export class TimeAndDateComponent {
     }
   }
 
-  protected async updateDateFormat(dateFormat: string): Promise<void> {
-    this.dateFormat.set(dateFormat);
+  protected updateDateFormat(dateFormat: string): void {
     this.eventLogService.log('adminend', 'date_format_edit', { status: dateFormat });
-    if (!(await this.horizontalSettingsService.updateHorizontalSettings({ dateFormat }))) {
-      this.dateFormat.set(this.settings()?.dateFormat);
-    }
+    void this.horizontalSettingsService.updateHorizontalSettings({ dateFormat });
   }
 
-  protected async updateTimeFormat(isMeridiemTimeFormat: boolean): Promise<void> {
-    this.isMeridiemTimeFormat.set(isMeridiemTimeFormat);
+  protected updateTimeFormat(isMeridiemTimeFormat: boolean): void {
     this.eventLogService.log('adminend', 'time_format_edit', { status: isMeridiemTimeFormat ? 'am/pm' : '24 hours' });
-    if (!(await this.horizontalSettingsService.updateHorizontalSettings({ isMeridiemTimeFormat }))) {
-      this.isMeridiemTimeFormat.set(Boolean(this.settings()?.isMeridiemTimeFormat));
-    }
+    void this.horizontalSettingsService.updateHorizontalSettings({ isMeridiemTimeFormat });
   }
 
   private showStoredAddress(): void {

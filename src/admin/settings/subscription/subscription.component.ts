@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { map } from 'rxjs';
@@ -56,7 +56,7 @@ export class SubscriptionComponent {
   private readonly userTypes = toSignal(this.horizontalSettingsService.getUserTypes().pipe(orElse([])), {
     initialValue: [],
   });
-  private readonly settings = this.horizontalSettingsService.horizontalSettings;
+  private readonly settings = this.horizontalSettingsService.chosenSettings;
 
   protected readonly hasLoadFailed = signal(false);
   protected readonly isLoaded = computed(() => this.options.value() !== null);
@@ -77,7 +77,7 @@ export class SubscriptionComponent {
   );
 
   protected readonly canPrompt = computed(() => this.settings() !== null);
-  protected readonly isPrompted = linkedSignal(computed(() => Boolean(this.settings()?.isSubscriptionsShown)));
+  protected readonly isPrompted = computed(() => Boolean(this.settings()?.isSubscriptionsShown));
   protected readonly isDownloadRequested = signal(false);
   protected readonly isDownloadNoticeShown = signal(false);
 
@@ -113,11 +113,8 @@ export class SubscriptionComponent {
     return isSaved;
   };
 
-  protected async prompt(isSubscriptionsShown: boolean): Promise<void> {
-    this.isPrompted.set(isSubscriptionsShown);
-    if (!(await this.horizontalSettingsService.updateHorizontalSettings({ isSubscriptionsShown }))) {
-      this.isPrompted.set(!isSubscriptionsShown);
-    }
+  protected prompt(isSubscriptionsShown: boolean): void {
+    void this.horizontalSettingsService.updateHorizontalSettings({ isSubscriptionsShown });
   }
 
   protected downloadUsersSubscriptionData(): void {

@@ -23,6 +23,7 @@ import { PeriodType } from '../../../core/dates/period-type';
 import { ZnEnvironment } from '../../../core/environment/zn-environment';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
+import { injectHasGoneOn } from '../../../core/navigation/has-gone-on';
 import { SharedForm } from '../../../core/saving/shared-form';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
@@ -86,6 +87,7 @@ export class MentoringProgramMilestoneCreateComponent {
   private readonly environment = inject(ZnEnvironment);
   private readonly dialog = inject(MatDialog);
   private readonly router = inject(Router);
+  private readonly hasGoneOn = injectHasGoneOn();
   private readonly route = inject(ActivatedRoute);
   private readonly injector = inject(Injector);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -185,7 +187,11 @@ export class MentoringProgramMilestoneCreateComponent {
     this.form()!.markAsPristine();
     if (this.milestoneId) {
       this.loadingService.stop('mentoringMilestones_SuccessfullyUpdatedMilestone');
-    } else if (await this.wantsAnother()) {
+    }
+    if (this.hasGoneOn()) {
+      return;
+    }
+    if (!this.milestoneId && (await this.wantsAnother())) {
       this.log('create_form_begin');
       this.formDirective()?.resetForm();
       this.checkDate();

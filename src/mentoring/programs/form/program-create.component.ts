@@ -11,6 +11,7 @@ import { finalize, firstValueFrom } from 'rxjs';
 import { dayjs } from '../../../core/dates/dayjs';
 import { ZnEnvironment } from '../../../core/environment/zn-environment';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import { injectHasGoneOn } from '../../../core/navigation/has-gone-on';
 import { SharedForm } from '../../../core/saving/shared-form';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { DateFieldComponent } from '../../../shared/date-range/date-field.component';
@@ -59,6 +60,7 @@ export class ProgramCreateComponent {
   private readonly programsService = inject(MentoringProgramsService);
   private readonly eventLogService = inject(EventLogService);
   private readonly router = inject(Router);
+  private readonly hasGoneOn = injectHasGoneOn();
   private readonly dialog = inject(MatDialog);
   private readonly destroyRef = inject(DestroyRef);
   private readonly cdnUrl = inject(ZnEnvironment).cdnUrl;
@@ -124,6 +126,9 @@ export class ProgramCreateComponent {
     this.eventLogService.log(channel, this.program ? 'program_edit_form_end' : 'program_create_form_end', {
       target: { program },
     });
+    if (this.hasGoneOn()) {
+      return;
+    }
     const data: MediumDialogData = {
       dialogTitle: 'SuccessExclamationMark',
       dialogContent: this.program
