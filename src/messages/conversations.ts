@@ -20,6 +20,7 @@ import type { MessagesEvent } from '../calls/model/video-call';
 import { videoCallsFeature } from '../calls/video-calls-state';
 import { selectServerSentEvent } from '../core/app-state/app-state';
 import { failureIsTold } from '../core/feedback/failure-is-told';
+import { quietly, type RequestOptions } from '../core/gateway/request-options';
 import { UsersService } from '../core/member/users.service';
 import { PortalService } from '../core/portal/portal.service';
 import { PagedList } from '../shared/lists/paged-list';
@@ -76,7 +77,7 @@ export class Conversations {
     events$
       .pipe(
         filter(({ name }) => name === 'missed'),
-        switchMap(() => this.getPage(1).pipe(catchError(() => EMPTY))),
+        switchMap(() => this.getPage(1, quietly).pipe(catchError(() => EMPTY))),
         takeUntilDestroyed(),
       )
       .subscribe((latest) =>
@@ -162,9 +163,9 @@ export class Conversations {
     });
   }
 
-  private getPage(page: number): Observable<ChatConversation[]> {
+  private getPage(page: number, options?: RequestOptions): Observable<ChatConversation[]> {
     const { filter: kind, searchText } = this.query();
-    return this.messagesService.getConversations(page, searchText, kind === ConversationListFilter.Unread);
+    return this.messagesService.getConversations(page, searchText, kind === ConversationListFilter.Unread, options);
   }
 
   private change(userId: number, changes: Partial<ChatConversation>): void {
@@ -182,7 +183,7 @@ export class Conversations {
   }
 
   private readAgain(userId: number) {
-    return this.messagesService.getMessages(userId).pipe(
+    return this.messagesService.getMessages(userId, 1, quietly).pipe(
       switchMap((answer) =>
         this.participant(userId).pipe(map((participantUsersInfo) => ({ ...answer, participantUsersInfo }))),
       ),

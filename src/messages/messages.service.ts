@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable, tap } from 'rxjs';
-import { quietly } from '../core/gateway/request-options';
+import { quietly, type RequestOptions } from '../core/gateway/request-options';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import { ZnHeaderService } from '../core/notifications/zn-header.service';
 import type { ChatConversation, ParticipantUserInfo } from './model/conversation';
@@ -26,16 +26,21 @@ export class MessagesService {
   private readonly znApiService = inject(ZnApiService);
   private readonly headerService = inject(ZnHeaderService);
 
-  getConversations(pageNumber: number, searchText = '', isUnreadOnly = false): Observable<ChatConversation[]> {
+  getConversations(
+    pageNumber: number,
+    searchText = '',
+    isUnreadOnly = false,
+    options?: RequestOptions,
+  ): Observable<ChatConversation[]> {
     const query = {
       privateMessagePagination: page(1),
       conversationPagination: page(pageNumber),
       isRead: isUnreadOnly ? false : null,
     };
-    const answer$ = searchText
-      ? this.znApiService.post<ListedConversation[] | null>('/private-messages/search', { ...query, key: searchText })
-      : this.znApiService.post<ListedConversation[] | null>('/private-messages/get', query);
-    return answer$.pipe(map(asConversations));
+    const [path, body] = searchText
+      ? ['/private-messages/search', { ...query, key: searchText }]
+      : ['/private-messages/get', query];
+    return this.znApiService.post<ListedConversation[] | null>(path, body, options).pipe(map(asConversations));
   }
 
   /** The latest conversations with their last message alone. Nobody has asked for them. */
@@ -51,13 +56,14 @@ export class MessagesService {
   }
 
   /** The first page holds the latest messages; each page has the oldest first. */
-  getMessages(userId: number, pageNumber = 1): Observable<Omit<ChatConversation, 'participantUsersInfo'>> {
+  getMessages(
+    userId: number,
+    pageNumber = 1,
+    options?: RequestOptions,
+  ): Observable<Omit<ChatConversation, 'participantUsersInfo'>> {
+    const query = { privateMessagePagination: page(pageNumber), isRead: null, UserId: userId };
     return this.znApiService
-      .post<Partial<ChatConversation> | null>('/private-messages/get-conversation', {
-        privateMessagePagination: page(pageNumber),
-        isRead: null,
-        UserId: userId,
-      })
+      .post<Partial<ChatConversation> | null>('/private-messages/get-conversation', query, options)
       .pipe(map((answer) => ({ privateMessages: answer?.privateMessages ?? [], isRead: answer?.isRead ?? true })));
   }
 

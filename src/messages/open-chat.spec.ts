@@ -37,6 +37,16 @@ describe('the conversation in view', () => {
     expect(chat.messages().map(({ id }) => id)).toEqual(messages(11, 70).map(({ id }) => id));
   });
 
+  it('gives back what the back end did not store', () => {
+    receive(1, 3);
+    chat.open(5);
+    chat.write({ text: 'Hello' });
+    chat.send();
+    answer('/private-messages/insert', null);
+    expect(chat.draft()).toMatchObject({ text: 'Hello', hasFailed: true });
+    expect(chat.outgoing()).toEqual([]);
+  });
+
   it('tries once for each new message to mark it as read, and interrupts nobody when that is refused', () => {
     const told = vi.spyOn(TestBed.inject(ZnErrorsService), 'notifyZnApiResponseWrapperError');
     const refuse = () => {

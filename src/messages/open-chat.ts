@@ -2,6 +2,7 @@ import { DOCUMENT } from '@angular/common';
 import { computed, effect, inject, linkedSignal, Service, signal, untracked } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { fromEvent, map, tap } from 'rxjs';
+import { injectFalseIsFailure } from '../core/feedback/false-is-failure';
 import { PortalService } from '../core/portal/portal.service';
 import { EventLogService } from '../core/usage-events/event-log.service';
 import { type Attachment, preparedFiles } from '../shared/files/attachment';
@@ -38,6 +39,7 @@ export class OpenChat {
   private readonly privateMessagesService = inject(PrivateMessagesService);
   private readonly portalService = inject(PortalService);
   private readonly eventLogService = inject(EventLogService);
+  private readonly falseIsFailure = injectFalseIsFailure();
 
   /** The other party; null while none is chosen. */
   readonly userId = signal<number | null>(null);
@@ -175,26 +177,25 @@ export class OpenChat {
     this.eventLogService.log('userend', this.messages().length ? 'pm_reply' : 'pm_send', {
       target: String(participant.id),
     });
-    this.privateMessagesService
-      .send(
-        { participantUserId: participant.id, privateMessageTypeId: PrivateMessageType.Users, text: markupOf(text) },
-        prepared,
-      )
-      .subscribe({
-        next: (stored) => {
-          this.forget(message);
-          this.add(participant, stored as PrivateMessage);
-        },
-        error: () => {
-          this.forget(message);
-          const { [participant.id]: { text: newText, files: newFiles } = emptyDraft } = this.drafts();
-          this.setDraft(participant.id, {
-            text: [text, newText].filter(Boolean).join('\n'),
-            files: [...files, ...newFiles],
-            hasFailed: true,
-          });
-        },
-      });
+    const sent$ = this.privateMessagesService.send(
+      { participantUserId: participant.id, privateMessageTypeId: PrivateMessageType.Users, text: markupOf(text) },
+      prepared,
+    );
+    this.falseIsFailure(sent$).subscribe({
+      next: (stored) => {
+        this.forget(message);
+        this.add(participant, stored as PrivateMessage);
+      },
+      error: () => {
+        this.forget(message);
+        const { [participant.id]: { text: newText, files: newFiles } = emptyDraft } = this.drafts();
+        this.setDraft(participant.id, {
+          text: [text, newText].filter(Boolean).join('\n'),
+          files: [...files, ...newFiles],
+          hasFailed: true,
+        });
+      },
+    });
   }
 
   /** A live event may have brought the message before the answer did. */

@@ -12,7 +12,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
     <div class="card empty">
       <mat-icon class="i">hourglass_top</mat-icon>
       <h1 id="hello-container" class="title">{{ 'hello' | translate }} {{ currentUser()?.firstName }}</h1>
-      <div class="lead" dir="auto" [innerHTML]="pendingUserMsg() | safeHtml"></div>
+      <div class="lead written" dir="auto" [innerHTML]="pendingUserMsg() | safeHtml"></div>
     </div>
   `,
 })

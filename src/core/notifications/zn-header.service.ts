@@ -34,7 +34,7 @@ export class ZnHeaderService {
   }
 
   getMessagesAmount(): void {
-    this.znApiService.get<number>('/private-messages/get-messages-amount').subscribe({
+    this.znApiService.get<number>('/private-messages/get-messages-amount', quietly).subscribe({
       next: (amount) => this.messagesAmount.next(amount),
       error: failureIsTold,
     });
@@ -58,7 +58,7 @@ export class ZnHeaderService {
   }
 
   private requestNotificationsCount(): void {
-    this.znApiService.get<PlatformNotificationsCount>('/platform-notifications/count').subscribe({
+    this.znApiService.get<PlatformNotificationsCount>('/platform-notifications/count', quietly).subscribe({
       next: (count) => this.notificationsCount.next(count),
       error: failureIsTold,
     });

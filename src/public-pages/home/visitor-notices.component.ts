@@ -22,7 +22,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
   imports: [DialogComponent, MatIcon, SafeHtmlPipe, TranslatePipe],
   template: `
     <zn-dialog [(shouldShow)]="isMessageShown">
-      <div dir="auto" [innerHTML]="message() | safeHtml"></div>
+      <div class="written" dir="auto" [innerHTML]="message() | safeHtml"></div>
     </zn-dialog>
     <zn-dialog [(shouldShow)]="isErrorShown">
       <div class="banner danger">

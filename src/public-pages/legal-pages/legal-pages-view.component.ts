@@ -25,7 +25,7 @@ import type { LegalPage } from './legal-pages.service';
       </button>
     }
     <h1 class="title">{{ titleKey | translate }}</h1>
-    <article class="card pad" dir="auto" [innerHTML]="content()"></article>
+    <article class="card pad" dir="auto"><div class="written" [innerHTML]="content()"></div></article>
   `,
   styleUrl: './legal-pages-view.component.scss',
   host: { class: 'stack narrow' },
