@@ -3,14 +3,14 @@ import { type CanActivateFn, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { filter, map, take } from 'rxjs';
 import { UsersService } from '../core/member/users.service';
-import { ZnAuthService } from '../core/sign-in/zn-auth.service';
+import { RightsService } from '../core/permissions/rights.service';
 import { isManagedBy } from './model/business';
 import { businessHubFeature } from './state/business-hub-state';
 import { BusinessHubActions } from './state/business-hub.actions';
 
 /** Keeps the form for members who may post businesses; the others get to see them. */
 export const createBusinessGuard: CanActivateFn = () =>
-  inject(ZnAuthService).isAuthorized('CreateBusinesses') || inject(Router).parseUrl('/business-hub');
+  inject(RightsService).may('createbusinesses') || inject(Router).parseUrl('/business-hub');
 
 /** Loads the business of the address for its form, which only its owner and administrators get to see. */
 export const businessOwnerGuard: CanActivateFn = ({ paramMap }) => {

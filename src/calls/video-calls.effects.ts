@@ -11,12 +11,11 @@ import {
   mergeMap,
   type Observable,
   of,
-  skip,
   switchAll,
   switchMap,
   withLatestFrom,
 } from 'rxjs';
-import { selectServerSentEvent } from '../core/app-state/app-state';
+import { injectLiveEvents } from '../core/app-state/live-events';
 import { isNativeApp } from '../core/device/native-app';
 import { RestApiService } from '../core/gateway/rest-api.service';
 import { ZnApiService } from '../core/gateway/zn-api.service';
@@ -40,8 +39,7 @@ export class VideoCallsEffects {
   private readonly restApiService = inject(RestApiService);
   private readonly messagesService = inject(MessagesService);
   private readonly state$ = this.store.select(videoCallsFeature.selectVideoCallsState);
-  // The last event is kept: what it told is known.
-  private readonly events$ = this.store.select(selectServerSentEvent).pipe(skip(1));
+  private readonly events$ = injectLiveEvents();
   private readonly callEvents$ = this.events$.pipe(
     filter(({ name }) => name === 'messages'),
     map(({ data }) => data as MessagesEvent),

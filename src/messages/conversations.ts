@@ -10,7 +10,6 @@ import {
   mergeMap,
   type Observable,
   of,
-  skip,
   Subject,
   switchMap,
   throwIfEmpty,
@@ -18,7 +17,7 @@ import {
 } from 'rxjs';
 import type { MessagesEvent } from '../calls/model/video-call';
 import { videoCallsFeature } from '../calls/video-calls-state';
-import { selectServerSentEvent } from '../core/app-state/app-state';
+import { injectLiveEvents } from '../core/app-state/live-events';
 import { failureIsTold } from '../core/feedback/failure-is-told';
 import { quietly, type RequestOptions } from '../core/gateway/request-options';
 import { UsersService } from '../core/member/users.service';
@@ -72,8 +71,7 @@ export class Conversations {
 
   constructor() {
     const store = inject(Store);
-    // The last event is kept: what it told is part of the list.
-    const events$ = store.select(selectServerSentEvent).pipe(skip(1));
+    const events$ = injectLiveEvents();
     events$
       .pipe(
         filter(({ name }) => name === 'missed'),

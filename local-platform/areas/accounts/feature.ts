@@ -72,7 +72,7 @@ export function currentUser(person: Person): CurrentUser {
   };
 }
 
-/** Only what is refused is listed: the client takes a listed title for a refusal. */
+/** Only what is refused is listed. */
 export function refusedActions(person: Person): Permission[] {
   return refusedRights(person).map((actionTitle) => ({ actionTitle, isAuthorized: false }));
 }

@@ -1,12 +1,9 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, Router } from '@angular/router';
-import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { RightsService } from '../../core/permissions/rights.service';
 
 /** Keeps the report from administrators who have nothing to do with businesses. */
 export const businessesPermissionGuard: CanActivateFn = () => {
   const router = inject(Router);
-  return (
-    inject(ZnAuthService).hasPermissionForAction('businesses') ||
-    (!router.navigated && router.parseUrl('/redirectToRoot'))
-  );
+  return inject(RightsService).may('businesses') || (!router.navigated && router.parseUrl('/redirectToRoot'));
 };

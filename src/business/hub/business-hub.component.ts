@@ -7,7 +7,7 @@ import { Router, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { MobileService } from '../../core/device/mobile.service';
 import { UsersService } from '../../core/member/users.service';
-import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { RightsService } from '../../core/permissions/rights.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DirectoryView } from '../../directory/model/directory-view';
 import { DirectoryViewSelectorComponent } from '../../directory/page/directory-view-selector.component';
@@ -61,7 +61,7 @@ export class BusinessHubComponent {
   private readonly currentUser = inject(UsersService).currentUser;
 
   protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
-  protected readonly postBusinessPermission = inject(ZnAuthService).isAuthorized('CreateBusinesses');
+  protected readonly postBusinessPermission = inject(RightsService).may('createbusinesses');
   protected readonly View = DirectoryView;
 
   protected readonly pages = this.store.selectSignal(businessHubFeature.selectBusinesses);

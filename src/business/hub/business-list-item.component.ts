@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { Router, RouterLink } from '@angular/router';
 import { UsersService } from '../../core/member/users.service';
-import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { RightsService } from '../../core/permissions/rights.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { LogIdDirective } from '../../shared/directives/log-id.directive';
@@ -29,7 +29,7 @@ export class BusinessListItemComponent {
   private readonly manage = inject(ManageBusinessService);
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
-  private readonly znAuthService = inject(ZnAuthService);
+  private readonly rights = inject(RightsService);
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly router = inject(Router);
 
@@ -51,7 +51,7 @@ export class BusinessListItemComponent {
       return null;
     }
     const [edit, remove] = ['edit', 'delete'].map((key) => this.languageService.translate(key));
-    const mayPost = this.znAuthService.isAuthorized('CreateBusinesses');
+    const mayPost = this.rights.may('createbusinesses');
     return EditDeleteMenuBuilder.buildEditDeleteMenu(edit!, remove!).map((items) =>
       items.filter(({ key }) => key !== 'edit' || mayPost),
     );

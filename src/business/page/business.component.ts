@@ -8,7 +8,7 @@ import { filter, map } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { UsersService } from '../../core/member/users.service';
 import { namePage } from '../../core/navigation/page-name';
-import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { RightsService } from '../../core/permissions/rights.service';
 import { LogIdDirective } from '../../shared/directives/log-id.directive';
 import { MapComponent } from '../../shared/map/map.component';
 import { MobileButtonComponent } from '../../shared/page-layout/mobile-button.component';
@@ -66,7 +66,7 @@ export class BusinessComponent {
 
   protected readonly currentUser = inject(UsersService).currentUser;
   protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
-  protected readonly postBusinessPermission = inject(ZnAuthService).isAuthorized('CreateBusinesses');
+  protected readonly postBusinessPermission = inject(RightsService).may('createbusinesses');
   protected readonly defaults = injectDefaultPictures();
 
   protected readonly business = this.store.selectSignal(businessHubFeature.selectCurrentBusiness);

@@ -68,14 +68,10 @@ export class ZnAuthService {
   readonly toggleLoginPopoverEmitter = new Subject<boolean>();
 
   providers: ExternalLoginProvider[] = [];
-  authorizations: Permission[] = [];
   private readonly restrictedPermissions = signal<string[] | undefined>(undefined);
 
   constructor() {
-    this.memberScope.ended$.subscribe(() => {
-      this.authorizations = [];
-      this.restrictedPermissionsDict = undefined;
-    });
+    this.memberScope.ended$.subscribe(() => (this.restrictedPermissionsDict = undefined));
   }
 
   /** Lower-case names of what the member may not do; unset until the permissions are loaded. Menus follow it. */
@@ -241,8 +237,7 @@ export class ZnAuthService {
   }
 
   setAuthorizations(permissions: Permission[] | null): void {
-    this.authorizations = permissions ?? [];
-    this.restrictedPermissionsDict = this.authorizations
+    this.restrictedPermissionsDict = (permissions ?? [])
       .filter(({ isAuthorized }) => !isAuthorized)
       .map(({ actionTitle }) => actionTitle.toLowerCase());
   }
@@ -254,11 +249,6 @@ export class ZnAuthService {
       this.restrictedPermissionsDict !== undefined &&
       !this.restrictedPermissionsDict.includes(action)
     );
-  }
-
-  /** Takes titles as the back end spells them; it lists refused actions only. */
-  isAuthorized(actionTitle: string): boolean {
-    return !this.authorizations.some((permission) => permission.actionTitle === actionTitle);
   }
 
   isSchoolAdmin(): boolean {

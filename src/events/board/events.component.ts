@@ -8,7 +8,7 @@ import { injectGroupOfPage } from '../../core/groups/group-data';
 import { GroupHeaderService } from '../../core/groups/group-header.service';
 import { UsersService } from '../../core/member/users.service';
 import { keepChoice } from '../../core/navigation/keep-choice';
-import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { RightsService } from '../../core/permissions/rights.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { ArchiveType } from '../../jobs/archive-type';
 import { PagedList } from '../../shared/lists/paged-list';
@@ -53,7 +53,7 @@ export class EventsComponent {
   private readonly registrationService = inject(EventRegistrationService);
   private readonly eventLogService = inject(EventLogService);
   private readonly groupHeaderService = inject(GroupHeaderService);
-  private readonly znAuthService = inject(ZnAuthService);
+  private readonly rights = inject(RightsService);
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
@@ -95,9 +95,7 @@ export class EventsComponent {
   protected readonly isAdmin = computed(
     () => this.currentUser()?.isSchoolAdmin || (!!this.groupId() && this.groupHeaderService.groupHeader().isGroupAdmin),
   );
-  protected readonly canPostEvent = computed(() =>
-    (this.groupId() ? this.groupHeaderService : this.znAuthService).hasPermissionForAction('createevents'),
-  );
+  protected readonly canPostEvent = computed(() => this.rights.may('createevents', this.groupId()));
 
   /** The event moves between the lists by itself, as the new registration has it. */
   protected changeRegistration({ id }: EventDetails, selection: RsvpSelectionType): void {

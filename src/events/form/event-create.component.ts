@@ -11,7 +11,7 @@ import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { addressOfGroup, injectGroupOfPage } from '../../core/groups/group-data';
-import { GroupHeaderService } from '../../core/groups/group-header.service';
+import { RightsService } from '../../core/permissions/rights.service';
 import { orElse } from '../../core/helpers/or-else';
 import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { namePage } from '../../core/navigation/page-name';
@@ -85,7 +85,7 @@ const saveTypeNames: Record<EventSaveType, string> = {
 })
 export class EventCreateComponent {
   private readonly eventsService = inject(EventsService);
-  private readonly groupHeaderService = inject(GroupHeaderService);
+  private readonly rights = inject(RightsService);
   private readonly dateTimeService = inject(ZnDateTimeService);
   private readonly loadingService = inject(ZnLoadingService);
   private readonly eventLogService = inject(EventLogService);
@@ -132,9 +132,7 @@ export class EventCreateComponent {
   protected readonly pictureAddress = computed(() => addressOf(this.value().selectedImage));
   protected readonly registeredUsersCount = computed(() => this.event()?.rsvpUsersCountDto?.registeredUsersCount ?? 0);
   protected readonly isAllowedToSendEmailInvitation = computed(() =>
-    this.groupId()
-      ? this.groupHeaderService.hasPermissionForAction('cansendeventinvitations')
-      : this.mayMailFromPortal(),
+    this.groupId() ? this.rights.may('cansendeventinvitations', this.groupId()) : this.mayMailFromPortal(),
   );
   protected readonly showCropperDialog = signal(false);
   protected readonly isSaving = signal(false);

@@ -15,7 +15,7 @@ import { injectOrStay } from '../../core/guards/or-stay';
 import { orElse } from '../../core/helpers/or-else';
 import { UsersService } from '../../core/member/users.service';
 import { RedirectHomeService } from '../../core/navigation/redirect-home.service';
-import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { RightsService } from '../../core/permissions/rights.service';
 import type { EventDetails } from '../model/event-details';
 import { EventsService } from '../services/events.service';
 
@@ -24,15 +24,17 @@ const eventId = ({ paramMap }: ActivatedRouteSnapshot): number => Number(paramMa
 /** Lets those post events who may do so, on the platform or in the group. */
 export const eventCreateGuard: CanActivateFn = (_route, { url }) => {
   const group = injectGroupData()();
+  const rights = inject(RightsService);
   if (!group) {
-    return inject(ZnAuthService).hasPermissionForAction('createevents') || inject(RedirectHomeService).homeOf(url);
+    return rights.may('createevents') || inject(RedirectHomeService).homeOf(url);
   }
-  const headerService = inject(GroupHeaderService);
   const home = inject(Router).parseUrl(`${addressOfGroup(group)}/events`);
-  return headerService.getGroupHeaderData(group.groupId).pipe(
-    map(() => headerService.hasPermissionForAction('createevents') || home),
-    orElse(home),
-  );
+  return inject(GroupHeaderService)
+    .getGroupHeaderData(group.groupId)
+    .pipe(
+      map(() => rights.may('createevents', group.groupId) || home),
+      orElse(home),
+    );
 };
 
 /** Lets those change an event who may do so. */

@@ -13,6 +13,7 @@ import { FeedOrigin } from '../model/feed-enums';
 import type { FeedComment, FeedItem } from '../model/feed-item';
 import { numberOfComments } from '../model/feed-tree';
 import { fullName } from '../../core/member/full-name';
+import { RightsService } from '../../core/permissions/rights.service';
 import { FeedReadMoreComponent } from '../post/chrome/feed-read-more.component';
 import { mayHoldLink } from '../post/chrome/post-markup';
 import { UsersMenuComponent } from '../post/chrome/users-menu.component';
@@ -20,7 +21,6 @@ import { LikeButtonComponent } from '../post/like-button.component';
 import { LinkPreviewCardComponent } from '../post/link-preview/link-preview-card.component';
 import { ReportContentComponent } from '../post/report/report-content.component';
 import { CommentService } from '../services/comment.service';
-import { FeedRightsService } from '../services/feed-rights.service';
 import { CommentComponent } from './comment.component';
 import { ShownChildren } from './shown-children';
 
@@ -48,7 +48,7 @@ export class FeedItemCommentComponent {
   private readonly commentService = inject(CommentService);
   private readonly dialogs = inject(FeedDialogsService);
   private readonly feedItems = inject(FeedItemsService);
-  private readonly feedRights = inject(FeedRightsService);
+  private readonly rights = inject(RightsService);
   private readonly dateTimeService = inject(ZnDateTimeService);
   private readonly currentUser = inject(UsersService).currentUser;
 
@@ -78,7 +78,7 @@ export class FeedItemCommentComponent {
       : this.commentService.maxLengthBeforeTruncate,
   );
   protected readonly numberOfReplies = computed(() => numberOfComments(this.commentItem()));
-  protected readonly mayReply = computed(() => this.feedRights.may('createcomments', this.groupId()));
+  protected readonly mayReply = computed(() => this.rights.may('createcomments', this.groupId()));
   protected readonly hasMenu = computed(() => {
     const me = this.currentUser();
     return me?.isSchoolAdmin || me?.id === this.commentItem().user.id;

@@ -58,9 +58,9 @@ import { AttachmentFileType, FeedEntityType } from '../model/feed-enums';
 import type { FeedItem } from '../model/feed-item';
 import type { FeedItemForPost, UploadedVideo } from '../model/feed-item-for-post';
 import { fullName } from '../../core/member/full-name';
+import { RightsService } from '../../core/permissions/rights.service';
 import type { AllowedAlbum } from '../model/photo-edit';
 import { LinkPreviewCardComponent } from '../post/link-preview/link-preview-card.component';
-import { FeedRightsService } from '../services/feed-rights.service';
 import { FeedService } from '../services/feed.service';
 import { type DocumentAttachment, FileAttachmentsComponent } from './file-attachments.component';
 import { ImageAttachmentsComponent } from './image-attachments.component';
@@ -370,7 +370,7 @@ export class PostDialogComponent {
 
   private getAllowedAlbums(): Observable<AllowedAlbum[]> {
     const { groupId } = this.data;
-    return inject(FeedRightsService).may('album', groupId)
+    return inject(RightsService).may('album', groupId)
       ? this.feedService.getAllowedAlbumsList(groupId).pipe(orElse([]), takeUntilDestroyed())
       : of([]);
   }

@@ -20,6 +20,7 @@ import { isNativeApp } from '../../core/device/native-app';
 import { injectIsWayBack } from '../../core/navigation/keep-choice';
 import { PageFocusService } from '../../core/navigation/page-focus.service';
 import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
+import { RightsService } from '../../core/permissions/rights.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
@@ -34,7 +35,6 @@ import { FeedLoaderService } from '../rows/feed-loader.service';
 import type { FeedPages } from '../rows/feed-pages';
 import { LastFeedService } from '../rows/last-feed.service';
 import { shownRows } from '../rows/shown-rows';
-import { FeedRightsService } from '../services/feed-rights.service';
 import { RecentlyOnlineComponent } from '../widgets/recently-online.component';
 import { WidgetBonesComponent } from '../widgets/widget-bones.component';
 import { FarPostComponent } from './far-post.component';
@@ -74,7 +74,7 @@ export class FeedForListComponent {
   private readonly navigation = this.router.currentNavigation() ?? this.router.lastSuccessfulNavigation();
   private readonly loader = inject(FeedLoaderService);
   private readonly lastFeed = inject(LastFeedService);
-  private readonly feedRights = inject(FeedRightsService);
+  private readonly rights = inject(RightsService);
   private readonly settings = inject(HorizontalSettingsService).horizontalSettings;
   private readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
 
@@ -103,14 +103,14 @@ export class FeedForListComponent {
     return shownRows(collection?.feedsForList() ?? [], {
       isNarrow: this.isMobileModeOn(),
       isVolunteer: this.isVolunteer(),
-      mayJobs: this.feedRights.may('jobs'),
+      mayJobs: this.rights.may('jobs'),
       recentJobs: collection?.recentJobs ?? null,
       recentMembers: collection?.recentMembers ?? null,
     });
   });
   protected readonly parts = computed(() => this.pages()?.inSections(this.rows()) ?? []);
 
-  protected readonly canPost = computed(() => this.feedRights.may('createfeeds', this.groupId()));
+  protected readonly canPost = computed(() => this.rights.may('createfeeds', this.groupId()));
   protected readonly isRecentlyOnlineShown = computed(() => this.settings()?.enableRecentlyOnline);
   protected readonly hasPullToRefresh = computed(() => this.isMobileModeOn() || isNativeApp());
 

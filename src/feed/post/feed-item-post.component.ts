@@ -22,7 +22,7 @@ import { FeedMenuOption, FeedOrigin } from '../model/feed-enums';
 import type { FeedItem } from '../model/feed-item';
 import { numberOfComments } from '../model/feed-tree';
 import { fullName } from '../../core/member/full-name';
-import { FeedRightsService } from '../services/feed-rights.service';
+import { RightsService } from '../../core/permissions/rights.service';
 import { FeedService } from '../services/feed.service';
 import { FeedReadMoreComponent } from './chrome/feed-read-more.component';
 import { PinnedPostComponent } from './chrome/pinned-post.component';
@@ -78,7 +78,7 @@ export class FeedItemPostComponent {
   private readonly feedItems = inject(FeedItemsService);
   private readonly dialogs = inject(FeedDialogsService);
   private readonly photoViewer = inject(PhotoViewerService);
-  private readonly feedRights = inject(FeedRightsService);
+  private readonly rights = inject(RightsService);
   private readonly groupsService = inject(GroupsService);
   private readonly composer = inject(ComposerService);
   private readonly dateTimeService = inject(ZnDateTimeService);
@@ -112,10 +112,8 @@ export class FeedItemPostComponent {
     this.isMobileModeOn() ? this.feedService.maxLengthBeforeTruncateMobile : this.feedService.maxLengthBeforeTruncate,
   );
 
-  protected readonly canViewComments = computed(() => this.feedRights.may('comments', this.groupId()));
-  protected readonly shouldShowCreateCommentSection = computed(() =>
-    this.feedRights.may('createcomments', this.groupId()),
-  );
+  protected readonly canViewComments = computed(() => this.rights.may('comments', this.groupId()));
+  protected readonly shouldShowCreateCommentSection = computed(() => this.rights.may('createcomments', this.groupId()));
   protected readonly postFeedItemGroupId = computed(() => this.feedItem().baseGroups?.[0]?.id);
   protected readonly numberOfComments = computed(() => numberOfComments(this.feedItem()));
   protected readonly comments = new ShownChildren(this.feedItem);

@@ -1,11 +1,11 @@
 import type { Injector } from '@angular/core';
 import { of, tap, type Observable } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { RightsService } from '../../core/permissions/rights.service';
 import { FeedItemsService } from '../items/feed-items.service';
 import type { FeedItem } from '../model/feed-item';
 import type { AllowedAlbum, PhotoEdit, PreviewPhotosPage } from '../model/photo-edit';
 import { PhotoEntityOrigin } from '../model/photo-entity-origin';
-import { FeedRightsService } from '../services/feed-rights.service';
 import { FeedService } from '../services/feed.service';
 import { PAGE_SIZE, type PhotoSource } from '../viewer/photo-source';
 
@@ -23,7 +23,7 @@ export class PostPhotos implements PhotoSource {
   ) {
     this.feedService = injector.get(FeedService);
     this.feedItems = injector.get(FeedItemsService);
-    this.mayUseAlbums = injector.get(FeedRightsService).may('album', groupId);
+    this.mayUseAlbums = injector.get(RightsService).may('album', groupId);
   }
 
   getPage(page: number): Observable<PreviewPhotosPage | null> {

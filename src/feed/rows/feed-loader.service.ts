@@ -2,8 +2,8 @@ import { inject, Service } from '@angular/core';
 import { EMPTY, forkJoin, map, type Observable, of, type OperatorFunction, pipe, timeout } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { orElse } from '../../core/helpers/or-else';
+import { RightsService } from '../../core/permissions/rights.service';
 import { FeedItemsService } from '../items/feed-items.service';
-import { FeedRightsService } from '../services/feed-rights.service';
 import { FeedWidgetsService } from '../services/feed-widgets.service';
 import { FeedService } from '../services/feed.service';
 import { FeedForListCollection } from './feed-for-list-collection';
@@ -19,7 +19,7 @@ export class FeedLoaderService {
   private readonly feedService = inject(FeedService);
   private readonly widgetsService = inject(FeedWidgetsService);
   private readonly feedItems = inject(FeedItemsService);
-  private readonly feedRights = inject(FeedRightsService);
+  private readonly rights = inject(RightsService);
   private readonly mobileService = inject(MobileService);
 
   /** A wide page shows some kinds of widgets beside the posts and asks for them there. */
@@ -31,8 +31,8 @@ export class FeedLoaderService {
     return forkJoin({
       posts: this.feedService.getFeedItemsForView(1, groupId),
       classmatesWidget: service.getClassmatesWidget(groupId).pipe(orLeftOut(null)),
-      eventWidgets: ask(this.feedRights.may('events', groupId), () => service.getEventWidgets(groupId), []),
-      suggestedJobs: ask(this.feedRights.may('jobs', groupId), () => service.getSuggestedJobWidgets(groupId), []),
+      eventWidgets: ask(this.rights.may('events', groupId), () => service.getEventWidgets(groupId), []),
+      suggestedJobs: ask(this.rights.may('jobs', groupId), () => service.getSuggestedJobWidgets(groupId), []),
       widgetsBeside: isNarrow ? widgetsBeside$ : of({}),
     }).pipe(
       map(({ posts, classmatesWidget, widgetsBeside, ...widgets }) => {
@@ -62,7 +62,7 @@ export class FeedLoaderService {
       donateWidget: service.getDonateWidget(groupId).pipe(orLeftOut(null)),
       newsWidgets: service.getNewsWidgets(groupId).pipe(orLeftOut([])),
       socialMediaLinks: service.getSocialMediaWidgets(groupId).pipe(orLeftOut([])),
-      recentJobs: ask(this.feedRights.may('jobs', groupId), () => service.getFeedJobsForWidget(groupId), null),
+      recentJobs: ask(this.rights.may('jobs', groupId), () => service.getFeedJobsForWidget(groupId), null),
       recentMembers: service.getFeedUsersForWidget(groupId).pipe(orLeftOut(null)),
     });
   }

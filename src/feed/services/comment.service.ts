@@ -3,17 +3,17 @@ import { map, type Observable } from 'rxjs';
 import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
+import { RightsService } from '../../core/permissions/rights.service';
 import { LanguageService } from '../../core/translations/language.service';
 import type { CommentForPost } from '../model/comment-for-post';
 import { type FeedComment, mapToConcreteCommentForView } from '../model/feed-item';
 import { type FeedMenu, feedMenu } from './feed-menu';
-import { FeedRightsService } from './feed-rights.service';
 
 /** Comments and replies, of the portal or, with a group's id, of that group. */
 @Service()
 export class CommentService {
   private readonly znApiService = inject(ZnApiService);
-  private readonly feedRights = inject(FeedRightsService);
+  private readonly rights = inject(RightsService);
   private readonly languageService = inject(LanguageService);
   private readonly root = injectGroupRoot();
   private readonly falseIsFailure = injectFalseIsFailure();
@@ -42,7 +42,7 @@ export class CommentService {
   }
 
   getMenuItems(groupId?: number): FeedMenu {
-    return feedMenu((key) => this.languageService.translate(key), this.feedRights.may('createcomments', groupId));
+    return feedMenu((key) => this.languageService.translate(key), this.rights.may('createcomments', groupId));
   }
 }
 

@@ -7,6 +7,7 @@ import { TOLD_BY_CALLER } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
 import { withLists } from '../../core/helpers/with-lists';
+import { RightsService } from '../../core/permissions/rights.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { FeedEntityType, type FeedMenuOption } from '../model/feed-enums';
@@ -14,7 +15,6 @@ import { type FeedItem, type FeedPhoto, mapToConcreteFeedItemForView } from '../
 import type { FeedItemForPost } from '../model/feed-item-for-post';
 import type { AllowedAlbum, PhotoEdit, PreviewPhotosPage } from '../model/photo-edit';
 import { type FeedMenu, feedMenu } from './feed-menu';
-import { FeedRightsService } from './feed-rights.service';
 
 /** How the back end numbers what can be liked. */
 const likedEntityTypes: Record<FeedEntityType, number> = {
@@ -27,7 +27,7 @@ const likedEntityTypes: Record<FeedEntityType, number> = {
 @Service()
 export class FeedService {
   private readonly znApiService = inject(ZnApiService);
-  private readonly feedRights = inject(FeedRightsService);
+  private readonly rights = inject(RightsService);
   private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
   private readonly root = injectGroupRoot();
@@ -120,7 +120,7 @@ export class FeedService {
   }
 
   getMenuItems(option?: FeedMenuOption, groupId?: number): FeedMenu {
-    return feedMenu((key) => this.languageService.translate(key), this.feedRights.may('createfeeds', groupId), option);
+    return feedMenu((key) => this.languageService.translate(key), this.rights.may('createfeeds', groupId), option);
   }
 
   private getList<T>(path: string): Observable<T[]> {

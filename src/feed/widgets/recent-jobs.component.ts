@@ -1,10 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
+import { RightsService } from '../../core/permissions/rights.service';
 import { IfPageDirective } from '../../shared/directives/if-page.directive';
 import { LogIdDirective } from '../../shared/directives/log-id.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { FeedRightsService } from '../services/feed-rights.service';
 import { FeedWidgetsService } from '../services/feed-widgets.service';
 import type { RecentJobsWidget } from './model/recent-jobs-widget';
 import { WidgetBonesComponent } from './widget-bones.component';
@@ -42,7 +42,7 @@ import { WidgetBonesComponent } from './widget-bones.component';
 })
 export class RecentJobsComponent {
   private readonly widgetsService = inject(FeedWidgetsService);
-  private readonly feedRights = inject(FeedRightsService);
+  private readonly rights = inject(RightsService);
 
   readonly groupId = input<number>();
 
@@ -50,7 +50,7 @@ export class RecentJobsComponent {
   readonly loaded = input<RecentJobsWidget | null>(null);
 
   protected readonly answer = rxResource({
-    params: () => (!this.loaded() && !this.groupId() && this.feedRights.may('jobs')) || undefined,
+    params: () => (!this.loaded() && !this.groupId() && this.rights.may('jobs')) || undefined,
     stream: () => this.widgetsService.getFeedJobsForWidget(),
   });
   protected readonly jobs = computed(() => {

@@ -2,17 +2,16 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
-import { Store } from '@ngrx/store';
-import { catchError, debounceTime, EMPTY, filter, skip, switchMap } from 'rxjs';
-import { selectServerSentEvent } from '../../core/app-state/app-state';
+import { catchError, debounceTime, EMPTY, filter, switchMap } from 'rxjs';
+import { injectLiveEvents } from '../../core/app-state/live-events';
 import { MobileService } from '../../core/device/mobile.service';
 import { quietly } from '../../core/gateway/request-options';
 import { UserOnlineStatus } from '../../core/member/user-online-status';
+import { RightsService } from '../../core/permissions/rights.service';
 import { IfPageDirective } from '../../shared/directives/if-page.directive';
 import { LogIdDirective } from '../../shared/directives/log-id.directive';
 import { UserAvatarComponent } from '../../shared/people/user-avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { FeedRightsService } from '../services/feed-rights.service';
 import { FeedWidgetsService } from '../services/feed-widgets.service';
 import type { RecentlyOnlineUser } from './model/recently-online-user';
 
@@ -30,7 +29,7 @@ const RECENTLY_ONLINE_ORDER = 4;
 })
 export class RecentlyOnlineComponent {
   private readonly widgetsService = inject(FeedWidgetsService);
-  private readonly feedRights = inject(FeedRightsService);
+  private readonly rights = inject(RightsService);
   private readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
 
   readonly groupId = input<number>();
@@ -59,16 +58,14 @@ export class RecentlyOnlineComponent {
     const places = this.isMobileModeOn() ? FEWEST_MEMBERS : MOST_MEMBERS;
     return Array.from({ length: Math.max(0, places - this.users().length) }, (_, index) => index);
   });
-  protected readonly isDirectoryEnabled = computed(() => this.feedRights.may('directory', this.groupId()));
+  protected readonly isDirectoryEnabled = computed(() => this.rights.may('directory', this.groupId()));
   protected readonly directoryRoute = computed(() => this.widgetsService.membersAddress(this.groupId()));
 
   constructor() {
     // Every browser hears the same event: they must not all ask at once.
     const delay = 10_000 + Math.floor(Math.random() * 10_000);
-    inject(Store)
-      .select(selectServerSentEvent)
+    injectLiveEvents()
       .pipe(
-        skip(1),
         filter(({ name }) => name === 'online'),
         debounceTime(delay),
         switchMap(() =>

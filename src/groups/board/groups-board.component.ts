@@ -6,6 +6,7 @@ import type { Group } from '../../core/groups/group';
 import { GroupsService } from '../../core/groups/groups.service';
 import { LabelRelatedEntityType } from '../../core/labels/label';
 import { keepChoice } from '../../core/navigation/keep-choice';
+import { RightsService } from '../../core/permissions/rights.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { LabelsFilterComponent } from '../../shared/labels/labels-filter.component';
@@ -37,6 +38,7 @@ export class GroupsBoardComponent {
   private readonly groupsService = inject(GroupsService);
   private readonly eventLogService = inject(EventLogService);
   private readonly znAuthService = inject(ZnAuthService);
+  private readonly rights = inject(RightsService);
   private readonly isNarrow = inject(MobileService).isNarrow;
 
   protected readonly entityTypes = [LabelRelatedEntityType.Groups];
@@ -51,7 +53,7 @@ export class GroupsBoardComponent {
   protected readonly myGroups = computed(() => this.filteredGroups().filter(({ isGroupMember }) => isGroupMember));
   protected readonly otherGroups = computed(() => this.filteredGroups().filter(({ isGroupMember }) => !isGroupMember));
   protected readonly mayCreate = computed(
-    () => !this.isNarrow() && (this.znAuthService.isSchoolAdmin() || this.znAuthService.isAuthorized('CreateGroup')),
+    () => !this.isNarrow() && (this.znAuthService.isSchoolAdmin() || this.rights.may('creategroup')),
   );
 
   private readonly filteredGroups = computed(() =>

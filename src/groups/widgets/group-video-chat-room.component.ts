@@ -1,9 +1,10 @@
 import { Component, computed, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { filter, finalize, map, type Observable, skip } from 'rxjs';
-import { selectGroupVideoChatRoomId, selectServerSentEvent } from '../../core/app-state/app-state';
+import { filter, finalize, map, type Observable } from 'rxjs';
+import { selectGroupVideoChatRoomId } from '../../core/app-state/app-state';
 import { AppActions } from '../../core/app-state/app.actions';
+import { injectLiveEvents } from '../../core/app-state/live-events';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { GroupsVideoChatService, type VideoChatRoom } from '../../core/groups/groups-video-chat.service';
 import { ObjectHelper } from '../../core/helpers/object-helper';
@@ -29,6 +30,7 @@ export class GroupVideoChatRoomComponent implements OnInit {
   private readonly eventLogService = inject(EventLogService);
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly store = inject(Store);
+  private readonly events$ = injectLiveEvents();
   private readonly destroyRef = inject(DestroyRef);
 
   readonly groupId = input.required<number>();
@@ -51,15 +53,13 @@ export class GroupVideoChatRoomComponent implements OnInit {
 
   ngOnInit(): void {
     this.follow(this.groupsVideoChatService.getVideoChatRoom(this.groupId()));
-    const events$ = this.store.select(selectServerSentEvent);
-    events$
+    this.events$
       .pipe(
-        skip(1),
         filter(({ name }) => name === 'missed'),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe(() => this.follow(this.groupsVideoChatService.getVideoChatRoom(this.groupId())));
-    events$
+    this.events$
       .pipe(
         filter(({ name }) => name === 'groupVideoChat'),
         map(({ data }) => data as VideoChatRoom | null),

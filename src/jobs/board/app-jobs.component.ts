@@ -10,7 +10,7 @@ import { GroupHeaderService } from '../../core/groups/group-header.service';
 import { stripHtml } from '../../core/helpers/strip-html';
 import { UsersService } from '../../core/member/users.service';
 import { keepChoice } from '../../core/navigation/keep-choice';
-import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { RightsService } from '../../core/permissions/rights.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DialogComponent } from '../../shared/dialogs/dialog.component';
@@ -65,7 +65,7 @@ export class AppJobsComponent {
   private readonly boardService = inject(JobsBoardService);
   private readonly eventLogService = inject(EventLogService);
   private readonly groupHeaderService = inject(GroupHeaderService);
-  private readonly znAuthService = inject(ZnAuthService);
+  private readonly rights = inject(RightsService);
   private readonly languageService = inject(LanguageService);
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly router = inject(Router);
@@ -74,9 +74,7 @@ export class AppJobsComponent {
 
   protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
   protected readonly groupId = computed(() => this.group()?.groupId);
-  protected readonly canPostJob = computed(() =>
-    (this.groupId() ? this.groupHeaderService : this.znAuthService).hasPermissionForAction('createjobs'),
-  );
+  protected readonly canPostJob = computed(() => this.rights.may('createjobs', this.groupId()));
   protected readonly isAdmin = computed(() =>
     Boolean(
       this.currentUser()?.isSchoolAdmin || (this.groupId() && this.groupHeaderService.groupHeader().isGroupAdmin),

@@ -2,8 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { type ActivatedRouteSnapshot, convertToParamMap, type RouterStateSnapshot, UrlTree } from '@angular/router';
 import { firstValueFrom, isObservable, of } from 'rxjs';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
+import { RightsService } from '../../core/permissions/rights.service';
 import { SubscriptionService } from '../../core/settings/subscription.service';
-import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { MentoringProgramGuard } from './program.guards';
 
@@ -29,7 +29,7 @@ it.each<[url: string, visit: Visit, isOpen: boolean]>([
         provide: SubscriptionService,
         useValue: { getFeatureSettings: () => of({ isMentoringProgramsEnabled: hasPrograms }) },
       },
-      { provide: ZnAuthService, useValue: { isAuthorized: () => runsOne } },
+      { provide: RightsService, useValue: { may: () => runsOne } },
       { provide: ZnErrorsService, useValue: { notifyGenericError: () => undefined } },
       { provide: LanguageService, useValue: { translate: () => '' } },
     ],

@@ -12,8 +12,8 @@ import { injectPageRefusal } from '../../core/guards/refuse-page';
 import { Guid } from '../../core/helpers/guid';
 import { orErrorPage } from '../../core/navigation/or-error-page';
 import { isAdminAddress } from '../../core/navigation/page-address';
+import { RightsService } from '../../core/permissions/rights.service';
 import { SubscriptionService } from '../../core/settings/subscription.service';
-import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import type { ProgramForEdit } from '../model/program';
 import { MentoringProgramsService } from './mentoring-programs.service';
 
@@ -22,7 +22,7 @@ import { MentoringProgramsService } from './mentoring-programs.service';
 export class MentoringProgramGuard implements CanActivate {
   private readonly router = inject(Router);
   private readonly subscriptionService = inject(SubscriptionService);
-  private readonly znAuthService = inject(ZnAuthService);
+  private readonly rights = inject(RightsService);
   private readonly refusePage = injectPageRefusal();
 
   canActivate(
@@ -33,7 +33,7 @@ export class MentoringProgramGuard implements CanActivate {
       return this.router.parseUrl('/redirectToRoot');
     }
     if (!isAdminAddress(url)) {
-      return this.znAuthService.isAuthorized('MentoringPrograms') || this.refusePage();
+      return this.rights.may('mentoringprograms') || this.refusePage();
     }
     return this.subscriptionService.getFeatureSettings().pipe(
       take(1),

@@ -1,8 +1,7 @@
 import { computed, inject, type Signal } from '@angular/core';
 import { MobileService } from '../../core/device/mobile.service';
 import { addressOfGroup, injectGroupOfPage } from '../../core/groups/group-data';
-import { GroupHeaderService } from '../../core/groups/group-header.service';
-import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { RightsService } from '../../core/permissions/rights.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import type { EventFields } from '../../core/usage-events/platform-event';
 
@@ -20,14 +19,13 @@ export interface Library {
 /** The library of the page on show: the portal's, or that of a group. */
 export function injectLibrary(): Library {
   const group = injectGroupOfPage();
-  const groupHeaderService = inject(GroupHeaderService);
-  const znAuthService = inject(ZnAuthService);
+  const rights = inject(RightsService);
   const eventLogService = inject(EventLogService);
   const isMobileModeOn = inject(MobileService).isMobileModeOn;
   return {
     groupId: computed(() => group()?.groupId),
     address: computed(() => `${group() ? addressOfGroup(group()!) : ''}/resources`),
-    canCreate: computed(() => (group() ? groupHeaderService : znAuthService).hasPermissionForAction('createresources')),
+    canCreate: computed(() => rights.may('createresources', group()?.groupId)),
     log: (eventName, fields) =>
       eventLogService.log('userend', eventName, { ...fields, type: isMobileModeOn() ? 'mobile' : 'desktop' }),
   };

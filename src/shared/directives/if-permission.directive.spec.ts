@@ -1,16 +1,17 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { GroupHeaderService } from '../../core/groups/group-header.service';
+import type { Right } from '../../core/permissions/right';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { IfPermissionDirective } from './if-permission.directive';
 
 @Component({ imports: [IfPermissionDirective], template: `<p *znIfPermission="names(); groupId: groupId()">shown</p>` })
 class HostComponent {
-  readonly names = signal<string | string[] | undefined>(undefined);
+  readonly names = signal<Right | Right[] | undefined>(undefined);
   readonly groupId = signal<number | null>(null);
 }
 
-it.each([
+it.each<[string, Right | Right[], number | null, boolean, string]>([
   ['nothing', [], null, false, 'shown'],
   ['a permission the member has', 'jobs', null, false, 'shown'],
   ['one of two that the member lacks', ['jobs', 'events'], null, false, ''],

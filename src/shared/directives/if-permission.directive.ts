@@ -1,16 +1,17 @@
 import { Directive, TemplateRef, ViewContainerRef, effect, inject, input, untracked } from '@angular/core';
-import { GroupHeaderService } from '../../core/groups/group-header.service';
+import type { Right } from '../../core/permissions/right';
+import { RightsService } from '../../core/permissions/rights.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 
 /** Draws its template only for members who hold every named permission. */
 @Directive({ selector: '[znIfPermission]' })
 export class IfPermissionDirective {
   private readonly znAuthService = inject(ZnAuthService);
-  private readonly groupHeaderService = inject(GroupHeaderService);
+  private readonly rights = inject(RightsService);
   private readonly template = inject<TemplateRef<unknown>>(TemplateRef);
   private readonly container = inject(ViewContainerRef);
 
-  readonly znIfPermission = input<string | readonly string[] | null>();
+  readonly znIfPermission = input<Right | readonly Right[] | null>();
   /** Asks for the rights in the group on show in place of the portal's. */
   readonly groupId = input<number | null>(null, { alias: 'znIfPermissionGroupId' });
 
@@ -27,11 +28,10 @@ export class IfPermissionDirective {
     });
   }
 
-  private hasPermission(permission: string | readonly string[] | null | undefined): boolean {
+  private hasPermission(permission: Right | readonly Right[] | null | undefined): boolean {
     if (!permission?.length || this.znAuthService.isSchoolAdmin()) {
       return true;
     }
-    const source = this.groupId() ? this.groupHeaderService : this.znAuthService;
-    return [permission].flat().every((name) => source.hasPermissionForAction(name));
+    return [permission].flat().every((right) => this.rights.may(right, this.groupId()));
   }
 }

@@ -4,10 +4,9 @@ import { MatIcon } from '@angular/material/icon';
 import { MatMenu, MatMenuItem, MatMenuTrigger } from '@angular/material/menu';
 import { RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { skip } from 'rxjs';
 import { JitsiNotificationComponent } from '../../../calls/call-dialog/jitsi-notification.component';
 import { selectRingingCall } from '../../../calls/ringing-call';
-import { selectServerSentEvent } from '../../../core/app-state/app-state';
+import { injectLiveEvents } from '../../../core/app-state/live-events';
 import type { ServerSentEvent } from '../../../core/app-state/server-sent-event';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { UsersService } from '../../../core/member/users.service';
@@ -79,10 +78,8 @@ export class MemberControlsComponent {
   constructor() {
     this.headerService.getMessagesAmount();
     this.headerService.getPlatformNotificationsCount();
-    this.store
-      .select(selectServerSentEvent)
-      // The last event is kept: the counts asked for above know what it told.
-      .pipe(skip(1), takeUntilDestroyed())
+    injectLiveEvents()
+      .pipe(takeUntilDestroyed())
       .subscribe((event) => this.follow(event));
   }
 

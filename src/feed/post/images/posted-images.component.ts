@@ -1,12 +1,13 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
+import { Store } from '@ngrx/store';
+import { selectProcessedFileIds } from '../../../core/app-state/app-state';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { AttachmentFileType, FileProcessingStatus } from '../../model/feed-enums';
 import type { FeedPhoto } from '../../model/feed-item';
 import { PhotoEntityOrigin } from '../../model/photo-entity-origin';
 import { VjsPlayerComponent } from '../video/vjs-player.component';
-import { ProcessedFilesService } from './processed-files.service';
 
 const SHOWN = 5;
 
@@ -19,7 +20,7 @@ const SHOWN = 5;
 })
 export class PostedImagesComponent {
   private readonly eventLogService = inject(EventLogService);
-  private readonly processedFiles = inject(ProcessedFilesService);
+  private readonly processedFileIds = inject(Store).selectSignal(selectProcessedFileIds);
 
   readonly images = input<readonly FeedPhoto[]>([]);
   readonly totalImagesCount = input(0);
@@ -37,7 +38,9 @@ export class PostedImagesComponent {
   protected readonly layout = computed(() => `n${this.tiles().length === 4 ? 2 : this.tiles().length}`);
   protected readonly rest = computed(() => this.totalImagesCount() - SHOWN);
   protected readonly isAnyVideoProcessing = computed(() =>
-    this.tiles().some(({ status, fileId }) => status === FileProcessingStatus.Run && !this.processedFiles.has(fileId)),
+    this.tiles().some(
+      ({ status, fileId }) => status === FileProcessingStatus.Run && !this.processedFileIds().includes(fileId),
+    ),
   );
 
   protected isVideo(index: number): boolean {

@@ -1,0 +1,23 @@
+/** What members may see or do, named as the back end names it, in lower case. */
+export type Right =
+  | 'album'
+  | 'businesses'
+  | 'cansendeventinvitations'
+  | 'comments'
+  | 'createalbums'
+  | 'createbusinesses'
+  | 'createcomments'
+  | 'createevents'
+  | 'createfeeds'
+  | 'creategroup'
+  | 'createjobs'
+  | 'createresources'
+  | 'directory'
+  | 'events'
+  | 'feed'
+  | 'groups'
+  | 'jobs'
+  | 'mentoring'
+  | 'mentoringprograms'
+  | 'resources'
+  | 'volunteer';
