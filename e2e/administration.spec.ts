@@ -49,8 +49,9 @@ test('what an administrator changes in the automatic cards shows in the feed', a
   await page.getByRole('dialog').getByRole('button').last().click();
   await expect(page.getByRole('switch', { name: 'Who is online' })).toBeChecked();
   await page.unroute('**/Horizontal/Settings');
+  const saved = stored(page, /\/Horizontal\/Settings$/);
   await page.getByRole('switch', { name: 'New members' }).click();
-  await notice(page, 'The settings are saved');
+  await saved;
 
   const member = await (await browser.newContext()).newPage();
   await signIn(member);

@@ -26,7 +26,7 @@ test('an administrator decides which fields the CRM gets', async ({ page }) => {
   await choose('Field', 'Subject');
   await expect(dialog.getByLabel('Field in the CRM')).toHaveValue('Education: subject');
   await dialog.getByRole('button', { name: 'Save' }).click();
-  await notice(page, 'Your changes have been saved');
+  await notice(page, 'Saved');
 
   const subject = rows.filter({ hasText: 'Subject' });
   await subject.getByRole('combobox').selectOption('Test');

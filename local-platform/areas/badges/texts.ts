@@ -4,6 +4,7 @@ import type { Texts } from '../../server/feature.ts';
 export const texts: Texts = {
   english: {
     notification_YouEarnedABadge: 'You have earned the badge “#BadgeName#”',
+    badges_AdminViewSubTitle: 'A thank-you that everybody sees',
     badges_AdminListViewDescription:
       'Badges thank people for what they do in the community. You give them by hand, or members earn them.',
     badges_CreateNewBadgeCapitals: 'New badge',
@@ -84,6 +85,7 @@ export const texts: Texts = {
   },
   hebrew: {
     notification_YouEarnedABadge: 'זכית בתג „#BadgeName#”',
+    badges_AdminViewSubTitle: 'תודה שכולם רואים',
     badges_AdminListViewDescription:
       'התגים הם תודה לאנשים על מה שהם עושים בקהילה. אפשר להעניק אותם ידנית, או שהחברים זוכים בהם בעצמם.',
     badges_CreateNewBadgeCapitals: 'תג חדש',
@@ -162,6 +164,7 @@ export const texts: Texts = {
   },
   french: {
     notification_YouEarnedABadge: 'Vous avez gagné le badge « #BadgeName# »',
+    badges_AdminViewSubTitle: 'Un merci que tout le monde voit',
     badges_AdminListViewDescription:
       'Les badges remercient les membres de ce qu’ils font pour la communauté. Vous les donnez vous-même, ou ils se gagnent tout seuls.',
     badges_CreateNewBadgeCapitals: 'Nouveau badge',

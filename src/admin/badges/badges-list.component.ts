@@ -22,6 +22,7 @@ import type { Badge } from './badge';
 import { BadgeNoticeComponent } from './badge-notice.component';
 import { BadgeTextsService } from './badge-texts.service';
 import { BadgesService } from './badges.service';
+import { BadgesStarComponent } from './badges-star.component';
 import { GiveBadgeDialogComponent } from './holders/give-badge-dialog.component';
 
 /** The platform's badges: who has them, whether they are in use, and what can be done with them. */
@@ -30,6 +31,7 @@ import { GiveBadgeDialogComponent } from './holders/give-badge-dialog.component'
   imports: [
     AwaitedComponent,
     BadgeComponent,
+    BadgesStarComponent,
     CsvDownloadComponent,
     ItemMenuComponent,
     MatIcon,
@@ -40,6 +42,19 @@ import { GiveBadgeDialogComponent } from './holders/give-badge-dialog.component'
     TranslatePipe,
   ],
   templateUrl: './badges-list.component.html',
+  styles: `
+    .about {
+      display: flex;
+      justify-content: space-between;
+      gap: var(--gap);
+      overflow: clip;
+    }
+
+    badges-star {
+      flex: 0 0 240px;
+      margin: calc(-1 * var(--pad));
+    }
+  `,
   host: { class: 'stack' },
 })
 export class BadgesListComponent {

@@ -3,10 +3,11 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { MobileService } from '../../core/device/mobile.service';
 import { orElse } from '../../core/helpers/or-else';
-import { AdminNavbarItems } from '../../core/menu/admin-navbar-items';
 import { NavItemsFilter } from '../../core/menu/nav-items-filter';
+import { PAGE_ENTRIES, type PageEntry } from '../../core/menu/page-entries';
 import { withPages } from '../../core/menu/with-pages';
 import { injectPageCheck } from '../../core/navigation/area-pages';
+import { injectPageAddress, pathOf } from '../../core/navigation/page-address';
 import { ZnRoutesService } from '../../core/navigation/zn-routes.service';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -14,6 +15,7 @@ import { PwaService } from '../../core/web-push/pwa.service';
 import { ContentComponent } from '../../shared/page-layout/content.component';
 import { LayoutView } from '../layout/layout-view';
 import { LayoutComponent } from '../layout/layout.component';
+import { adminEntries, injectAdminMenu } from './admin-menu';
 
 /** The administration: its menu, and its pages with their titles. */
 @Component({
@@ -22,17 +24,29 @@ import { LayoutComponent } from '../layout/layout.component';
   template: `
     <zn-layout [featureSettings]="featureSettings()" [navbarItems]="navbarItems()" [view]="adminView">
       <main>
-        <zn-content [titleKey]="titleKey()"><router-outlet /></zn-content>
+        <zn-content [section]="head()?.section" [titleKey]="head()?.title"><router-outlet /></zn-content>
       </main>
     </zn-layout>
   `,
+  providers: [adminEntries],
 })
 export class AdminComponent {
+  private readonly menu = injectAdminMenu();
+  private readonly entries = inject(PAGE_ENTRIES);
+  private readonly pageAddress = injectPageAddress();
+  private readonly titleKey = inject(ZnRoutesService).titleString;
   private readonly hasPage = injectPageCheck();
   private readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
 
   protected readonly adminView = LayoutView.adminView;
-  protected readonly titleKey = inject(ZnRoutesService).titleString;
+  /** Of a page without one of its own. It goes by the name of the entry that leads to it, or to the page around it. */
+  protected readonly head = computed<Partial<PageEntry> | undefined>(() => {
+    const title = this.titleKey();
+    const address = `${pathOf(this.pageAddress())}/`;
+    return title
+      ? (this.entries().findLast((entry) => address.startsWith(`${entry.address}/`)) ?? { title })
+      : undefined;
+  });
   protected readonly featureSettings = toSignal(inject(SubscriptionService).getFeatureSettings().pipe(orElse(null)));
   protected readonly navbarItems = computed(() => {
     const settings = this.featureSettings();
@@ -40,7 +54,7 @@ export class AdminComponent {
       return undefined;
     }
     const withoutSubitems = settings.isBusinessDirectoryEnabled ? [] : ['businessDirectory'];
-    return NavItemsFilter(withPages(AdminNavbarItems, this.hasPage), [], withoutSubitems, this.isMobileModeOn());
+    return NavItemsFilter(withPages(this.menu(), this.hasPage), [], withoutSubitems, this.isMobileModeOn());
   });
 
   constructor() {

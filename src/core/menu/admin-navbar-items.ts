@@ -47,7 +47,7 @@ export const AdminNavbarItems: readonly NavbarItem[] = [
     icon: 'mail',
     routerLink: '/admin/mail/digest',
     subitems: [
-      { title: 'emailDigest', routerLink: '/admin/mail/digest', hideIfMobile: true },
+      { title: 'activityDigest', routerLink: '/admin/mail/digest', hideIfMobile: true },
       { title: 'messageUsers', routerLink: '/admin/mail/message-users' },
       { title: 'historyAndStatistics', routerLink: '/admin/mail/history' },
       {

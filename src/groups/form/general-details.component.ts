@@ -40,7 +40,12 @@ export class GeneralDetailsComponent {
   readonly testIdValue = input('');
 
   protected readonly longestDescription = LONGEST_DESCRIPTION;
-  protected readonly nameKey = computed(() => (this.groupOfPage()?.isVolunteer ? 'InitiativeName' : 'GroupName'));
+  protected readonly nameKey = computed(() => {
+    const group = this.groupOfPage();
+    // The portal's pages hold its own name, and the form for a new initiative.
+    const isPortal = group?.isVolunteer && !group.isInitiative && this.details();
+    return isPortal ? 'name' : group?.isVolunteer ? 'InitiativeName' : 'GroupName';
+  });
   protected readonly pictures = [
     {
       control: 'logoImage' as const,

@@ -18,12 +18,7 @@ import { AutomaticEmailsService } from './automatic-emails.service';
   selector: 'automatic-emails',
   imports: [AutomaticEmailCardComponent, AwaitedComponent, PageHeadComponent, TranslatePipe],
   template: `
-    <zn-page-head>
-      <div>
-        <h1>{{ 'automaticEmails_Title' | translate }}</h1>
-        <p class="soft">{{ 'automaticEmails_Description' | translate }}</p>
-      </div>
-    </zn-page-head>
+    <zn-page-head [heading]="'automaticEmails_Title' | translate" [line]="'automaticEmails_Description' | translate" />
     @if (emails.hasValue()) {
       @for (email of emails.value(); track email.type) {
         <automatic-email-card

@@ -59,12 +59,12 @@ export class DigestService {
   }
 
   postDigest(digest: DigestForPost): Observable<unknown> {
-    return this.withNotice(this.znApiService.post('/digests', digest), () => 'success');
+    return this.withNotice(this.znApiService.post('/digests', digest), () => 'UpdateSuccessful');
   }
 
   postDigestSections(sections: DigestSections): Observable<boolean> {
     return this.withNotice(this.znApiService.put<boolean>('/digests/sections', sections, falseIsAnAnswer), (isSaved) =>
-      isSaved ? 'success' : 'failed',
+      isSaved ? 'UpdateSuccessful' : 'failed',
     );
   }
 
@@ -81,7 +81,7 @@ export class DigestService {
         return address ? of(address) : this.getDigest().pipe(map(({ imageUrl }) => imageUrl));
       }),
     );
-    return this.withNotice(address$, () => 'success');
+    return this.withNotice(address$, () => 'UpdateSuccessful');
   }
 
   /** Sends the digest as it is saved to these addresses or, without any, to whoever asks. */
@@ -97,7 +97,10 @@ export class DigestService {
 
   /** Answers when the next digest goes out, in UTC. */
   postDigestSchedule(schedule: DigestScheduleDto): Observable<string | null> {
-    return this.withNotice(this.znApiService.post<string | null>('/digests/schedule', schedule), () => 'success');
+    return this.withNotice(
+      this.znApiService.post<string | null>('/digests/schedule', schedule),
+      () => 'UpdateSuccessful',
+    );
   }
 
   isSendToMailingListsAndAnyDigestSentToday(): Observable<boolean> {

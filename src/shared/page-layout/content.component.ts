@@ -8,9 +8,7 @@ import { PageHeadComponent } from './page-head.component';
   imports: [PageHeadComponent, TranslatePipe],
   template: `
     @if (titleKey(); as key) {
-      <zn-page-head>
-        <h1 id="page-title">{{ key | translate }}</h1>
-      </zn-page-head>
+      <zn-page-head [heading]="key | translate" [section]="section() | translate" />
     }
     <ng-content />
   `,
@@ -18,4 +16,6 @@ import { PageHeadComponent } from './page-head.component';
 })
 export class ContentComponent {
   readonly titleKey = input<string>();
+  /** Text key of what the page belongs to. */
+  readonly section = input<string>();
 }

@@ -1,4 +1,6 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, inject, Injector, input } from '@angular/core';
+import { injectPageEntry } from '../../core/menu/page-entries';
+import { LanguageService } from '../../core/translations/language.service';
 
 /**
  * The head of a page: its title with what can be done here beside it, and `.tabs` below. A `.way-back` stands above the
@@ -9,16 +11,24 @@ import { Component, input } from '@angular/core';
   template: `
     <div class="page-head">
       <ng-content select=".way-back" />
-      @if (heading() !== null) {
-        @if (isPart()) {
-          <h2>
-            <bdi>{{ heading() }}</bdi>
-          </h2>
-        } @else {
-          <h1>
-            <bdi>{{ heading() }}</bdi>
-          </h1>
-        }
+      @if (names().heading !== null) {
+        <hgroup>
+          @if (names().section; as section) {
+            <p class="small soft">{{ section }}</p>
+          }
+          @if (isPart()) {
+            <h2>
+              <bdi>{{ names().heading }}</bdi>
+            </h2>
+          } @else {
+            <h1>
+              <bdi>{{ names().heading }}</bdi>
+            </h1>
+          }
+          @if (line(); as line) {
+            <p class="soft">{{ line }}</p>
+          }
+        </hgroup>
       }
       <ng-content />
     </div>
@@ -31,8 +41,27 @@ import { Component, input } from '@angular/core';
   `,
 })
 export class PageHeadComponent {
-  /** None where the title has something of its own around it: it stands inside then. */
+  private readonly injector = inject(Injector);
+  private readonly entry = injectPageEntry();
+
+  /**
+   * Shown where no entry of a menu leads to the page, which goes by the name of that entry otherwise. None where the title
+   * has something of its own around it: it stands inside then.
+   */
   readonly heading = input<string | null>(null);
+  /** What the page belongs to, in small letters above the title. */
+  readonly section = input<string>();
+  /** Says below the title what the page is for. */
+  readonly line = input<string>();
   /** For a page inside another one, which has the title of the whole. */
   readonly isPart = input(false);
+
+  protected readonly names = computed(() => {
+    const entry = this.entry();
+    if (!entry) {
+      return { heading: this.heading(), section: this.section() };
+    }
+    const texts = this.injector.get(LanguageService);
+    return { heading: texts.translate(entry.title), section: entry.section && texts.translate(entry.section) };
+  });
 }

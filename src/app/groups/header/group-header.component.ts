@@ -81,9 +81,9 @@ export class GroupHeaderComponent {
       ? shortcutsOf(header, this.isSchoolAdmin(), group).filter(({ path }) => this.leadsToPage(path))
       : [];
   });
-  /** On the pages beside the tabs, which need a way back to them. */
+  /** On the pages beside the tabs, which need a way back to them. The volunteers' administration brings its own. */
   protected readonly pageTitle = computed(() =>
-    ['admin', 'analytics', 'messaging'].includes(this.page() ?? '')
+    [...(this.isVolunteer() ? [] : ['admin']), 'analytics', 'messaging'].includes(this.page() ?? '')
       ? this.shortcuts().find(({ path }) => path === this.page())?.translationKey
       : undefined,
   );

@@ -1,7 +1,8 @@
 import { GroupPrivacyType } from '../../../core/groups/group';
-import type { GroupData } from '../../../core/groups/group-data';
+import { addressOfGroup, type GroupData } from '../../../core/groups/group-data';
 import { getTabItemsFiltered } from '../../../core/groups/group-header.service';
 import type { GroupHeader, GroupTab } from '../../../core/groups/group-header';
+import type { PageEntry } from '../../../core/menu/page-entries';
 
 /** A page of the group that is not one of its tabs. */
 export interface GroupShortcut {
@@ -34,6 +35,15 @@ const GroupMessagingTabs: readonly GroupTab[] = [
   tab('MailingLists', 'messaging/mailing-lists', 'mailingLists'),
   tab('MessageHistory', 'messaging/history', 'messageHistory'),
 ];
+
+const adminKeyOf = ({ isInitiative, isVolunteer }: Pick<GroupData, 'isVolunteer' | 'isInitiative'>): string =>
+  isInitiative ? 'initiativeAdmin' : isVolunteer ? 'volunteerAdmin' : 'groupAdmin';
+
+/** What leads to the pages on which a group is run. */
+export const entriesOfGroup = (group: GroupData): PageEntry[] =>
+  [{ path: 'admin', translationKey: adminKeyOf(group) }, ...GroupAdminTabs, ...GroupMessagingTabs].map(
+    ({ path, translationKey }) => ({ address: `${addressOfGroup(group)}/${path}`, title: translationKey }),
+  );
 
 /** The tabs beside the page on show, which is named by the first part of its path. */
 export function tabsBeside(page: string | undefined, header: GroupHeader, isSchoolAdmin: boolean): GroupTab[] {
@@ -68,15 +78,21 @@ function adminTabs(header: GroupHeader, isSchoolAdmin: boolean): GroupTab[] {
 export function shortcutsOf(
   header: GroupHeader,
   isSchoolAdmin: boolean,
-  { isVolunteer, isInitiative }: Pick<GroupData, 'isVolunteer' | 'isInitiative'>,
+  group: Pick<GroupData, 'isVolunteer' | 'isInitiative'>,
 ): GroupShortcut[] {
+  const { isVolunteer, isInitiative } = group;
   const isAdmin = isSchoolAdmin || header.isGroupAdmin;
   // An initiative says by itself who may write to all of its people.
   const mayWriteToAll = isInitiative ? header.hasMessagePermissions : isAdmin && !isVolunteer;
-  const adminKey = isInitiative ? 'initiativeAdmin' : isVolunteer ? 'volunteerAdmin' : 'groupAdmin';
   const shortcuts: (GroupShortcut & { isShown: boolean })[] = [
     { path: 'messaging', icon: 'email', translationKey: 'messages', isShown: mayWriteToAll },
-    { path: 'admin', icon: 'settings', translationKey: adminKey, eventName: 'group_admin_view', isShown: isAdmin },
+    {
+      path: 'admin',
+      icon: 'settings',
+      translationKey: adminKeyOf(group),
+      eventName: 'group_admin_view',
+      isShown: isAdmin,
+    },
     {
       path: 'analytics',
       icon: 'bar_chart',

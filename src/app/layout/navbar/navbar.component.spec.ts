@@ -2,8 +2,6 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { Subject } from 'rxjs';
-import { CrmType } from '../../../core/crm/crm-type';
-import { ZnCrmService } from '../../../core/crm/zn-crm.service';
 import { MobileService } from '../../../core/device/mobile.service';
 import { ZnEnvironment } from '../../../core/environment/zn-environment';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
@@ -21,7 +19,6 @@ import { NavbarComponent } from './navbar.component';
 describe('NavbarComponent', () => {
   const groups = new Subject<unknown>();
   const get = vi.fn(() => groups);
-  const crmTitle = signal('');
 
   beforeEach(() => {
     vi.clearAllMocks();
@@ -32,7 +29,6 @@ describe('NavbarComponent', () => {
         { provide: UsersService, useValue: { currentUser: signal(null) } },
         { provide: MobileService, useValue: { isMobileModeOn: signal(false), isNarrow: signal(false) } },
         { provide: ZnEnvironment, useValue: { cdnUrl: '' } },
-        { provide: ZnCrmService, useValue: { crmTitle, platformCrmType: signal({ crmType: CrmType.BBCRM }) } },
         { provide: SsoService, useValue: {} },
         { provide: ZnAuthService, useValue: { hasPermissionForAction: () => true, isSchoolAdmin: () => false } },
         { provide: EventLogService, useValue: { log: vi.fn() } },
@@ -73,18 +69,5 @@ describe('NavbarComponent', () => {
     TestBed.inject(MemberScope).end();
     groups.next([{ id: 1, name: 'Too late' }]);
     expect(await texts('zn-child-menu')).toEqual([]);
-  });
-
-  it.each([
-    ['', ['settings', 'infoSupport']],
-    ['Fund CRM', ['settings', 'Fund CRM', 'BETA', 'infoSupport']],
-  ])('names the CRM entry of the administration "%s"', async (title, expected) => {
-    crmTitle.set(title);
-    const texts = await show(
-      [{ title: 'settings' }, { title: 'crm', routerLink: '/admin/crm/issues-logs' }],
-      LayoutView.adminView,
-    );
-    expect(await texts('zn-menu-label span')).toEqual(expected);
-    expect(get).not.toHaveBeenCalled();
   });
 });

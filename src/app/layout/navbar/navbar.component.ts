@@ -1,10 +1,7 @@
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
-import { CrmType } from '../../../core/crm/crm-type';
-import { ZnCrmService } from '../../../core/crm/zn-crm.service';
 import { MobileService } from '../../../core/device/mobile.service';
-import { isNativeApp } from '../../../core/device/native-app';
 import { deploymentSettings } from '../../../core/environment/deployment-settings';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { UsersService } from '../../../core/member/users.service';
@@ -29,7 +26,6 @@ import { ParentMenuComponent } from './parent-menu.component';
   styleUrl: './navbar.component.scss',
 })
 export class NavbarComponent {
-  private readonly crmService = inject(ZnCrmService);
   private readonly languageService = inject(LanguageService);
   private readonly znAuthService = inject(ZnAuthService);
   private readonly memberGroupsService = inject(MemberGroupsService);
@@ -67,12 +63,9 @@ export class NavbarComponent {
   private readonly menuItems = computed(() => {
     const items = this.navbarItems();
     const hasInfo = items.some((item) => this.isInfo(item));
-    return (hasInfo ? items : [...items, InfoSupportNavbarItem]).flatMap((item) => {
-      if (item.routerLink?.includes('admin/crm/')) {
-        return this.nameCrm(item);
-      }
-      return item.title === 'Groups' && item.subitems ? { ...item, subitems: this.groupItems() } : item;
-    });
+    return (hasInfo ? items : [...items, InfoSupportNavbarItem]).map((item) =>
+      item.title === 'Groups' && item.subitems ? { ...item, subitems: this.groupItems() } : item,
+    );
   });
   private readonly groupItems = computed<NavbarItem[]>(() => {
     const { compare } = new Intl.Collator(this.languageService.currentCulture());
@@ -107,12 +100,5 @@ export class NavbarComponent {
 
   private logout(): void {
     this.znAuthService.logout().subscribe({ error: failureIsTold });
-  }
-
-  /** The entry carries the name of the platform's CRM, and leaves the menu where there is none. */
-  private nameCrm(item: NavbarItem): NavbarItem[] {
-    const title = this.crmService.crmTitle();
-    const isBeta = this.crmService.platformCrmType()?.crmType === CrmType.BBCRM;
-    return title && !isNativeApp() ? [{ ...item, title, isBeta }] : [];
   }
 }
