@@ -15,6 +15,7 @@ import {
   tap,
   withLatestFrom,
 } from 'rxjs';
+import { NoticesService } from '../core/feedback/notices.service';
 import { ZnLoadingService } from '../core/feedback/zn-loading.service';
 import { feedImportFeature } from './feed-import-state';
 import { FeedImportActions } from './feed-import.actions';
@@ -29,6 +30,7 @@ export class FeedImportEffects {
   private readonly actions$ = inject(Actions);
   private readonly feedImportService = inject(FeedImportService);
   private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly scope$ = inject(Store).select(feedImportFeature.selectScope);
 
   readonly loadFeeds$ = createEffect(() =>
@@ -135,7 +137,11 @@ export class FeedImportEffects {
     return defer(() => {
       this.loadingService.start();
       return request$.pipe(
-        tap(() => this.loadingService.stop(doneKey)),
+        tap(() => {
+          if (doneKey) {
+            this.notices.tell(doneKey);
+          }
+        }),
         finalize(() => this.loadingService.stop()),
       );
     });

@@ -1,10 +1,12 @@
-import { inject, Service } from '@angular/core';
+import { inject, Injector, Service } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
 import { map, type Observable } from 'rxjs';
 import { openOutside } from '../core/browser/open-outside';
-import { ZnLoadingService } from '../core/feedback/zn-loading.service';
+import { NoticesService } from '../core/feedback/notices.service';
+import { openSnackBar } from '../core/feedback/open-snack-bar';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../core/groups/group-root';
+import { LanguageService } from '../core/translations/language.service';
 import { EventLogService } from '../core/usage-events/event-log.service';
 import { type JobApplication, JobBoardApplyComponent, type JobToApplyFor } from './apply/job-board-apply.component';
 import { type Job, toJob } from './model/job';
@@ -15,7 +17,9 @@ import { jobLogFields } from './model/job-places';
 export class JobService {
   private readonly znApiService = inject(ZnApiService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
+  private readonly languageService = inject(LanguageService);
+  private readonly injector = inject(Injector);
   private readonly dialog = inject(MatDialog);
   private readonly groupRoot = injectGroupRoot();
 
@@ -64,7 +68,8 @@ export class JobService {
     if (!job.applyViaSite) {
       this.applyByEmail(job, groupId);
     } else if (!openOutside(job.applyViaSite)) {
-      this.loadingService.stop('jobSiteCannotBeOpened', undefined, { duration: 5000 });
+      const text = this.languageService.translate('jobSiteCannotBeOpened');
+      void openSnackBar(this.injector, text, undefined, { duration: 5000 });
     }
   }
 
@@ -79,7 +84,7 @@ export class JobService {
       .afterClosed()
       .subscribe((isSent) => {
         if (isSent) {
-          this.loadingService.stop('YourAppliedForJobSuccessfullySent');
+          this.notices.tell('YourAppliedForJobSuccessfullySent');
         }
         const eventName = isSent ? 'job_apply_send' : 'job_apply_cancel';
         this.eventLogService.log('userend', eventName, jobLogFields(job.id, groupId));

@@ -6,7 +6,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { finalize, map, type Observable, of, startWith, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../core/feedback/zn-loading.service';
+import { NoticesService } from '../core/feedback/notices.service';
 import { injectGroupOfPage } from '../core/groups/group-data';
 import { injectHasGoneOn } from '../core/navigation/has-gone-on';
 import { namePage } from '../core/navigation/page-name';
@@ -106,7 +106,7 @@ export class NewsCreateComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly newsService = inject(NewsService);
   private readonly languageService = inject(LanguageService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
   private readonly settings = inject(HorizontalSettingsService).horizontalSettings;
   private readonly groupId = injectGroupOfPage()()?.groupId;
@@ -252,7 +252,7 @@ export class NewsCreateComponent {
       target: { widgetId, allowedUserTypes, isVideoChat },
       group_id: this.groupId,
     });
-    this.loadingService.stop('UpdateSuccessful');
+    this.notices.tell('UpdateSuccessful');
     if (!this.hasGoneOn()) {
       this.goBack();
     }

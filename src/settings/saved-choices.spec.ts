@@ -1,23 +1,23 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
-import { ZnLoadingService } from '../core/feedback/zn-loading.service';
+import { NoticesService } from '../core/feedback/notices.service';
 import { SavedChoices } from './saved-choices';
 
 describe('SavedChoices', () => {
   const choices = () => {
-    const stop = vi.fn();
-    TestBed.configureTestingModule({ providers: [{ provide: ZnLoadingService, useValue: { stop } }] });
-    return { stop, choices: TestBed.runInInjectionContext(() => new SavedChoices(() => ({ phone: 0 }))) };
+    const tell = vi.fn();
+    TestBed.configureTestingModule({ providers: [{ provide: NoticesService, useValue: { tell } }] });
+    return { tell, choices: TestBed.runInInjectionContext(() => new SavedChoices(() => ({ phone: 0 }))) };
   };
 
   it('shows a choice at once, and goes back when it is refused', () => {
-    const { choices: page, stop } = choices();
+    const { choices: page, tell } = choices();
     const request$ = new Subject<unknown>();
     page.change('phone', 2, request$);
     expect([page.valueOf('phone'), page.storedValueOf('phone')]).toEqual([2, 0]);
     request$.error('refused');
     expect(page.valueOf('phone')).toBe(0);
-    expect(stop).not.toHaveBeenCalled();
+    expect(tell).not.toHaveBeenCalled();
   });
 
   it('goes back to what is stored, not to an earlier choice that was refused too', () => {

@@ -1,7 +1,7 @@
 import { inject, linkedSignal, signal } from '@angular/core';
 import { finalize, type Observable } from 'rxjs';
 import { failureIsTold } from '../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../core/feedback/zn-loading.service';
+import { NoticesService } from '../core/feedback/notices.service';
 
 type Choices<T> = Readonly<Record<string, T>>;
 
@@ -10,7 +10,7 @@ type Choices<T> = Readonly<Record<string, T>>;
  * holds. Nothing ends a request that has left, not even leaving the page.
  */
 export class SavedChoices<T> {
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly stored = linkedSignal<Choices<T>>(() => this.read());
   /** On their way to the back end. */
   private readonly sent = signal<Choices<T>>({});
@@ -31,7 +31,7 @@ export class SavedChoices<T> {
     request$.pipe(finalize(() => this.forget(key, value))).subscribe({
       next: () => {
         this.stored.update((stored) => ({ ...stored, [key]: value }));
-        this.loadingService.stop('UpdateSuccessful');
+        this.notices.tell('UpdateSuccessful');
       },
       error: failureIsTold,
     });

@@ -1,4 +1,4 @@
-import { Component, inject, Injector, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, Validators } from '@angular/forms';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
@@ -6,9 +6,8 @@ import { finalize } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { decode } from '../../core/helpers/decode';
 import { orElse } from '../../core/helpers/or-else';
-import { openSnackBar } from '../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
-import { LanguageService } from '../../core/translations/language.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import { FocusDirective } from '../../shared/directives/focus.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -46,8 +45,7 @@ enum ForgotPasswordStep {
 })
 export class RegisterForgotPasswordComponent {
   private readonly registerService = inject(RegisterService);
-  private readonly languageService = inject(LanguageService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
 
   protected readonly Step = ForgotPasswordStep;
   protected readonly forgotPasswordStep = signal(ForgotPasswordStep.Email);
@@ -103,7 +101,7 @@ export class RegisterForgotPasswordComponent {
   private moveOn(answer: string | null): void {
     if (!answer) {
       if (this.forgotPasswordStep() === ForgotPasswordStep.CheckYourEmail) {
-        void openSnackBar(this.injector, this.languageService.translate('forgotPassword_ResetPasswordExplanation'));
+        this.notices.tell('forgotPassword_ResetPasswordExplanation');
       }
       this.forgotPasswordStep.set(ForgotPasswordStep.CheckYourEmail);
     } else if (answer.includes('Provider')) {

@@ -1,9 +1,9 @@
-import { Component, inject, Injector } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { openSnackBar } from '../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { UsersService } from '../../core/member/users.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { type PushNotification, SubscriptionEventType } from '../../core/web-push/push-notification';
@@ -24,7 +24,7 @@ const action = SubscriptionEventType[SubscriptionEventType.SubscribedOkClick];
 export class PwaComponent {
   private readonly pwaService = inject(PwaService);
   private readonly languageService = inject(LanguageService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
   private readonly currentUserId = inject(UsersService).currentUser()?.id;
 
   private readonly isSubscribed = toSignal(this.pwaService.checkSubscription());
@@ -69,6 +69,6 @@ export class PwaComponent {
 
   private tell(...messageKeys: string[]): void {
     const message = messageKeys.map((key) => this.languageService.translate(key)).join('. ');
-    void openSnackBar(this.injector, message);
+    this.notices.tell(message);
   }
 }

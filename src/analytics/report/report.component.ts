@@ -3,7 +3,6 @@ import {
   computed,
   type ElementRef,
   inject,
-  Injector,
   input,
   model,
   signal,
@@ -12,9 +11,8 @@ import {
 } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { MobileService } from '../../core/device/mobile.service';
-import { openSnackBar } from '../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { RestApiService } from '../../core/gateway/rest-api.service';
-import { LanguageService } from '../../core/translations/language.service';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { RangeFieldsComponent } from './range-fields.component';
@@ -52,8 +50,7 @@ import type { ReportRange } from './report-range';
   host: { class: 'stack' },
 })
 export class ReportComponent {
-  private readonly injector = inject(Injector);
-  private readonly languageService = inject(LanguageService);
+  private readonly notices = inject(NoticesService);
   private readonly schoolName = inject(RestApiService).getSchoolName();
   private readonly sections = viewChild.required<ElementRef<HTMLElement>>('sections');
 
@@ -87,7 +84,7 @@ export class ReportComponent {
         fileName: this.fileName(),
       });
     } catch {
-      void openSnackBar(this.injector, this.languageService.translate('analytics_PdfFailed'));
+      this.notices.tell('analytics_PdfFailed');
     } finally {
       this.isSaving.set(false);
     }

@@ -5,6 +5,7 @@ import { MatMenu, MatMenuItem, MatMenuTrigger } from '@angular/material/menu';
 import { filter, switchMap } from 'rxjs';
 import { FileHelper } from '../../core/files/file-helper';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { ZnBannerService } from '../../core/portal/zn-banner.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
@@ -27,6 +28,7 @@ export class BannerComponent {
   private readonly znAuthService = inject(ZnAuthService);
   private readonly bannerService = inject(ZnBannerService);
   private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly dialog = inject(MatDialog);
 
   /** The picker shows a new picture at once; until it is stored the old one can return. */
@@ -79,6 +81,7 @@ export class BannerComponent {
 
   private finish(address: string | null): void {
     this.bannerService.banner.set(address);
-    this.loadingService.stop('updateSuccessful');
+    this.loadingService.stop();
+    this.notices.tell('updateSuccessful');
   }
 }

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { MatDialogRef } from '@angular/material/dialog';
 import { EMPTY, type Observable, of, throwError } from 'rxjs';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { UsersService } from '../../core/member/users.service';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { LanguageService } from '../../core/translations/language.service';
@@ -25,7 +25,7 @@ it.each<[string, Observable<unknown>, number]>([
       { provide: SubscriptionService, useValue: subscriptions },
       { provide: UsersService, useValue: { currentUser: () => ({ id: 7 }), getCurrentUserTypeIds: () => [1] } },
       { provide: LanguageService, useValue: { translate: (key: string) => key, getUpdated: () => EMPTY } },
-      { provide: ZnLoadingService, useValue: { stop: () => undefined } },
+      { provide: NoticesService, useValue: { tell: () => undefined } },
       { provide: EventLogService, useValue: { log: () => undefined } },
     ],
   });

@@ -2,7 +2,7 @@ import { Component, inject, signal, viewChild } from '@angular/core';
 import { MatDialogActions, MatDialogContent, MatDialogRef, MatDialogTitle } from '@angular/material/dialog';
 import { finalize, of } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { UsersService } from '../../core/member/users.service';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { SubscriptionsListComponent } from '../../settings/subscriptions/subscriptions-list.component';
@@ -34,7 +34,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 })
 export class SubscriptionDialogComponent {
   private readonly subscriptionService = inject(SubscriptionService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly dialog = inject(MatDialogRef);
 
   protected readonly userId = inject(UsersService).currentUser()!.id;
@@ -54,7 +54,9 @@ export class SubscriptionDialogComponent {
       )
       .subscribe({
         next: () => {
-          this.loadingService.stop(answers.length ? 'UpdateSuccessful' : undefined);
+          if (answers.length) {
+            this.notices.tell('UpdateSuccessful');
+          }
           this.dialog.close();
         },
         error: failureIsTold,

@@ -1,12 +1,11 @@
-import { Component, inject, Injector, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { MatInput } from '@angular/material/input';
 import { finalize, type Observable, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { openSnackBar } from '../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { settle } from '../../core/saving/settle';
-import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
@@ -41,8 +40,7 @@ type Switch = 'isAdminApproval' | 'isPaymentLinkOn' | 'sortOptionsAlphabetically
 export class AdminBusinessDirectoryComponent {
   private readonly businessDirectoryService = inject(AdminBusinessDirectoryService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly languageService = inject(LanguageService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
   private readonly ask = injectAsk();
 
   protected readonly form = new FormGroup({
@@ -109,7 +107,7 @@ export class AdminBusinessDirectoryComponent {
         next: () => {
           this.show({ linkUrl });
           settle(this.form, sent);
-          this.tellSuccess();
+          this.notices.tell('UpdateSuccessful');
           this.eventLogService.log('adminend', 'business_directory_update_link_payment', { keywords });
         },
         error: failureIsTold,
@@ -121,7 +119,7 @@ export class AdminBusinessDirectoryComponent {
     const goBack = () => this.show({ [setting]: !isOn });
     request.subscribe({
       next: () => {
-        this.tellSuccess();
+        this.notices.tell('UpdateSuccessful');
         if (event) {
           this.eventLogService.log('adminend', event, { status: String(isOn) });
         }
@@ -132,9 +130,5 @@ export class AdminBusinessDirectoryComponent {
 
   private show(changes: Partial<BusinessSettings>): void {
     this.settings.update((settings) => settings && { ...settings, ...changes });
-  }
-
-  private tellSuccess(): void {
-    void openSnackBar(this.injector, this.languageService.translate('UpdateSuccessful'));
   }
 }

@@ -1,10 +1,9 @@
-import { Component, inject, Injector, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { finalize, type Observable } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { openSnackBar } from '../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { saveFile } from '../../core/files/file-saver';
-import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { ProgressBarDialogComponent } from '../../shared/dialogs/progress-bar-dialog.component';
 import { injectAskReplaceOrAdd } from '../../shared/dialogs/ready-made/ask-replace-or-add';
@@ -34,8 +33,7 @@ import { AdminBusinessDirectoryService } from './admin-business-directory.servic
 export class BusinessCategoriesComponent {
   private readonly businessDirectoryService = inject(AdminBusinessDirectoryService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly languageService = inject(LanguageService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
   private readonly askReplaceOrAdd = injectAskReplaceOrAdd();
 
   protected readonly isUploading = signal(false);
@@ -74,14 +72,14 @@ export class BusinessCategoriesComponent {
           this.eventLogService.log('adminend', 'business_categories_upload_file', {
             status: isReplacing ? 'Replace' : 'Add',
           });
-          this.tell('updateSuccessful');
+          this.notices.tell('updateSuccessful');
         },
         error: failureIsTold,
       });
   }
 
   private download(file$: Observable<Blob>, name: string, event: string): void {
-    this.tell('downloadStartShortly');
+    this.notices.tell('downloadStartShortly');
     file$.subscribe({
       next: (file) => {
         saveFile(file, `${name}-${new Date().toISOString().slice(0, 10)}.csv`);
@@ -89,9 +87,5 @@ export class BusinessCategoriesComponent {
       },
       error: failureIsTold,
     });
-  }
-
-  private tell(messageKey: string): void {
-    void openSnackBar(this.injector, this.languageService.translate(messageKey));
   }
 }

@@ -1,4 +1,4 @@
-import { inject, Injector, Service } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, type ActionCreator, Store } from '@ngrx/store';
 import {
@@ -14,7 +14,7 @@ import {
   switchMap,
   withLatestFrom,
 } from 'rxjs';
-import { openSnackBar } from '../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { StringHelper } from '../../core/helpers/string-helper';
 import { LanguageService } from '../../core/translations/language.service';
 import { businessHubFeature, businessPaging, BUSINESSES_PER_PAGE, type BusinessHubState } from './business-hub-state';
@@ -27,7 +27,7 @@ export class BusinessHubEffects {
   private readonly actions$ = inject(Actions);
   private readonly businessHubService = inject(BusinessHubService);
   private readonly languageService = inject(LanguageService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
   private readonly state$ = inject(Store).select(businessHubFeature.selectBusinessHubState);
 
   readonly searchBusinesses$ = createEffect(() =>
@@ -123,7 +123,7 @@ export class BusinessHubEffects {
               : 'businessDirectory_UnpromotedSuccessfullySnackbar',
           );
           const name = currentBusiness?.id === id ? currentBusiness.name : '';
-          void openSnackBar(this.injector, StringHelper.replaceAll(text, [{ replace: '#BusinessName#', with: name }]));
+          this.notices.tell(StringHelper.replaceAll(text, [{ replace: '#BusinessName#', with: name }]));
         }),
       ),
     { dispatch: false },

@@ -1,13 +1,8 @@
-import { inject, Injector, Service, signal } from '@angular/core';
-import type { MatSnackBarConfig } from '@angular/material/snack-bar';
-import { LanguageService } from '../translations/language.service';
-import { openSnackBar } from './open-snack-bar';
+import { Service, signal } from '@angular/core';
 
-/** The page's loading flag, which the header shows, and the short notice that ends a long operation. */
+/** The page's loading flag, which the header shows. */
 @Service()
 export class ZnLoadingService {
-  private readonly injector = inject(Injector);
-
   readonly isPageLoading = signal(false);
   readonly isWaitingResponse = signal(false);
 
@@ -15,10 +10,7 @@ export class ZnLoadingService {
     this.isPageLoading.set(true);
   }
 
-  stop(messageKey?: string, action?: string, settings: MatSnackBarConfig = { duration: 2000 }): void {
+  stop(): void {
     this.isPageLoading.set(false);
-    if (messageKey && typeof messageKey === 'string') {
-      void openSnackBar(this.injector, this.injector.get(LanguageService).translate(messageKey), action, settings);
-    }
   }
 }

@@ -1,4 +1,4 @@
-import { computed, inject, injectAsync, Injector, Service } from '@angular/core';
+import { computed, inject, injectAsync, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { defer, forkJoin, map, of, switchMap, take, tap, type Observable } from 'rxjs';
 import { ZnEnvironment } from '../environment/zn-environment';
@@ -7,9 +7,8 @@ import { keepAnswer } from '../gateway/keep-answer';
 import { ZnApiService } from '../gateway/zn-api.service';
 import type { PlatformLocation } from '../google/platform-location';
 import { ZnGoogleService } from '../google/zn-google.service';
-import { openSnackBar } from '../feedback/open-snack-bar';
+import { NoticesService } from '../feedback/notices.service';
 import { SavedWhole } from '../saving/saved-whole';
-import { LanguageService } from '../translations/language.service';
 import type { ApprovalSettingsType } from './approval-settings-type';
 import type { HorizontalSettings } from './horizontal-settings';
 import type { PlatformLayout } from './platform-layout';
@@ -18,9 +17,8 @@ import type { UserType } from './user-type';
 /** The platform's general settings: place, dates, contact data, what its pages show. */
 @Service()
 export class HorizontalSettingsService {
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
   private readonly znApiService = inject(ZnApiService);
-  private readonly languageService = inject(LanguageService);
   private readonly znGoogleService = inject(ZnGoogleService);
   private readonly locationService = injectAsync(() =>
     import('../google/location.service').then((m) => m.LocationService),
@@ -112,7 +110,7 @@ export class HorizontalSettingsService {
   private async tellSaved(saving: Promise<boolean>): Promise<boolean> {
     const isSaved = await saving;
     if (isSaved) {
-      void openSnackBar(this.injector, this.languageService.translate('settingsHaveBeenSaved'));
+      this.notices.tell('settingsHaveBeenSaved');
     }
     return isSaved;
   }

@@ -1,6 +1,6 @@
-import { inject, Injector } from '@angular/core';
+import { inject } from '@angular/core';
 import { firstValueFrom, type Observable, switchMap } from 'rxjs';
-import { openSnackBar } from '../feedback/open-snack-bar';
+import { NoticesService } from '../feedback/notices.service';
 import { orElse } from '../helpers/or-else';
 import { SavedWhole } from '../saving/saved-whole';
 import { LanguageService } from '../translations/language.service';
@@ -13,7 +13,7 @@ type Options = readonly AdditionalSetting[];
 /** Options that administrators name in every language, such as ways to help. Each change is told once it is saved. */
 export class NamedOptions extends SavedWhole<Options> {
   private readonly languageService = inject(LanguageService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
 
   /** `listKey` is the text key for all of them. */
   constructor(
@@ -77,7 +77,7 @@ export class NamedOptions extends SavedWhole<Options> {
     const key = options && freeTitleKey(options);
     if (!key) {
       if (options) {
-        this.tell(this.languageService.translate('noFreeOption'));
+        this.notices.tell('noFreeOption');
       }
       return false;
     }
@@ -99,10 +99,6 @@ export class NamedOptions extends SavedWhole<Options> {
   }
 
   private tellUpdate(): void {
-    this.tell(this.languageService.translateParameterized('updatedMessage', [this.listKey()]));
-  }
-
-  private tell(message: string): void {
-    void openSnackBar(this.injector, message);
+    this.notices.tell(this.languageService.translateParameterized('updatedMessage', [this.listKey()]));
   }
 }

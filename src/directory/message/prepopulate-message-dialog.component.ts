@@ -3,7 +3,7 @@ import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/materia
 import { MatIcon } from '@angular/material/icon';
 import { finalize } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { UsersService } from '../../core/member/users.service';
 import { LanguageService } from '../../core/translations/language.service';
@@ -104,7 +104,7 @@ export interface PrepopulateMessageData {
 export class PrepopulateMessageDialogComponent {
   private readonly dialogRef = inject<MatDialogRef<PrepopulateMessageDialogComponent>>(MatDialogRef);
   private readonly znApiService = inject(ZnApiService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
 
   protected readonly data = inject<PrepopulateMessageData>(MAT_DIALOG_DATA);
@@ -153,7 +153,7 @@ export class PrepopulateMessageDialogComponent {
       .subscribe({
         next: () => {
           this.dialogRef.close();
-          this.loadingService.stop('messageSuccessfullySent');
+          this.notices.tell('messageSuccessfullySent');
         },
         error: failureIsTold,
       });

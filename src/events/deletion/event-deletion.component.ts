@@ -1,6 +1,6 @@
-import { Component, computed, inject, Injector, input, output, signal } from '@angular/core';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { openSnackBar } from '../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { StringHelper } from '../../core/helpers/string-helper';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -42,7 +42,7 @@ import { EventsService } from '../services/events.service';
   `,
 })
 export class EventDeletionComponent {
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
   private readonly eventsService = inject(EventsService);
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
@@ -70,7 +70,7 @@ export class EventDeletionComponent {
     this.eventsService.deleteEvent(id, isDeleteAllGroups, groupId).subscribe({
       next: () => {
         const text = this.languageService.translate('theEventHasBeenDeleted');
-        void openSnackBar(this.injector, StringHelper.replaceAll(text, [{ replace: '#eventtitle#', with: name }]));
+        this.notices.tell(StringHelper.replaceAll(text, [{ replace: '#eventtitle#', with: name }]));
         this.eventLogService.log('userend', 'delete_event', getEventLogExtraFields(id, groupId));
         this.deleted.emit(id);
       },

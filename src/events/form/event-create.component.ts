@@ -9,7 +9,7 @@ import { finalize, firstValueFrom, map, type Observable, of, switchMap, tap } fr
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { addressOfGroup, injectGroupOfPage } from '../../core/groups/group-data';
 import { RightsService } from '../../core/permissions/rights.service';
 import { orElse } from '../../core/helpers/or-else';
@@ -87,7 +87,7 @@ export class EventCreateComponent {
   private readonly eventsService = inject(EventsService);
   private readonly rights = inject(RightsService);
   private readonly dateTimeService = inject(ZnDateTimeService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
   private readonly environment = inject(ZnEnvironment);
   private readonly dialog = inject(MatDialog);
@@ -229,7 +229,7 @@ export class EventCreateComponent {
     request$.pipe(finalize(() => this.isSaving.set(false))).subscribe({
       next: () => {
         this.form().markAsPristine();
-        this.loadingService.stop('eventSaved');
+        this.notices.tell('eventSaved');
         if (!this.hasGoneOn()) {
           void this.router.navigateByUrl(this.boardAddress());
         }

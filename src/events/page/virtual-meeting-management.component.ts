@@ -6,7 +6,7 @@ import { finalize } from 'rxjs';
 import { CalendarEntityType } from '../../core/calendar/calendar-entity-type';
 import { MobileService } from '../../core/device/mobile.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { UsersService } from '../../core/member/users.service';
 import type { ZoomMeeting } from '../../core/portal/portal-lookups';
 import { PortalService } from '../../core/portal/portal.service';
@@ -37,7 +37,7 @@ import { CopyToClipboardComponent } from '../../shared/widgets/copy-to-clipboard
 })
 export class VirtualMeetingManagementComponent {
   private readonly portalService = inject(PortalService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
   private readonly isMobile = inject(MobileService).isMobileModeOn;
   private readonly currentUser = inject(UsersService).currentUser;
@@ -78,7 +78,7 @@ export class VirtualMeetingManagementComponent {
       .pipe(finalize(() => this.isWaiting.set(false)))
       .subscribe({
         next: (meeting) => {
-          this.loadingService.stop('success');
+          this.notices.tell('success');
           this.virtualMeeting.set(meeting);
           this.host.reset();
         },
@@ -115,7 +115,7 @@ export class VirtualMeetingManagementComponent {
   private delete(): void {
     this.portalService.deleteZoomMeeting(CalendarEntityType.Event, this.entityId()).subscribe({
       next: () => {
-        this.loadingService.stop('deleted');
+        this.notices.tell('deleted');
         this.virtualMeeting.set(null);
       },
       error: failureIsTold,

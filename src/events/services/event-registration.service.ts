@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
 import { catchError, EMPTY, map, type Observable, of, startWith, switchMap, tap } from 'rxjs';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import type { EventItem } from '../model/event-item';
 import { getEventLogExtraFields } from '../model/event-log';
@@ -14,7 +14,7 @@ import { EventsService } from './events.service';
 @Service()
 export class EventRegistrationService {
   private readonly eventsService = inject(EventsService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
   private readonly dialog = inject(MatDialog);
   private readonly registrations = inject(EventRegistrations);
@@ -29,7 +29,7 @@ export class EventRegistrationService {
     const isGoing = selection === RsvpSelectionType.Going || selection === RsvpSelectionType.OnWaitingList;
     return this.eventsService.updateEventRsvp(event.id, isGoing, groupId).pipe(
       tap((registration) => {
-        this.loadingService.stop('rsvpChanged');
+        this.notices.tell('rsvpChanged');
         this.eventLogService.log('userend', usageEvent, getEventLogExtraFields(event.id, groupId, registration));
       }),
       switchMap((registration) => (isGoing ? of(this.join(registration)) : this.leave(event, groupId))),

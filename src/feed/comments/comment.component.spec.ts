@@ -1,7 +1,7 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { UsersService } from '../../core/member/users.service';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { FeedItemsService } from '../items/feed-items.service';
@@ -23,7 +23,7 @@ describe('the comment editor', () => {
 
   beforeEach(() => {
     TestBed.configureTestingModule({ providers: [provideTestGateway(), provideRouter([])] });
-    vi.spyOn(TestBed.inject(ZnLoadingService), 'stop').mockReturnValue();
+    vi.spyOn(TestBed.inject(NoticesService), 'tell').mockReturnValue();
   });
 
   const open = async (parentFeedItem: FeedItem | FeedComment, commentItem?: FeedComment) => {

@@ -20,6 +20,7 @@ import { catchError, debounceTime, EMPTY, finalize, type Observable, of, switchM
 import { MobileService } from '../../core/device/mobile.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { UsersService } from '../../core/member/users.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DesktopDirective } from '../../shared/directives/desktop.directive';
@@ -71,6 +72,7 @@ export class CommentComponent implements OnInit {
   private readonly feedItems = inject(FeedItemsService);
   private readonly searchableUsersService = inject(SearchableUsersService);
   private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
   private readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
 
@@ -239,12 +241,12 @@ export class CommentComponent implements OnInit {
       target: { commentId, [isOnPhoto ? 'photoId' : 'postId']: parentId },
     });
     this.triggerCollapseMode();
-    this.loadingService.stop('Posted');
+    this.notices.tell('Posted');
   }
 
   private finishUpdate(): void {
     this.triggerClose();
-    this.loadingService.stop('UpdateSuccessful');
+    this.notices.tell('UpdateSuccessful');
   }
 
   private mapFormToCommentItem(): CommentForPost {

@@ -4,7 +4,7 @@ import { provideRouter } from '@angular/router';
 import { EMPTY } from 'rxjs';
 import { FileHelper } from '../../core/files/file-helper';
 import { FileValidationResult } from '../../core/files/file-validation-result';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { AttachmentFileType, FileProcessingStatus } from '../model/feed-enums';
 import { type FeedItem, mapToConcreteFeedItemForView } from '../model/feed-item';
@@ -29,7 +29,7 @@ describe('the composer on a phone', () => {
         { provide: MatDialogRef, useValue: { close, keydownEvents: () => EMPTY, backdropClick: () => EMPTY } },
       ],
     });
-    vi.spyOn(TestBed.inject(ZnLoadingService), 'stop').mockReturnValue();
+    vi.spyOn(TestBed.inject(NoticesService), 'tell').mockReturnValue();
     fixture = TestBed.createComponent(PostDialogComponent);
     await fixture.whenStable();
   };

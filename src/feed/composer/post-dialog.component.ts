@@ -36,8 +36,8 @@ import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { orElse } from '../../core/helpers/or-else';
 import { UrlHelper } from '../../core/helpers/url-helper';
 import { UsersService } from '../../core/member/users.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import type { EventFields } from '../../core/usage-events/platform-event';
@@ -108,7 +108,7 @@ export class PostDialogComponent {
   private readonly feedItems = inject(FeedItemsService);
   private readonly videoUploader = inject(VideoUploaderService);
   private readonly znErrorsService = inject(ZnErrorsService);
-  private readonly znLoadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
   private readonly camera = inject(ZnNativeCameraService);
@@ -238,7 +238,7 @@ export class PostDialogComponent {
   protected getPictureFromDevice(): void {
     this.camera.getPictureFromDevice().subscribe({
       next: (picture) => void this.images().handleUploadedFileArray([picture]),
-      error: () => this.znLoadingService.stop('failed'),
+      error: () => this.notices.tell('failed'),
     });
   }
 
@@ -311,7 +311,7 @@ export class PostDialogComponent {
       this.feedItems.announceNew(saved);
       this.logEvents(saved.id, files);
     }
-    this.znLoadingService.stop(this.feedItem ? 'updateSuccessful' : 'posted');
+    this.notices.tell(this.feedItem ? 'updateSuccessful' : 'posted');
     this.dialogRef.close();
   }
 

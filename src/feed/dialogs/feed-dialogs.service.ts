@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { finalize, type Observable } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -32,6 +33,7 @@ export class FeedDialogsService {
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
   private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly ask = injectAsk();
 
   async deletePost(post: FeedItem, comments: number, groupId?: number): Promise<void> {
@@ -87,7 +89,7 @@ export class FeedDialogsService {
     deletion.pipe(finalize(() => this.loadingService.stop())).subscribe({
       next: () => {
         this.eventLogService.log('userend', eventName, { target: String(id), group_id: groupId });
-        this.loadingService.stop('Deleted');
+        this.notices.tell('Deleted');
       },
       error: failureIsTold,
     });

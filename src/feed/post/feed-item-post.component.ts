@@ -7,7 +7,7 @@ import { MobileService } from '../../core/device/mobile.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { GroupsService } from '../../core/groups/groups.service';
 import { UsersService } from '../../core/member/users.service';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { UserBadgesComponent } from '../../shared/badges/user-badges.component';
 import { MenuComponent } from '../../shared/menus/menu.component';
 import { AvatarComponent } from '../../shared/people/avatar.component';
@@ -82,7 +82,7 @@ export class FeedItemPostComponent {
   private readonly groupsService = inject(GroupsService);
   private readonly composer = inject(ComposerService);
   private readonly dateTimeService = inject(ZnDateTimeService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
 
@@ -182,7 +182,7 @@ export class FeedItemPostComponent {
   private togglePin(): void {
     const { isPinned } = this.feedItem();
     this.feedItems.togglePin(this.feedItem(), this.groupId()).subscribe({
-      next: () => this.loadingService.stop(isPinned ? 'Unpinned' : 'Pinned'),
+      next: () => this.notices.tell(isPinned ? 'Unpinned' : 'Pinned'),
       error: failureIsTold,
     });
   }

@@ -5,7 +5,7 @@ import { MatIcon } from '@angular/material/icon';
 import type { MatMenu } from '@angular/material/menu';
 import { finalize } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { injectGroupData } from '../../core/groups/group-data';
 import { orElse } from '../../core/helpers/or-else';
 import { UsersService } from '../../core/member/users.service';
@@ -43,7 +43,7 @@ import { PreviewPhotos } from './preview-photos';
   host: { '(keydown)': 'changeImage($event)' },
 })
 export class DialogImagesComponent {
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly languageService = inject(LanguageService);
   private readonly feedItems = inject(FeedItemsService);
@@ -146,7 +146,7 @@ export class DialogImagesComponent {
       this.source.addToAlbums(id, albumIds).subscribe({
         next: () => {
           this.photos.update(id, (photo) => ({ ...photo, albumIds: [...(photo.albumIds ?? []), ...albumIds] }));
-          this.loadingService.stop('PhotoAddedToAlbumsSuccessfully');
+          this.notices.tell('PhotoAddedToAlbumsSuccessfully');
         },
         error: failureIsTold,
       });
@@ -194,7 +194,7 @@ export class DialogImagesComponent {
       const changes = { text: saved.text, taggedUsers: saved.taggedUsers };
       this.photos.update(id, (photo) => ({ ...photo, ...changes }));
       this.feedItems.change({ id, type: FeedEntityType.Photo }, (photo) => ({ ...photo, ...changes }));
-      this.loadingService.stop('PhotoEditedSuccessfully');
+      this.notices.tell('PhotoEditedSuccessfully');
     }
   }
 
@@ -209,7 +209,7 @@ export class DialogImagesComponent {
       .subscribe({
         next: () => {
           this.photos.remove(id);
-          this.loadingService.stop('PhotoDeletedSuccessfully');
+          this.notices.tell('PhotoDeletedSuccessfully');
           if (this.photos.total() === 0) {
             this.dialogRef.close();
           }

@@ -1,7 +1,7 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import type { Label } from '../../core/labels/label';
 import { UsersService } from '../../core/member/users.service';
 import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
@@ -27,7 +27,7 @@ describe('a group that two administrators change at once', () => {
       providers: [
         provideTestGateway(),
         provideRouter([{ path: '**', children: [] }]),
-        { provide: ZnLoadingService, useValue: { start: vi.fn(), stop: vi.fn() } },
+        { provide: NoticesService, useValue: { tell: vi.fn() } },
       ],
     });
     TestBed.inject(UsersService).currentUser.set({ id: 5, isSchoolAdmin: true } as never);

@@ -1,10 +1,9 @@
-import { Component, computed, inject, Injector, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { finalize } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { openSnackBar } from '../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { GroupsService } from '../../core/groups/groups.service';
-import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { AutoCompleteUserFilters } from '../../shared/user-picker/auto-complete-user-filters';
@@ -36,9 +35,8 @@ import { SearchableUsersService } from '../../shared/user-picker/searchable-user
 })
 export class AddMemberWidgetComponent {
   private readonly groupsService = inject(GroupsService);
-  private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
 
   readonly groupId = input.required<number>();
 
@@ -72,7 +70,7 @@ export class AddMemberWidgetComponent {
             });
           }
           const notice = isSent ? 'InvitationSuccessfullySent' : 'GroupInvite_InvitationCouldNotBeSent';
-          void openSnackBar(this.injector, this.languageService.translate(notice));
+          this.notices.tell(notice);
         },
         error: failureIsTold,
       });

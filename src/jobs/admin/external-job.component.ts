@@ -11,6 +11,7 @@ import {
 import { MatInput } from '@angular/material/input';
 import { finalize, map, type Observable, switchMap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { FileHelper } from '../../core/files/file-helper';
 import { UrlHelper } from '../../core/helpers/url-helper';
@@ -65,6 +66,7 @@ export class ExternalJobComponent {
   private readonly externalJobService = inject(ExternalJobService);
   private readonly languageService = inject(LanguageService);
   private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly readBeforeSaving = injectReadBeforeSaving();
 
   protected readonly stored = rxResource({ stream: () => this.read() });
@@ -164,7 +166,7 @@ export class ExternalJobComponent {
           if (form.pristine) {
             this.stored.set(stored);
           }
-          this.loadingService.stop('UpdateSuccessful');
+          this.notices.tell('UpdateSuccessful');
         },
         error: whenRefused,
       });

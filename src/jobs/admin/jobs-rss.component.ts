@@ -2,7 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { firstValueFrom, map, type Observable } from 'rxjs';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { ArrayHelper } from '../../core/helpers/array-helper';
 import { orElse } from '../../core/helpers/or-else';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
@@ -43,7 +43,7 @@ export class JobsRssComponent {
   private readonly externalJobService = inject(ExternalJobService);
   private readonly horizontalSettingsService = inject(HorizontalSettingsService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly languageId = inject(LanguageService).currentLanguage;
   private readonly ask = injectAsk();
 
@@ -106,7 +106,7 @@ export class JobsRssComponent {
       ArrayHelper.inOrder(jobTypes, ids, ({ id }) => id).map((jobType, index) => ({ ...jobType, order: index + 1 })),
     );
     if (isSaved) {
-      this.loadingService.stop('jobTypesOrderChanged');
+      this.notices.tell('jobTypesOrderChanged');
     }
   }
 
@@ -124,8 +124,8 @@ export class JobsRssComponent {
         orElse(false),
       ),
     );
-    if (isDone) {
-      this.loadingService.stop(doneKey);
+    if (isDone && doneKey) {
+      this.notices.tell(doneKey);
     }
     void this.jobTypes.refresh();
     return isDone;

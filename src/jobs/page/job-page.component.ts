@@ -4,7 +4,7 @@ import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { map } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { FileHelper } from '../../core/files/file-helper';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { orElse } from '../../core/helpers/or-else';
@@ -60,7 +60,7 @@ export class JobPageComponent {
   private readonly portalService = inject(PortalService);
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly router = inject(Router);
   private readonly ask = injectAsk();
@@ -151,7 +151,7 @@ export class JobPageComponent {
     this.jobService.deleteJob(id, isEverywhere, this.groupId()).subscribe({
       next: () => {
         const text = this.languageService.translate('theJobHasBeenDeleted').replace('#jobtitle#', () => title);
-        this.loadingService.stop(text);
+        this.notices.tell(text);
         this.log('job_delete', id);
         void this.router.navigateByUrl(this.board());
       },

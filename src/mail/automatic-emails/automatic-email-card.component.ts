@@ -3,6 +3,7 @@ import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { finalize } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { DialogSmallComponent } from '../../shared/dialogs/ready-made/dialog-small.component';
 import type { SmallDialogData } from '../../shared/dialogs/ready-made/small-dialog-data';
@@ -81,6 +82,7 @@ import { AutomaticEmailsService } from './automatic-emails.service';
 export class AutomaticEmailCardComponent {
   private readonly automaticEmailsService = inject(AutomaticEmailsService);
   private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly dialog = inject(MatDialog);
   private readonly previewEmail = injectPreviewEmail();
 
@@ -135,7 +137,8 @@ export class AutomaticEmailCardComponent {
     this.loadingService.start();
     this.automaticEmailsService.sendAutomaticEmail(this.email().type).subscribe({
       next: (isSent) => {
-        this.loadingService.stop(isSent ? 'messageSuccessfullySent' : 'failed');
+        this.loadingService.stop();
+        this.notices.tell(isSent ? 'messageSuccessfullySent' : 'failed');
         this.wasSent.set(Boolean(isSent));
       },
       error: () => {

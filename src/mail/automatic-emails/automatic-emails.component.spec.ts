@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { eventually } from '../../testing/eventually';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
@@ -8,7 +8,7 @@ import { AutomaticEmailsComponent } from './automatic-emails.component';
 
 it('saves each switch at once, remembers who got the e-mail, and goes back when that is refused', async () => {
   TestBed.configureTestingModule({
-    providers: [provideTestGateway(), { provide: ZnLoadingService, useValue: { stop: vi.fn() } }],
+    providers: [provideTestGateway(), { provide: NoticesService, useValue: { tell: vi.fn() } }],
   });
   TestBed.inject(SubscriptionService).featureSettings.set({
     isBirthdayAutomaticEmailsEnabled: true,

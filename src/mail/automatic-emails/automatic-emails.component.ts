@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { forkJoin, map } from 'rxjs';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { SavedWhole } from '../../core/saving/saved-whole';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
@@ -36,7 +36,7 @@ import { AutomaticEmailsService } from './automatic-emails.service';
 export class AutomaticEmailsComponent {
   private readonly automaticEmailsService = inject(AutomaticEmailsService);
   private readonly subscriptionService = inject(SubscriptionService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
 
   protected readonly settings = new SavedWhole<AutomaticEmailsSettings>(() =>
     this.automaticEmailsService.getAutomaticEmailsSettings(),
@@ -56,7 +56,7 @@ export class AutomaticEmailsComponent {
       () => this.automaticEmailsService.updateAutomaticEmailsSettings(settingKey, sendToType),
     );
     if (isSaved) {
-      this.loadingService.stop('UpdateSuccessful');
+      this.notices.tell('UpdateSuccessful');
     }
   }
 }

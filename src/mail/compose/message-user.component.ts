@@ -18,6 +18,7 @@ import { finalize } from 'rxjs';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
@@ -60,6 +61,7 @@ export class MessageUserComponent {
   private readonly znDateTimeService = inject(ZnDateTimeService);
   private readonly languageService = inject(LanguageService);
   private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly dialog = inject(MatDialog);
   private readonly injector = inject(Injector);
   private readonly falseIsFailure = injectFalseIsFailure();
@@ -169,7 +171,7 @@ export class MessageUserComponent {
       )
       .subscribe({
         next: () => {
-          this.loadingService.stop('messageSuccessfullySent');
+          this.notices.tell('messageSuccessfullySent');
           if (!message.isSendTest) {
             this.sent.emit();
           }

@@ -1,7 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { DigestFrequency, type DigestScheduleDto } from '../model/digest';
@@ -29,7 +29,7 @@ describe('DigestScheduleComponent', () => {
       providers: [
         provideTestGateway(),
         provideRouter([]),
-        { provide: ZnLoadingService, useValue: { start: vi.fn(), stop: vi.fn() } },
+        { provide: NoticesService, useValue: { tell: vi.fn() } },
         { provide: EventLogService, useValue: { log: vi.fn() } },
       ],
     });

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { defer, finalize, forkJoin, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { ApiServerType } from '../../core/gateway/api-server-type';
 import { falseIsAnAnswer } from '../../core/gateway/request-options';
@@ -14,6 +15,7 @@ import { isForNobody } from './is-for-nobody';
 export class DigestService {
   private readonly znApiService = inject(ZnApiService);
   private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly horizontalSettingsService = inject(HorizontalSettingsService);
   private readonly adminMailService = inject(AdminMailService);
 
@@ -113,7 +115,7 @@ export class DigestService {
       this.loadingService.start();
       return request$.pipe(
         finalize(() => this.loadingService.stop()),
-        tap((answer) => this.loadingService.stop(noticeFor(answer))),
+        tap((answer) => this.notices.tell(noticeFor(answer))),
       );
     });
   }

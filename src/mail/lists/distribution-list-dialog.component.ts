@@ -5,7 +5,7 @@ import { MAT_DIALOG_DATA, type MatDialog, MatDialogModule, MatDialogRef } from '
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { finalize, forkJoin, map, type Observable, of, switchMap, tap } from 'rxjs';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { ApiErrorCode, type ApiResponseContent } from '../../core/gateway/api-response';
 import { changesOver, saysTheSame } from '../../core/saving/changes-over';
 import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
@@ -86,7 +86,7 @@ export class DistributionListDialogComponent {
   private readonly distributionListsService = inject(DistributionListsService);
   private readonly filterKindsService = inject(FilterKindsService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly readBeforeSaving = injectReadBeforeSaving();
   private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
@@ -140,7 +140,7 @@ export class DistributionListDialogComponent {
       .subscribe({
         next: (list) => {
           this.logSave(list);
-          this.loadingService.stop('UpdateSuccessful');
+          this.notices.tell('UpdateSuccessful');
           this.dialogRef.close(list);
         },
         error: ({ errors }: Partial<ApiResponseContent<never>>) => {

@@ -3,6 +3,7 @@ import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { finalize } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { LanguageService } from '../../core/translations/language.service';
@@ -62,6 +63,7 @@ const PER_PAGE = 10;
 export class MailingListsComponent {
   private readonly distributionListsService = inject(DistributionListsService);
   private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly languageService = inject(LanguageService);
   private readonly dialog = inject(MatDialog);
   private readonly group = injectGroupOfPage();
@@ -93,7 +95,7 @@ export class MailingListsComponent {
       .subscribe({
         next: () => {
           this.lists.remove(id);
-          this.loadingService.stop(this.languageService.mapTranslateParameter('removedMessage', name));
+          this.notices.tell(this.languageService.mapTranslateParameter('removedMessage', name));
         },
         error: failureIsTold,
       });

@@ -1,6 +1,7 @@
-import { Component, computed, inject, Injector, signal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
 import { forkJoin } from 'rxjs';
-import { openSnackBar } from '../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../core/feedback/notices.service';
 import {
   type MentoringRestriction,
   MentoringRestrictionType,
@@ -9,20 +10,17 @@ import {
 import { MentoringService } from '../../core/offers/mentoring.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { SavedWhole } from '../../core/saving/saved-whole';
-import type { UserType } from '../../core/settings/user-type';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 
 /** How many mentors and mentees members of each user type may have. Every choice is saved at once. */
 @Component({
   selector: 'mentoring-limits',
-  imports: [LoadFailureComponent, TranslatePipe],
+  imports: [AwaitedComponent, TranslatePipe],
   template: `
-    @if (hasLoadFailed()) {
-      <zn-load-failure (retry)="load()" />
-    } @else if (rows().length) {
+    @if (stored.hasValue()) {
       <table class="matrix">
         <thead>
           <tr>
@@ -59,6 +57,8 @@ import { LoadFailureComponent } from '../../shared/widgets/load-failure.componen
           }
         </tbody>
       </table>
+    } @else {
+      <zn-awaited [of]="stored" />
     }
   `,
   styles: `
@@ -81,7 +81,7 @@ export class MentoringLimitsComponent {
   private readonly horizontalSettingsService = inject(HorizontalSettingsService);
   private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
 
   protected readonly unlimited = UNLIMITED;
   protected readonly kinds = [
@@ -97,10 +97,12 @@ export class MentoringLimitsComponent {
     () => this.mentoringService.getRestrictions(),
     (restrictions) => this.mentoringService.updateRestrictions(restrictions),
   );
-  private readonly userTypes = signal<readonly UserType[]>([]);
-  protected readonly hasLoadFailed = signal(false);
+  protected readonly stored = rxResource({
+    stream: () =>
+      forkJoin({ userTypes: this.horizontalSettingsService.getUserTypes(), restrictions: this.restrictions.load() }),
+  });
   protected readonly rows = computed(() =>
-    this.userTypes().map(({ id, eTranslationId }) => ({
+    (this.stored.hasValue() ? this.stored.value().userTypes : []).map(({ id, eTranslationId }) => ({
       id,
       titleKey: eTranslationId,
       limits: this.kinds.map(({ type }) =>
@@ -108,18 +110,6 @@ export class MentoringLimitsComponent {
       ),
     })),
   );
-
-  constructor() {
-    this.load();
-  }
-
-  protected load(): void {
-    this.hasLoadFailed.set(false);
-    forkJoin([this.horizontalSettingsService.getUserTypes(), this.restrictions.load()]).subscribe({
-      next: ([userTypes]) => this.userTypes.set(userTypes),
-      error: () => this.hasLoadFailed.set(true),
-    });
-  }
 
   protected choicesOf({ minValue, maxValue }: MentoringRestriction): number[] {
     return [...Array.from({ length: maxValue - minValue + 1 }, (_, index) => minValue + index), UNLIMITED];
@@ -133,7 +123,7 @@ export class MentoringLimitsComponent {
     );
     if (isSaved) {
       const message = this.languageService.translateParameterized('updatedMessage', ['mentoringRestrictions']);
-      void openSnackBar(this.injector, message);
+      this.notices.tell(message);
     }
   }
 }

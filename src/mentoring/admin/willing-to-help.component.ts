@@ -1,5 +1,5 @@
-import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Component, computed, inject, input } from '@angular/core';
+import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { orElse } from '../../core/helpers/or-else';
 import { MentoringService } from '../../core/offers/mentoring.service';
 import type { OfferListType } from '../../core/offers/offer-list-type';
@@ -13,8 +13,7 @@ import { EventLogService } from '../../core/usage-events/event-log.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { MatrixRow, MatrixSwitch } from '../../shared/type-matrix/matrix-row';
 import { TypeMatrixComponent } from '../../shared/type-matrix/type-matrix.component';
-import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
-import { SpinnerComponent } from '../../shared/widgets/spinner.component';
+import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 
 const MAX_OPTIONS = 10;
 
@@ -39,11 +38,9 @@ const isSeeking = ({ type }: AdditionalSetting): boolean =>
 /** What members can offer and seek, and which user types are offered each side. Every change is saved at once. */
 @Component({
   selector: 'willing-to-help',
-  imports: [LoadFailureComponent, SpinnerComponent, TranslatePipe, TypeMatrixComponent],
+  imports: [AwaitedComponent, TranslatePipe, TypeMatrixComponent],
   template: `
-    @if (hasLoadFailed()) {
-      <zn-load-failure (retry)="load()" />
-    } @else if (options.value()) {
+    @if (options.value()) {
       <zn-type-matrix
         [columns]="columns()"
         [editTitleKey]="wording().editTitleKey"
@@ -63,7 +60,7 @@ const isSeeking = ({ type }: AdditionalSetting): boolean =>
         </ng-template>
       </zn-type-matrix>
     } @else {
-      <zn-spinner />
+      <zn-awaited class="pad" [of]="stored" />
     }
   `,
   styles: `
@@ -74,7 +71,7 @@ const isSeeking = ({ type }: AdditionalSetting): boolean =>
     }
   `,
 })
-export class WillingToHelpComponent implements OnInit {
+export class WillingToHelpComponent {
   private readonly mentoringService = inject(MentoringService);
   private readonly eventLogService = inject(EventLogService);
 
@@ -87,7 +84,7 @@ export class WillingToHelpComponent implements OnInit {
     (options) => this.mentoringService.updateSettings(options),
     () => this.wording().listKey,
   );
-  protected readonly hasLoadFailed = signal(false);
+  protected readonly stored = rxResource({ stream: () => this.options.load() });
   private readonly userTypes = toSignal(inject(HorizontalSettingsService).getUserTypes().pipe(orElse([])), {
     initialValue: [],
   });
@@ -109,15 +106,6 @@ export class WillingToHelpComponent implements OnInit {
   protected readonly preselectedIds = computed(
     () => new Set(this.options.value()?.flatMap(({ id, isPreselected }) => (isPreselected ? id : []))),
   );
-
-  ngOnInit(): void {
-    this.load();
-  }
-
-  protected load(): void {
-    this.hasLoadFailed.set(false);
-    this.options.load().subscribe({ error: () => this.hasLoadFailed.set(true) });
-  }
 
   protected offer({ lineId, columnId, isOn }: MatrixSwitch): void {
     void this.options.change((options) => offerOption(options, lineId, columnId, isOn));

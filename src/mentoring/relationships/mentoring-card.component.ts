@@ -5,7 +5,7 @@ import { finalize } from 'rxjs';
 import { injectCanCall } from '../../calls/call-availability';
 import { VideoChatEntityType } from '../../calls/model/video-chat-entity-type';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { RequestStatus } from '../../profile/model/request-status';
@@ -27,7 +27,7 @@ import { UserMentoringService } from './user-mentoring.service';
 export class MentoringCardComponent {
   private readonly userMentoringService = inject(UserMentoringService);
   private readonly languageService = inject(LanguageService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
   private readonly ask = injectAsk();
 
@@ -69,7 +69,7 @@ export class MentoringCardComponent {
       .subscribe({
         next: () => {
           this.eventLogService.log('userend', 'mentoring_relationship_end', { target: String(request.user.id) });
-          this.loadingService.stop('UpdateSuccessful');
+          this.notices.tell('UpdateSuccessful');
           // The card goes to another tab.
           this.userMentoringService.openFirstStatus();
         },

@@ -3,7 +3,7 @@ import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { finalize, firstValueFrom } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { StringHelper } from '../../core/helpers/string-helper';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -28,7 +28,7 @@ export class PendingCardComponent {
   private readonly dialog = inject(MatDialog);
   private readonly userMentoringService = inject(UserMentoringService);
   private readonly languageService = inject(LanguageService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
   private readonly ask = injectAsk();
   private readonly writeTo = injectWriteTo();
@@ -99,7 +99,7 @@ export class PendingCardComponent {
 
   /** The card has gone to another tab. */
   private goOn(): void {
-    this.loadingService.stop('UpdateSuccessful');
+    this.notices.tell('UpdateSuccessful');
     this.userMentoringService.openFirstStatus();
   }
 

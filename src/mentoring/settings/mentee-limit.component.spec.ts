@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { answer, provideTestGateway } from '../../testing/gateway';
 import { MenteeLimitComponent } from './mentee-limit.component';
 
@@ -8,7 +8,7 @@ const address = '/user-settings/mentee-limit';
 
 /** The page with the platform's maximum and the member's own limit. */
 async function open(maximumAllowedMentee: number | null, userSelectionLimit: number | null) {
-  const providers = [provideRouter([]), { provide: ZnLoadingService, useValue: { stop: vi.fn() } }];
+  const providers = [provideRouter([]), { provide: NoticesService, useValue: { tell: vi.fn() } }];
   TestBed.configureTestingModule({ providers: [provideTestGateway(), providers] });
   const fixture = TestBed.createComponent(MenteeLimitComponent);
   fixture.detectChanges();

@@ -4,7 +4,7 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { finalize } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnMentorshipService } from '../../core/offers/zn-mentorship.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
@@ -40,7 +40,7 @@ import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 })
 export class MenteeLimitComponent {
   private readonly znMentorshipService = inject(ZnMentorshipService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
 
   protected readonly limit = rxResource({ stream: () => this.znMentorshipService.getMenteeLimit() });
   protected readonly maximum = computed(() =>
@@ -93,7 +93,7 @@ export class MenteeLimitComponent {
       .subscribe({
         next: () => {
           this.saved.set(limit);
-          this.loadingService.stop('UpdateSuccessful');
+          this.notices.tell('UpdateSuccessful');
         },
         error: failureIsTold,
       });

@@ -2,7 +2,7 @@ import { Component, computed, inject, linkedSignal, signal } from '@angular/core
 import { rxResource } from '@angular/core/rxjs-interop';
 import { finalize, forkJoin } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { UsersService } from '../../core/member/users.service';
 import { ZnMentorshipService } from '../../core/offers/zn-mentorship.service';
 import { UserProfileService } from '../../profile/user-profile.service';
@@ -67,7 +67,7 @@ import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 export class MentorshipOffersComponent {
   private readonly znMentorshipService = inject(ZnMentorshipService);
   private readonly userProfileService = inject(UserProfileService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly currentUser = inject(UsersService).currentUser;
 
   protected readonly answer = rxResource({
@@ -115,7 +115,7 @@ export class MentorshipOffersComponent {
       .subscribe({
         next: () => {
           this.savedIds.set(ids);
-          this.loadingService.stop('UpdateSuccessful');
+          this.notices.tell('UpdateSuccessful');
         },
         error: failureIsTold,
       });

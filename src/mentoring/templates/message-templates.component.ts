@@ -2,7 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { MentoringTemplateType, type MessageTemplate, MessageTemplateType } from '../../core/offers/message-template';
 import { MessageTemplatesService } from '../../core/offers/message-templates.service';
 import { LanguageService } from '../../core/translations/language.service';
@@ -45,7 +45,7 @@ const audienceKeys: Readonly<Record<number, string>> = {
 export class MessageTemplatesComponent {
   private readonly messageTemplatesService = inject(MessageTemplatesService);
   private readonly languageService = inject(LanguageService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
   private readonly ask = injectAsk();
 
@@ -97,7 +97,7 @@ export class MessageTemplatesComponent {
     this.page.change((templates) =>
       templates.map((template) => (template.localizedItemId === saved.localizedItemId ? saved : template)),
     );
-    this.loadingService.stop('UpdateSuccessful');
+    this.notices.tell('UpdateSuccessful');
   }
 
   protected async delete({ localizedItemId: id }: MessageTemplate): Promise<void> {

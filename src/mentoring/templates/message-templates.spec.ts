@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 import { type MessageTemplate, MessageTemplateType } from '../../core/offers/message-template';
 import { LanguageService } from '../../core/translations/language.service';
@@ -47,7 +47,7 @@ describe('message templates', () => {
         provideTestGateway(),
         provideRouter([{ path: 'templates', children: templatesRoutes }]),
         { provide: EventLogService, useValue: { log: vi.fn() } },
-        { provide: ZnLoadingService, useValue: { stop: vi.fn() } },
+        { provide: NoticesService, useValue: { tell: vi.fn() } },
       ],
     });
     const languageService = TestBed.inject(LanguageService);

@@ -4,7 +4,7 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { MatOption } from '@angular/material/core';
 import { MatSelect } from '@angular/material/select';
 import { EMPTY, forkJoin } from 'rxjs';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { SavedWhole } from '../../core/saving/saved-whole';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
@@ -23,7 +23,7 @@ import { MentoringPointSettingsService } from './mentoring-point-settings.servic
 })
 export class MentoringPointsComponent {
   private readonly pointsService = inject(MentoringPointSettingsService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
 
   readonly programId = input<string | null>();
@@ -73,7 +73,7 @@ export class MentoringPointsComponent {
       },
     );
     if (isSaved) {
-      this.loadingService.stop('UpdateSuccessful');
+      this.notices.tell('UpdateSuccessful');
     }
   }
 }

@@ -15,7 +15,7 @@ import { TimeZoneNames } from '../../core/calendar/time-zone-names';
 import { DateHelper } from '../../core/dates/date-helper';
 import { dayjs } from '../../core/dates/dayjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { saveFile } from '../../core/files/file-saver';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { ZnGoogleCalendar } from '../../core/google/zn-google-calendar';
@@ -86,7 +86,7 @@ export class InviteMessageComponent {
   private readonly googleCalendar = inject(ZnGoogleCalendar);
   private readonly znApiService = inject(ZnApiService);
   private readonly routingStateService = inject(RoutingStateService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
 
   private readonly userId = Number.parseInt(inject(ActivatedRoute).snapshot.paramMap.get('id')!, 10);
@@ -182,7 +182,7 @@ export class InviteMessageComponent {
       const isSent = this.isGoogleCalendar() ? await this.sendGoogleInvitation() : await this.sendAndDownloadIcsFile();
       if (isSent) {
         await this.router.navigate(['/user', this.userId]);
-        this.loadingService.stop('theInviteMessageWasSent');
+        this.notices.tell('theInviteMessageWasSent');
         this.eventLogService.log('userend', 'calendar_invite_create', {
           target: `Current user send to ${this.userId}`,
         });

@@ -5,7 +5,7 @@ import { type MatMenu, MatMenuTrigger } from '@angular/material/menu';
 import { Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { orElse } from '../../core/helpers/or-else';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -58,7 +58,7 @@ export class PhotosPreviewComponent {
   private readonly router = inject(Router);
   private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly feedService = inject(FeedService);
   private readonly helper = inject(PhotosAlbumsHelperService);
   private readonly library = injectLibraryAddress();
@@ -106,7 +106,7 @@ export class PhotosPreviewComponent {
     const actions$ = inject(Actions);
     actions$.pipe(ofType(PhotoActions.addPhotosToAlbumsSuccessfully), takeUntilDestroyed()).subscribe(() => {
       this.selection.clear();
-      this.loadingService.stop('PhotoAddedToAlbumsSuccessfully');
+      this.notices.tell('PhotoAddedToAlbumsSuccessfully');
     });
     actions$
       .pipe(ofType(PhotoActions.deletePhotosSuccessfully), takeUntilDestroyed())
@@ -171,7 +171,7 @@ export class PhotosPreviewComponent {
     if (keptIds) {
       photoIds.forEach((id) => this.eventLogService.log('userend', 'photo_delete', { target: String(id) }));
       const keptKey = photoIds.length ? 'PhotosHaveBeenPartiallyDeleted' : 'onlyOwnPhotosCanBeDeleted';
-      this.loadingService.stop(keptIds.length ? keptKey : 'Deleted');
+      this.notices.tell(keptIds.length ? keptKey : 'Deleted');
     }
   }
 }

@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { catchError, map, mergeMap, type Observable, of, switchMap, tap, withLatestFrom } from 'rxjs';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { AlbumsBoardFilter } from '../model/board-filters';
 import { AlbumService } from '../services/album.service';
 import { albumFeature, albumPaging, type AlbumState } from './album-state';
@@ -13,7 +13,7 @@ import { AlbumActions, type AlbumList } from './album.actions';
 export class AlbumsEffects {
   private readonly actions$ = inject(Actions);
   private readonly albumService = inject(AlbumService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly state$ = inject(Store).select(albumFeature.selectAlbumState);
 
   readonly getAlbums$ = createEffect(() =>
@@ -109,7 +109,7 @@ export class AlbumsEffects {
       this.actions$.pipe(
         ofType(AlbumActions.deleteAlbumSuccessfully, AlbumActions.removeAlbumFromGroupSuccessfully),
         tap(({ type }) =>
-          this.loadingService.stop(
+          this.notices.tell(
             type === AlbumActions.deleteAlbumSuccessfully.type ? 'AlbumDeletedSuccessfully' : 'AlbumRemovedFromGroup',
           ),
         ),

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { provideState, provideStore, Store } from '@ngrx/store';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { AlbumsBoardFilter } from '../model/board-filters';
 import { albumFeature } from './album-state';
@@ -19,7 +19,7 @@ describe('the album board', () => {
         provideStore(),
         provideState(albumFeature),
         provideEffects(AlbumsEffects),
-        { provide: ZnLoadingService, useValue: { stop: () => undefined } },
+        { provide: NoticesService, useValue: { tell: () => undefined } },
       ],
     });
     const store = TestBed.inject(Store);

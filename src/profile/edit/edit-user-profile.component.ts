@@ -10,7 +10,7 @@ import { finalize, map, startWith, switchMap } from 'rxjs';
 import type { CategoryFieldForSelect } from '../../core/category-fields/category-fields-for-select';
 import { FieldControlType } from '../../core/category-fields/field-control-type';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { FileHelper } from '../../core/files/file-helper';
 import { type SocialMediaType, SocialMediaTypeNames } from '../../core/member/social-media-type';
 import { UsersService } from '../../core/member/users.service';
@@ -83,7 +83,7 @@ const MOST_BLOCKS = 5;
 })
 export class EditUserProfileComponent {
   private readonly userProfileService = inject(UserProfileService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
   private readonly companySearchService = inject(CompanySearchService);
@@ -200,7 +200,7 @@ export class EditUserProfileComponent {
           this.isRemoveImage.set(false);
           this.profile.update((profile) => ({ ...profile, photoUrl, imageGuid: profile.imageGuid ?? photoUrl }));
           this.showOwnPhoto(photoUrl);
-          this.loadingService.stop('uploadSuccessful');
+          this.notices.tell('uploadSuccessful');
         }
       },
       error: () => this.shownPhoto.set(this.photo()),
@@ -222,7 +222,7 @@ export class EditUserProfileComponent {
       .subscribe({
         next: (edited) => {
           this.showSaved(edited);
-          this.loadingService.stop('UpdateSuccessful');
+          this.notices.tell('UpdateSuccessful');
         },
         error: failureIsTold,
       });

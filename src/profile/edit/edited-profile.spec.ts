@@ -8,7 +8,7 @@ import {
 } from '../../core/category-fields/category-fields-for-select';
 import { CategoryFieldType } from '../../core/category-fields/category-field-type';
 import { FieldControlType } from '../../core/category-fields/field-control-type';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { SocialMediaType } from '../../core/member/social-media-type';
 import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 import { MentorshipItemsForSelect } from '../../core/offers/mentorship-items-for-select';
@@ -118,7 +118,7 @@ it('saves what was written here over what others have changed, and keeps what is
       provideRouter([]),
       { provide: ActivatedRoute, useValue: { data } },
       { provide: EventLogService, useValue: { log: vi.fn() } },
-      { provide: ZnLoadingService, useValue: { stop: vi.fn() } },
+      { provide: NoticesService, useValue: { tell: vi.fn() } },
     ],
   });
   const fixture = TestBed.createComponent(EditUserProfileComponent);

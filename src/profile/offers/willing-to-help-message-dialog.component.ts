@@ -5,7 +5,7 @@ import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/materia
 import { MatIcon } from '@angular/material/icon';
 import { finalize, type Observable } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { UsersService } from '../../core/member/users.service';
 import { MessageTemplatesService } from '../../core/offers/message-templates.service';
@@ -96,7 +96,7 @@ export class WillingToHelpMessageDialogComponent {
   private readonly znApiService = inject(ZnApiService);
   private readonly privateMessagesService = inject(PrivateMessagesService);
   private readonly messageTemplatesService = inject(MessageTemplatesService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
   private readonly currentUser = inject(UsersService).currentUser;
@@ -157,9 +157,7 @@ export class WillingToHelpMessageDialogComponent {
       .subscribe({
         next: () => {
           this.dialogRef.close(true);
-          this.loadingService.stop(
-            kind.mentoringTemplate ? 'mentoringRequestSuccessfullySent' : 'messageSuccessfullySent',
-          );
+          this.notices.tell(kind.mentoringTemplate ? 'mentoringRequestSuccessfullySent' : 'messageSuccessfullySent');
         },
         error: failureIsTold,
       });

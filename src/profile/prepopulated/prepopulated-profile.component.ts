@@ -3,7 +3,7 @@ import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
 import { CategoryFieldType } from '../../core/category-fields/category-field-type';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnPrepopulatedUsersService } from '../../core/offers/zn-prepopulated-users.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { InvitationService } from '../../directory/results/invitation.service';
@@ -41,7 +41,7 @@ export class PrepopulatedProfileComponent {
   private readonly router = inject(Router);
   private readonly ask = injectAsk();
   private readonly prepopulatedUsersService = inject(ZnPrepopulatedUsersService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly languageService = inject(LanguageService);
   protected readonly invitations = inject(InvitationService);
   protected readonly page = inject(ProfilePage);
@@ -63,7 +63,7 @@ export class PrepopulatedProfileComponent {
       this.prepopulatedUsersService.deletePrepopulatedUser(this.profile().id).subscribe({
         next: () => {
           void this.router.navigateByUrl('/feed');
-          this.loadingService.stop(`${this.languageService.translate('deleted')} ${this.name()}`);
+          this.notices.tell(`${this.languageService.translate('deleted')} ${this.name()}`);
         },
         error: failureIsTold,
       });

@@ -8,8 +8,8 @@ import { finalize, switchMap, tap } from 'rxjs';
 import { AdminSettingsService } from '../../admin/settings/admins/admin-settings.service';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { UserApprovalStatus } from '../../core/member/user-approval-status';
 import { changesOver } from '../../core/saving/changes-over';
 import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
@@ -74,7 +74,7 @@ export class ProfileAdminComponent {
   private readonly readBeforeSaving = injectReadBeforeSaving();
   private readonly userProfileService = inject(UserProfileService);
   private readonly adminSettingsService = inject(AdminSettingsService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly znErrorsService = inject(ZnErrorsService);
   private readonly languageService = inject(LanguageService);
   private readonly znDateTimeService = inject(ZnDateTimeService);
@@ -117,7 +117,7 @@ export class ProfileAdminComponent {
     this.userProfileService.updateApprovalStatus(approvalStatus, id).subscribe({
       next: () => {
         this.page.change(id, { approvalStatus });
-        this.loadingService.stop('UpdateSuccessful');
+        this.notices.tell('UpdateSuccessful');
       },
       error: failureIsTold,
     });
@@ -161,7 +161,7 @@ export class ProfileAdminComponent {
       next: (outcome) => {
         if (outcome?.isSuccess !== false) {
           this.page.change(id, { isAdmin });
-          this.loadingService.stop('UpdateSuccessful');
+          this.notices.tell('UpdateSuccessful');
           const name = isAdmin ? 'user_profile_change_user_to_admin' : 'user_profile_change_admin_to_user';
           this.eventLogService.log('userend', name, { target: { userId: id } });
         } else {
@@ -233,7 +233,7 @@ export class ProfileAdminComponent {
           const data = changesOver(stored, before, sent);
           return this.userProfileService.updateAdminData(data, id).pipe(
             tap(() => {
-              this.loadingService.stop('UpdateSuccessful');
+              this.notices.tell('UpdateSuccessful');
               this.logSave(id, data, stored);
             }),
           );
@@ -318,7 +318,7 @@ export class ProfileAdminComponent {
     this.userProfileService.deleteUser(id, sendNotification).subscribe({
       next: () => {
         void this.router.navigateByUrl('/feed');
-        this.loadingService.stop(`${this.languageService.translate('deleted')} ${name}`);
+        this.notices.tell(`${this.languageService.translate('deleted')} ${name}`);
       },
       error: failureIsTold,
     });

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, provideRouter } from '@angular/router';
 import { of } from 'rxjs';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import type { CurrentUser } from '../../core/member/current-user';
 import { UsersService } from '../../core/member/users.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -36,7 +36,7 @@ describe('what administrators write about a member', () => {
         ProfilePage,
         { provide: ActivatedRoute, useValue: { data: of({ userProfile: profile }) } },
         { provide: EventLogService, useValue: { log: vi.fn() } },
-        { provide: ZnLoadingService, useValue: { stop: vi.fn() } },
+        { provide: NoticesService, useValue: { tell: vi.fn() } },
       ],
     });
     TestBed.inject(UsersService).currentUser.set({ id: 4, firstName: 'Bo', lastName: 'Reed' } as CurrentUser);

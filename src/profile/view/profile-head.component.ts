@@ -7,7 +7,7 @@ import { injectCanCall } from '../../calls/call-availability';
 import { VideoChatEntityType } from '../../calls/model/video-chat-entity-type';
 import { CategoryFieldType } from '../../core/category-fields/category-field-type';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { orElse } from '../../core/helpers/or-else';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -44,7 +44,7 @@ export class ProfileHeadComponent {
   private readonly router = inject(Router);
   private readonly writeTo = injectWriteTo();
   private readonly eventLogService = inject(EventLogService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly languageService = inject(LanguageService);
   private readonly userProfileService = inject(UserProfileService);
   private readonly privacySettingsService = inject(PrivacySettingsService);
@@ -90,7 +90,7 @@ export class ProfileHeadComponent {
       .subscribe({
         next: () => {
           this.page.change(id, { userTypes: this.allTypes().filter((type) => typeIds.includes(type.id)) });
-          this.loadingService.stop('UpdateSuccessful');
+          this.notices.tell('UpdateSuccessful');
         },
         error: failureIsTold,
       });

@@ -3,7 +3,7 @@ import { By } from '@angular/platform-browser';
 import { ActivatedRoute, provideRouter } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { BehaviorSubject } from 'rxjs';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import type { CurrentUser } from '../../core/member/current-user';
 import { UsersService } from '../../core/member/users.service';
 import { SelectComponent } from '../../shared/selects/select.component';
@@ -30,7 +30,7 @@ it('shows the stored affiliations after a refusal, and leaves the next member al
       provideRouter([]),
       ProfilePage,
       { provide: ActivatedRoute, useValue: { data } },
-      { provide: ZnLoadingService, useValue: { stop: vi.fn() } },
+      { provide: NoticesService, useValue: { tell: vi.fn() } },
       { provide: Store, useValue: { selectSignal: () => () => null, dispatch: vi.fn() } },
     ],
   });

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { LanguageService } from '../../core/translations/language.service';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
@@ -22,7 +22,7 @@ import { ResourcesActions } from '../store/resources.actions';
 export class FolderMenuComponent {
   private readonly foldersService = inject(FoldersService);
   private readonly languageService = inject(LanguageService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly library = injectLibrary();
@@ -57,7 +57,7 @@ export class FolderMenuComponent {
       this.foldersService.deleteFolder(folderId, this.library.groupId()).subscribe({
         next: () => {
           this.library.log('resources_delete_folder', { target: String(folderId) });
-          this.loadingService.stop('folderDeletedSuccessfully');
+          this.notices.tell('folderDeletedSuccessfully');
           this.store.dispatch(ResourcesActions.deleteFolderSuccessfully({ folderId }));
           this.deleted.emit();
         },

@@ -5,7 +5,7 @@ import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/materia
 import { MatIcon } from '@angular/material/icon';
 import { Store } from '@ngrx/store';
 import type { Observable, Subscription } from 'rxjs';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { SharedForm } from '../../core/saving/shared-form';
 import { injectClosing } from '../../shared/dialogs/dialog-closing';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -71,7 +71,7 @@ import { ResourcesActions } from '../store/resources.actions';
 export class ResourceDialogEditComponent {
   private readonly dialogRef = inject<MatDialogRef<ResourceDialogEditComponent>>(MatDialogRef);
   private readonly resourcesService = inject(ResourcesService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly store = inject(Store);
   private readonly library = injectLibrary();
   private readonly listed = inject<Resource>(MAT_DIALOG_DATA);
@@ -113,7 +113,7 @@ export class ResourceDialogEditComponent {
             target: String(folderId),
           });
           this.store.dispatch(ResourcesActions.updateResourceSuccessfully({ resource }));
-          this.loadingService.stop('yourChangesHaveBeenSaved');
+          this.notices.tell('yourChangesHaveBeenSaved');
           this.dialogRef.close();
         },
         error: () => this.progress.set(null),

@@ -5,7 +5,7 @@ import { RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { MobileService } from '../../core/device/mobile.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { UrlHelper } from '../../core/helpers/url-helper';
 import { LanguageService } from '../../core/translations/language.service';
 import { DialogLoader } from '../../shared/dialogs/dialog-loader.service';
@@ -51,7 +51,7 @@ export class SingleResourceViewComponent {
   private readonly dialog = inject(MatDialog);
   private readonly dialogLoader = inject(DialogLoader);
   private readonly languageService = inject(LanguageService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly resourcesService = inject(ResourcesService);
   private readonly store = inject(Store);
   private readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
@@ -124,7 +124,7 @@ export class SingleResourceViewComponent {
       this.resourcesService.deleteResource(resource, this.library.groupId()).subscribe({
         next: () => {
           this.store.dispatch(ResourcesActions.deleteResourceSuccessfully({ resourceId: resource.id }));
-          this.loadingService.stop('resourceDeletedSuccessfully');
+          this.notices.tell('resourceDeletedSuccessfully');
         },
         error: failureIsTold,
       });

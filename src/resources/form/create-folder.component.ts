@@ -6,7 +6,7 @@ import { RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { finalize, type Observable, of } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { namePage } from '../../core/navigation/page-name';
 import { SharedForm } from '../../core/saving/shared-form';
@@ -42,7 +42,7 @@ import { FolderFormComponent } from './folder-form.component';
 })
 export class CreateFolderComponent {
   private readonly foldersService = inject(FoldersService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly hasGoneOn = injectHasGoneOn();
@@ -80,7 +80,7 @@ export class CreateFolderComponent {
         form.markAsPristine();
         if (this.folderId) {
           this.library.log('resources_edit_folder', { keywords, target: String(this.folderId) });
-          this.loadingService.stop('folderUpdatedSuccessfully');
+          this.notices.tell('folderUpdatedSuccessfully');
         } else {
           this.library.log('resources_create_folder', { target: String(answer) });
         }

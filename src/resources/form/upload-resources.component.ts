@@ -4,7 +4,7 @@ import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import type { Subscription } from 'rxjs';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
@@ -46,7 +46,7 @@ import { ResourceFormComponent } from './resource-form.component';
 })
 export class UploadResourcesComponent {
   private readonly resourcesService = inject(ResourcesService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly hasGoneOn = injectHasGoneOn();
@@ -88,7 +88,7 @@ export class UploadResourcesComponent {
     });
     this.store.dispatch(ResourcesActions.createResourceSuccessfully());
     this.form.markAsPristine();
-    this.loadingService.stop('resourceSuccessfullyAddedToFolder');
+    this.notices.tell('resourceSuccessfullyAddedToFolder');
     if (!this.hasGoneOn()) {
       void this.router.navigateByUrl(this.address);
     }

@@ -1,7 +1,7 @@
 import { Component, inject, output } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -29,7 +29,7 @@ export class DeleteAccountComponent {
   private readonly accountService = inject(AccountService);
   private readonly znAuthService = inject(ZnAuthService);
   private readonly languageService = inject(LanguageService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
   private readonly ask = injectAsk();
 
@@ -56,6 +56,6 @@ export class DeleteAccountComponent {
     this.deleted.emit();
     this.eventLogService.log('userend', 'profile_edit', { type: 'delete_account' });
     this.znAuthService.logout().subscribe({ error: failureIsTold });
-    this.loadingService.stop('AccountDeleted');
+    this.notices.tell('AccountDeleted');
   }
 }

@@ -4,7 +4,7 @@ import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { finalize, type Observable } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
@@ -27,7 +27,7 @@ import { AccountService } from './account.service';
 })
 export class LoginEmailComponent {
   private readonly accountService = inject(AccountService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
 
   readonly account = model.required<AccountModel>();
@@ -74,7 +74,7 @@ export class LoginEmailComponent {
     request$.pipe(finalize(() => this.isSending.set(false))).subscribe({
       next: () => {
         onDone?.();
-        this.loadingService.stop(messageKey);
+        this.notices.tell(messageKey);
       },
       error: failureIsTold,
     });

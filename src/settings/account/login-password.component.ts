@@ -4,7 +4,7 @@ import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { finalize } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
@@ -22,7 +22,7 @@ import { buildPasswordForm } from './password-form';
 })
 export class LoginPasswordComponent {
   private readonly accountService = inject(AccountService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
 
   readonly account = model.required<AccountModel>();
@@ -53,7 +53,7 @@ export class LoginPasswordComponent {
         // The directive also forgets that something was sent, which would show errors in the empty fields.
         this.formDirective()?.resetForm();
         this.account.update((account) => ({ ...account, hasEmailConnection: true }));
-        this.loadingService.stop('UpdateSuccessful');
+        this.notices.tell('UpdateSuccessful');
       },
       error: failureIsTold,
     });

@@ -2,8 +2,8 @@ import { Component, computed, inject, input, model } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { UsersService } from '../../core/member/users.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LocalStorageKey } from '../../core/storage/local-storage-key';
@@ -47,7 +47,7 @@ const linkable: readonly Provider[] = [
 export class LoginProvidersComponent {
   private readonly znAuthService = inject(ZnAuthService);
   private readonly znErrorsService = inject(ZnErrorsService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
   private readonly znLocalStorageService = inject(ZnLocalStorageService);
   private readonly router = inject(Router);
@@ -75,7 +75,7 @@ export class LoginProvidersComponent {
       next: (outcome) => {
         if (outcome?.isSuccess !== false) {
           this.account.update((account) => ({ ...account, [flag]: false }));
-          this.loadingService.stop('UpdateSuccessful');
+          this.notices.tell('UpdateSuccessful');
         } else {
           this.znErrorsService.notifyZnResponseError(outcome?.errors ?? []);
         }

@@ -1,5 +1,5 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { UsersService } from '../../core/member/users.service';
 import { ReloadService } from '../../core/navigation/reload.service';
 import { LocalStorageKey } from '../../core/storage/local-storage-key';
@@ -35,7 +35,7 @@ import { UserSettingsService } from '../user-settings.service';
 export class UserLanguageComponent {
   private readonly userSettingsService = inject(UserSettingsService);
   private readonly languageService = inject(LanguageService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
   private readonly reloadService = inject(ReloadService);
   private readonly znLocalStorageService = inject(ZnLocalStorageService);
@@ -59,7 +59,7 @@ export class UserLanguageComponent {
     this.userSettingsService.updateCurrentUserLanguage(languageId).subscribe({
       next: () => {
         this.znLocalStorageService.set(LocalStorageKey.language, String(languageId));
-        this.loadingService.stop('UpdateSuccessful');
+        this.notices.tell('UpdateSuccessful');
         this.eventLogService.log('userend', 'profile_edit', { type: 'update_language' });
         this.reloadService.reload();
       },

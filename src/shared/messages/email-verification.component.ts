@@ -1,10 +1,9 @@
-import { Component, Injector, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, inject, input, linkedSignal, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { EMPTY, finalize, of, switchMap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { UsersService } from '../../core/member/users.service';
-import { openSnackBar } from '../../core/feedback/open-snack-bar';
-import { LanguageService } from '../../core/translations/language.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { RegistrationService } from './registration.service';
 
@@ -35,8 +34,7 @@ import { RegistrationService } from './registration.service';
 export class EmailVerificationComponent {
   private readonly usersService = inject(UsersService);
   private readonly registrationService = inject(RegistrationService);
-  private readonly languageService = inject(LanguageService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
 
   readonly email = input<string | null>();
   /** -1 counts as not known. */
@@ -67,7 +65,7 @@ export class EmailVerificationComponent {
         finalize(() => this.isSending.set(false)),
       )
       .subscribe({
-        next: () => void openSnackBar(this.injector, this.languageService.translate('emailSentAgain')),
+        next: () => this.notices.tell('emailSentAgain'),
         error: failureIsTold,
       });
   }

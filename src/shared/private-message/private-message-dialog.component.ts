@@ -3,7 +3,7 @@ import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/materia
 import { MatIcon } from '@angular/material/icon';
 import { finalize } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { injectClosing } from '../dialogs/dialog-closing';
 import { CloseFileDirective } from '../directives/close-file.directive';
 import { type Attachment, preparedFiles } from '../files/attachment';
@@ -80,7 +80,7 @@ export interface PrivateMessageAddressee {
 export class PrivateMessageDialogComponent {
   private readonly dialogRef = inject<MatDialogRef<PrivateMessageDialogComponent>>(MatDialogRef);
   private readonly privateMessagesService = inject(PrivateMessagesService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
 
   protected readonly user = inject<PrivateMessageAddressee>(MAT_DIALOG_DATA);
   protected readonly text = signal('');
@@ -116,7 +116,7 @@ export class PrivateMessageDialogComponent {
       .subscribe({
         next: () => {
           this.dialogRef.close();
-          this.loadingService.stop('messageSuccessfullySent');
+          this.notices.tell('messageSuccessfullySent');
         },
         error: failureIsTold,
       });

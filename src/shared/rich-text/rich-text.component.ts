@@ -6,7 +6,6 @@ import {
   effect,
   ElementRef,
   inject,
-  Injector,
   input,
   type OnDestroy,
   output,
@@ -26,7 +25,7 @@ import { AppConstants } from '../../core/environment/app-constants';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { UrlHelper } from '../../core/helpers/url-helper';
-import { openSnackBar } from '../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import { FORM_FIELD } from '../form-field/form-field';
@@ -54,7 +53,7 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
   private readonly languageService = inject(LanguageService);
   private readonly scriptLoader = inject(ScriptLoader);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly textarea = viewChild.required<ElementRef<HTMLTextAreaElement>>('textarea');
   private readonly ownId = `zn-rich-text-${nextId++}`;
@@ -267,7 +266,7 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
           width: maxWidth,
           height: Math.round((height * maxWidth) / width),
         });
-        void openSnackBar(this.injector, `Max image width is ${maxWidth}`);
+        this.notices.tell(`Max image width is ${maxWidth}`);
       }
     });
   }

@@ -75,7 +75,7 @@ describe('AdminSocialMediaComponent', () => {
     const saved = editor.changesFor(save.mock.lastCall![0])(stored);
     expect(saved).toEqual([stored[0], theirs, link(0, Youtube, 'https://yt.example/new')]);
 
-    editor.reportSubmitSuccess('saved');
+    editor.takeSaved();
     componentRef.setInput('socialMediaLinks', saved);
     await fixture.whenStable();
     expect(page.querySelector<HTMLInputElement>('#linkyt0')!.value).toBe('https://yt.example/newer');

@@ -1,9 +1,7 @@
-import { Component, computed, effect, inject, Injector, input, linkedSignal, output, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { FormArray, FormControl, FormGroup, ReactiveFormsModule, type ValidatorFn, Validators } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
-import type { MatSnackBarConfig } from '@angular/material/snack-bar';
-import { openSnackBar } from '../../core/feedback/open-snack-bar';
 import { ObjectHelper } from '../../core/helpers/object-helper';
 import { SocialMediaType, SocialMediaTypeNames } from '../../core/member/social-media-type';
 import { listOver } from '../../core/saving/changes-over';
@@ -44,7 +42,6 @@ const linkControl = (address = '') =>
   templateUrl: './admin-social-media.component.html',
 })
 export class AdminSocialMediaComponent {
-  private readonly injector = inject(Injector);
   private readonly eventLogService = inject(EventLogService);
   private readonly ask = injectAsk();
 
@@ -124,12 +121,6 @@ export class AdminSocialMediaComponent {
   takeSaved(): void {
     this.known = this.sent.links;
     settle(this.socialMediaLinksForm, this.sent.fields);
-  }
-
-  /** The same, and tells it. */
-  reportSubmitSuccess(message: string, action?: string, configuration?: MatSnackBarConfig): void {
-    this.takeSaved();
-    void openSnackBar(this.injector, message, action, configuration);
   }
 
   protected fieldsOf(name: Network['name']): FormArray<FormControl<string>> {

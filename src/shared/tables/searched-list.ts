@@ -1,8 +1,8 @@
 import { computed, inject, linkedSignal, type ResourceRef, signal, type WritableSignal } from '@angular/core';
 import { EMPTY, finalize, first, type Observable, switchMap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { askBeforeClosing } from '../../core/saving/ask-before-closing';
 import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
 import { LanguageService } from '../../core/translations/language.service';
@@ -41,7 +41,7 @@ export class SearchedList<T extends { id: number }> {
   private readonly nameOf: (row: T) => string;
   private readonly readBeforeSaving = injectReadBeforeSaving();
   private readonly errorsService = inject(ZnErrorsService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly languageService = inject(LanguageService);
 
   /** Rows that a decision takes away, until the back end has answered. */
@@ -93,7 +93,7 @@ export class SearchedList<T extends { id: number }> {
       .subscribe({
         next: () => {
           this.forget(ids);
-          this.loadingService.stop(doneKey);
+          this.notices.tell(doneKey);
         },
         error: failureIsTold,
       });

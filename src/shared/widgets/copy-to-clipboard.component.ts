@@ -1,8 +1,7 @@
 import { Clipboard } from '@angular/cdk/clipboard';
-import { Component, inject, Injector, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
-import { openSnackBar } from '../../core/feedback/open-snack-bar';
-import { LanguageService } from '../../core/translations/language.service';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { TranslatePipe } from '../pipes/translate.pipe';
 
 /** Copies the text that the page puts inside it, marked with `zn-copy-to-clipboard-insert-before`. */
@@ -24,8 +23,7 @@ import { TranslatePipe } from '../pipes/translate.pipe';
 })
 export class CopyToClipboardComponent {
   private readonly clipboard = inject(Clipboard);
-  private readonly injector = inject(Injector);
-  private readonly languageService = inject(LanguageService);
+  private readonly notices = inject(NoticesService);
 
   readonly copyTextKey = input('CopyToClipboard');
   readonly clickLink = output();
@@ -35,7 +33,7 @@ export class CopyToClipboardComponent {
     const selection = getSelection();
     const selected = selection?.rangeCount ? selection.getRangeAt(0) : null;
     if (this.clipboard.copy(text)) {
-      void openSnackBar(this.injector, this.languageService.translate('copied'));
+      this.notices.tell('copied');
     }
     if (selected) {
       selection?.removeAllRanges();

@@ -7,6 +7,7 @@ import { Store } from '@ngrx/store';
 import { finalize } from 'rxjs';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -47,6 +48,7 @@ export class SurveysComponent {
   private readonly store = inject(Store);
   private readonly surveysService = inject(SurveysService);
   private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly znApiService = inject(ZnApiService);
   private readonly clipboard = inject(Clipboard);
   private readonly dialog = inject(MatDialog);
@@ -108,7 +110,7 @@ export class SurveysComponent {
   protected copyLink({ id }: SurveyItem): void {
     this.scope.log('survey_share', id, 'link');
     if (this.clipboard.copy(`${this.znApiService.urlAddress}/survey/${id}`)) {
-      this.loadingService.stop('surveys_LinkCopied');
+      this.notices.tell('surveys_LinkCopied');
     }
   }
 

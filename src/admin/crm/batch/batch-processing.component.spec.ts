@@ -3,7 +3,7 @@ import { signal } from '@angular/core';
 import { TestBed, type ComponentFixture } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { MobileService } from '../../../core/device/mobile.service';
-import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { eventually } from '../../../testing/eventually';
 import { answer, provideTestGateway } from '../../../testing/gateway';
 import { BatchProcessingComponent } from './batch-processing.component';
@@ -20,7 +20,7 @@ describe('BatchProcessingComponent', () => {
         { provide: MobileService, useValue: { isMobileModeOn: signal(false) } },
       ],
     });
-    vi.spyOn(TestBed.inject(ZnLoadingService), 'stop').mockImplementation(() => undefined);
+    vi.spyOn(TestBed.inject(NoticesService), 'tell').mockImplementation(() => undefined);
     waiting = Array.from({ length: 41 }, (_, index) => index + 1);
     fixture = TestBed.createComponent(BatchProcessingComponent);
   });

@@ -19,6 +19,7 @@ import {
 import { CrmType } from '../../../core/crm/crm-type';
 import { ZnCrmService } from '../../../core/crm/zn-crm.service';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { DialogSmallComponent } from '../../../shared/dialogs/ready-made/dialog-small.component';
@@ -60,6 +61,7 @@ export class CompaniesListComponent {
   private readonly crmType = inject(ZnCrmService).platformCrmType;
   private readonly eventLogService = inject(EventLogService);
   private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly dialog = inject(MatDialog);
 
   protected readonly PAGE_SIZE = PAGE_SIZE;
@@ -223,7 +225,7 @@ export class CompaniesListComponent {
     this.loadingService.start();
     this.send(
       request$.pipe(
-        tap(() => this.loadingService.stop('success')),
+        tap(() => this.notices.tell('success')),
         finalize(() => {
           this.isBusy.set(false);
           this.loadingService.stop();

@@ -1,6 +1,6 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { eventually } from '../../../testing/eventually';
 import { answer, provideTestGateway, requestTo } from '../../../testing/gateway';
@@ -33,7 +33,7 @@ describe('CompaniesListComponent', () => {
         provideTestGateway(),
         provideRouter([]),
         { provide: EventLogService, useValue: { log } },
-        { provide: ZnLoadingService, useValue: { start: vi.fn(), stop: vi.fn() } },
+        { provide: NoticesService, useValue: { tell: vi.fn() } },
       ],
     });
     fixture = TestBed.createComponent(CompaniesListComponent);

@@ -5,6 +5,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { catchError, defer, type Observable, of, switchMap, tap } from 'rxjs';
 import { CrmType } from '../../../core/crm/crm-type';
 import { ZnCrmService } from '../../../core/crm/zn-crm.service';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
@@ -42,6 +43,7 @@ export class ConnectionComponent {
   private readonly znCrmService = inject(ZnCrmService);
   private readonly crmAuthorizationService = inject(CrmAuthorizationService);
   private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
   private readonly ask = injectAsk();
@@ -88,8 +90,10 @@ export class ConnectionComponent {
     this.loadingService.start();
     this.crmService.disconnectFromCrm().subscribe({
       next: (settings) => {
-        const isOver = settings?.status && !isConnected(settings.status);
-        this.loadingService.stop(isOver ? 'CrmSuccessfullyDisconnected' : undefined);
+        this.loadingService.stop();
+        if (settings?.status && !isConnected(settings.status)) {
+          this.notices.tell('CrmSuccessfullyDisconnected');
+        }
         this.link.reload();
       },
       error: () => this.loadingService.stop(),

@@ -7,7 +7,7 @@ import { RouterTestingHarness } from '@angular/router/testing';
 import { of } from 'rxjs';
 import { CrmType } from '../../../core/crm/crm-type';
 import { ZnCrmService } from '../../../core/crm/zn-crm.service';
-import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { eventually } from '../../../testing/eventually';
 import { answer, provideTestGateway } from '../../../testing/gateway';
@@ -20,7 +20,7 @@ const connection = '/admin/crm/settings/connection';
 
 describe('connection to the CRM', () => {
   const open = vi.fn();
-  const stop = vi.fn();
+  const tell = vi.fn();
 
   async function show(crmType: CrmType, address = connection): Promise<HTMLElement> {
     const harness = await RouterTestingHarness.create();
@@ -51,7 +51,7 @@ describe('connection to the CRM', () => {
           },
         ]),
         { provide: MatDialog, useValue: { open } },
-        { provide: ZnLoadingService, useValue: { start: vi.fn(), stop } },
+        { provide: NoticesService, useValue: { tell } },
         {
           provide: LanguageService,
           useValue: { translate: (key: string) => key, currentCulture: signal('en-GB') },
@@ -111,9 +111,9 @@ describe('connection to the CRM', () => {
   });
 
   it.each([
-    ['Unauthorized', 'CrmSuccessfullyDisconnected'],
-    ['Connected', undefined],
-  ])('asks before it disconnects, and tells of an end as %s', async (status, message) => {
+    ['Unauthorized', [['CrmSuccessfullyDisconnected']]],
+    ['Connected', []],
+  ])('asks before it disconnects, and tells of an end as %s', async (status, notices) => {
     open.mockReturnValueOnce({ afterClosed: () => of(false) }).mockReturnValue({ afterClosed: () => of(true) });
     const page = await show(CrmType.NXT);
     answer(settings, { status: 'Connected' });
@@ -121,7 +121,7 @@ describe('connection to the CRM', () => {
     page.querySelector<HTMLButtonElement>('.btn.danger')!.click();
     page.querySelector<HTMLButtonElement>('.btn.danger')!.click();
     await eventually(() => answer('/Crm/disconnect', { status }));
-    expect(stop).toHaveBeenCalledExactlyOnceWith(message);
+    expect(tell.mock.calls).toEqual(notices);
   });
 
   it('keeps what was typed when the CRM does not know the user', async () => {
@@ -149,6 +149,6 @@ describe('connection to the CRM', () => {
       .forEach((request) => request.flush({ content: { isSuccess, data: { status: 'Unauthorized' }, errors: [] } }));
     await eventually(() => expect(page.querySelector('[role=alert]')).not.toBeNull());
     expect(page.querySelector<HTMLInputElement>('[type=password]')!.value).toBe('wrong');
-    expect(stop).toHaveBeenCalledExactlyOnceWith('CrmConnectionFailed');
+    expect(tell).toHaveBeenCalledExactlyOnceWith('CrmConnectionFailed');
   });
 });

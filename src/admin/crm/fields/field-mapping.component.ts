@@ -4,6 +4,7 @@ import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { map } from 'rxjs';
 import { ZnCrmService } from '../../../core/crm/zn-crm.service';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
 import { SavedWhole } from '../../../core/saving/saved-whole';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
@@ -41,6 +42,7 @@ export class FieldMappingComponent {
   private readonly crmService = inject(CrmService);
   private readonly crmCommands = inject(CrmCommandsService);
   private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly dialog = inject(MatDialog);
 
   private readonly mapping = new SavedWhole<readonly PlatformCrmFieldSetting[]>(
@@ -101,10 +103,11 @@ export class FieldMappingComponent {
       return changed;
     });
     this.isSaving.set(false);
+    this.loadingService.stop();
     if (isSaved) {
       this.keep(changed, sent);
+      this.notices.tell('yourChangesHaveBeenSaved');
     }
-    this.loadingService.stop(isSaved ? 'yourChangesHaveBeenSaved' : undefined);
   }
 
   /** Shows what is stored now, what others have added too. Rows that were changed since the list was sent stay. */

@@ -6,7 +6,7 @@ import { FieldControlType } from '../../../core/category-fields/field-control-ty
 import { CrmExecutionType } from '../../../core/crm/crm-execution-type';
 import { CrmType } from '../../../core/crm/crm-type';
 import { ZnCrmService } from '../../../core/crm/zn-crm.service';
-import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { eventually } from '../../../testing/eventually';
 import { answer, provideTestGateway, requestTo } from '../../../testing/gateway';
 import type { CrmPropertyMapping, PlatformCrmFieldSetting } from '../model/crm-fields';
@@ -41,11 +41,7 @@ describe('FieldMappingComponent', () => {
   const open = async (fields: PlatformCrmFieldSetting[], mode = CrmExecutionType.On) => {
     stored = fields;
     TestBed.configureTestingModule({
-      providers: [
-        provideTestGateway(),
-        provideRouter([]),
-        { provide: ZnLoadingService, useValue: { start: vi.fn(), stop: notify } },
-      ],
+      providers: [provideTestGateway(), provideRouter([]), { provide: NoticesService, useValue: { tell: notify } }],
     });
     TestBed.inject(ZnCrmService).platformCrmType.set({ crmType: CrmType.NXT, executionType: mode });
     fixture = TestBed.createComponent(FieldMappingComponent);

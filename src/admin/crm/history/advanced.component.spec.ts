@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { answer, provideTestGateway } from '../../../testing/gateway';
@@ -13,12 +13,12 @@ it.each([
   ['dd/MM/yyyy', '31/2/2024', null],
   ['dd/MM/yyyy', 'last spring', null],
 ])('in a community that writes %s reads the typed day %s', (dateFormat, typed, fromDate) => {
-  const stop = vi.fn();
+  const tell = vi.fn();
   TestBed.configureTestingModule({
     providers: [
       provideTestGateway(),
       provideRouter([]),
-      { provide: ZnLoadingService, useValue: { start: () => undefined, stop } },
+      { provide: NoticesService, useValue: { tell } },
       { provide: HorizontalSettingsService, useValue: { horizontalSettings: signal({ dateFormat }) } },
       { provide: LanguageService, useValue: { translate: (key: string) => key, currentCulture: signal('en-GB') } },
     ],
@@ -35,6 +35,6 @@ it.each([
   if (fromDate) {
     send.click();
     expect(answer('/crm/collect-updates', true).request.body).toEqual({ fromDate });
-    expect(stop).toHaveBeenCalledExactlyOnceWith('DataWillBeSentNextSync');
+    expect(tell).toHaveBeenCalledExactlyOnceWith('DataWillBeSentNextSync');
   }
 });

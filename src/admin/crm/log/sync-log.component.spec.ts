@@ -5,7 +5,7 @@ import { CrmExecutionType } from '../../../core/crm/crm-execution-type';
 import { CrmType } from '../../../core/crm/crm-type';
 import { ZnCrmService } from '../../../core/crm/zn-crm.service';
 import { MobileService } from '../../../core/device/mobile.service';
-import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { eventually } from '../../../testing/eventually';
 import { answer, provideTestGateway } from '../../../testing/gateway';
 import { CrmFieldSyncStatus, CrmSyncFilter, CrmSyncStatusCode, type CrmSyncLogEntry } from '../model/crm-log';
@@ -29,7 +29,7 @@ const entryOf = (firstName: string, details: Partial<CrmSyncLogEntry> = {}): Crm
 
 describe('SyncLogComponent', () => {
   let fixture: ComponentFixture<SyncLogComponent>;
-  let said: (string | undefined)[];
+  let said: (string | number)[];
 
   beforeEach(() => {
     TestBed.configureTestingModule({
@@ -40,7 +40,7 @@ describe('SyncLogComponent', () => {
       ],
     });
     said = [];
-    vi.spyOn(TestBed.inject(ZnLoadingService), 'stop').mockImplementation((key) => void (key && said.push(key)));
+    vi.spyOn(TestBed.inject(NoticesService), 'tell').mockImplementation((text) => void said.push(text));
     fixture = TestBed.createComponent(SyncLogComponent);
     TestBed.tick();
   });

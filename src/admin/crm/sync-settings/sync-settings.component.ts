@@ -8,6 +8,7 @@ import { finalize, type Observable, tap } from 'rxjs';
 import { CrmExecutionType } from '../../../core/crm/crm-execution-type';
 import { CrmType } from '../../../core/crm/crm-type';
 import { ZnCrmService } from '../../../core/crm/zn-crm.service';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
 import { SharedForm } from '../../../core/saving/shared-form';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
@@ -50,6 +51,7 @@ export class SyncSettingsComponent {
   private readonly crmService = inject(CrmService);
   private readonly znCrmService = inject(ZnCrmService);
   private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
 
   protected readonly searchableUsers = inject(SearchableUsersService);
   protected readonly filters: AutoCompleteUserFilters = {
@@ -114,7 +116,8 @@ export class SyncSettingsComponent {
           }
           // The log and the tabs of these settings go by the mode in force.
           this.znCrmService.setExecutionType(settings.syncMode);
-          this.loadingService.stop(messageKey);
+          this.loadingService.stop();
+          this.notices.tell(messageKey);
         },
         error: () => this.loadingService.stop(),
       });

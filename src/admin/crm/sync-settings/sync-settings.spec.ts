@@ -4,7 +4,7 @@ import { provideRouter } from '@angular/router';
 import { CrmExecutionType } from '../../../core/crm/crm-execution-type';
 import { CrmType } from '../../../core/crm/crm-type';
 import { ZnCrmService } from '../../../core/crm/zn-crm.service';
-import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
 import { ZnDateTimeService } from '../../../core/dates/zn-date-time.service';
 import { LanguageService } from '../../../core/translations/language.service';
@@ -29,7 +29,7 @@ it('takes up a new mode once it is stored, not when the save fails', async () =>
     providers: [
       provideTestGateway(),
       provideRouter([]),
-      { provide: ZnLoadingService, useValue: { start: () => undefined, stop: () => undefined } },
+      { provide: NoticesService, useValue: { tell: () => undefined } },
       { provide: HorizontalSettingsService, useValue: { horizontalSettings: signal(null) } },
       { provide: ZnDateTimeService, useValue: { getFormattedDateTime: () => '' } },
       { provide: LanguageService, useValue: { translate: (key: string) => key, currentCulture: signal('en-GB') } },

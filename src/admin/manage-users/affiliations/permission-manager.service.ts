@@ -1,7 +1,7 @@
-import { computed, inject, Injector, Service } from '@angular/core';
+import { computed, inject, Service } from '@angular/core';
 import { EMPTY, firstValueFrom, forkJoin, map, of, switchMap, type Observable } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
-import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
 import { ArrayHelper } from '../../../core/helpers/array-helper';
 import { orElse } from '../../../core/helpers/or-else';
@@ -30,7 +30,7 @@ export class PermissionManagerService {
   private readonly znAuthService = inject(ZnAuthService);
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
   private readonly withNames = this.languageService.withTexts((types: readonly UserTypePermissions[]) =>
     inUse(types).map(({ translationKey }) => translationKey),
   );
@@ -118,12 +118,12 @@ export class PermissionManagerService {
     }
     const named = type ?? this.freeUserType();
     if (!named) {
-      this.tell(this.languageService.translate('noFreeOption'));
+      this.notices.tell('noFreeOption');
       return false;
     }
     const taken = await firstValueFrom(this.takenName(names, named.id).pipe(orElse(null)));
     if (taken) {
-      this.tell(this.languageService.mapTranslateParameter('isAlreadyExistMessage', taken));
+      this.notices.tell(this.languageService.mapTranslateParameter('isAlreadyExistMessage', taken));
     }
     if (taken !== '') {
       return false;
@@ -164,7 +164,7 @@ export class PermissionManagerService {
     // What the back end has made of it shows in any case.
     await this.saved.refresh();
     if (isRemoved) {
-      this.tell(this.languageService.mapTranslateParameter('removedMessage', name));
+      this.notices.tell(this.languageService.mapTranslateParameter('removedMessage', name));
       this.eventLogService.log('adminend', 'affiliations_delete', { target: `Affiliatie id: ${type.id}` });
     }
   }
@@ -185,7 +185,7 @@ export class PermissionManagerService {
     await this.saved.refresh();
     if (isOpen) {
       const name = this.languageService.translate(type.translationKey);
-      this.tell(this.languageService.mapTranslateParameter('createdMessage', name));
+      this.notices.tell(this.languageService.mapTranslateParameter('createdMessage', name));
     }
     return isOpen;
   }
@@ -244,10 +244,6 @@ export class PermissionManagerService {
 
   private post(path: string, body: unknown): Observable<unknown> {
     return this.znApiService.post(`/Permission${path}`, body);
-  }
-
-  private tell(message: string): void {
-    void openSnackBar(this.injector, message);
   }
 }
 

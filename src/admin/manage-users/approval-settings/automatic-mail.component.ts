@@ -1,19 +1,9 @@
-import {
-  Component,
-  computed,
-  inject,
-  Injector,
-  input,
-  linkedSignal,
-  type OnInit,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, type OnInit, signal, viewChild } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { finalize, forkJoin, map, switchMap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
-import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { StringHelper } from '../../../core/helpers/string-helper';
 import type { HorizontalMessageType } from '../../../core/member/horizontal-message-type';
 import { injectReadBeforeSaving } from '../../../core/saving/read-before-saving';
@@ -80,7 +70,7 @@ export class AutomaticMailComponent implements OnInit {
   private readonly automaticMailsService = inject(AutomaticMailsService);
   private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
   private readonly readBeforeSaving = injectReadBeforeSaving();
   private readonly previewEmail = injectPreviewEmail();
   private readonly editor = viewChild.required(LocalMessageWithTitleComponent);
@@ -166,7 +156,7 @@ export class AutomaticMailComponent implements OnInit {
                 : newPicture && (saved[0].imageGuid || newPicture.dataUrl),
             );
           }
-          void openSnackBar(this.injector, this.languageService.translate('updateSuccessful'));
+          this.notices.tell('updateSuccessful');
           this.eventLogService.log('adminend', event);
         },
         error: failureIsTold,

@@ -1,11 +1,10 @@
-import { Component, computed, inject, Injector, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { forkJoin, map } from 'rxjs';
-import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { ZnPrepopulatedUsersService } from '../../../core/offers/zn-prepopulated-users.service';
 import { SavedWhole } from '../../../core/saving/saved-whole';
-import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { SelectComponent } from '../../../shared/selects/select.component';
@@ -74,8 +73,7 @@ const isSame = (a: MatchGroup, b: MatchGroup): boolean => a.join() === b.join();
 export class ManageMatchFieldsComponent {
   private readonly prepopulatedUsersService = inject(ZnPrepopulatedUsersService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly languageService = inject(LanguageService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
   private readonly padding = this.prepopulatedUsersService.customFieldPaddingNumber;
   private readonly saved = new SavedWhole<readonly MatchGroup[]>(
     () =>
@@ -143,7 +141,7 @@ export class ManageMatchFieldsComponent {
   ): Promise<void> {
     if (await this.saved.change(change)) {
       this.eventLogService.log('adminend', `settings_approval_fields_${event}`, fields);
-      void openSnackBar(this.injector, this.languageService.translate('updateSuccessful'));
+      this.notices.tell('updateSuccessful');
     }
   }
 }

@@ -1,12 +1,11 @@
-import { Component, type ElementRef, inject, Injector, output, signal, viewChild } from '@angular/core';
+import { Component, type ElementRef, inject, output, signal, viewChild } from '@angular/core';
 import { finalize } from 'rxjs';
 import type { CategoryField } from '../../../core/category-fields/category-field';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
 import { ZnCategoryFieldsService } from '../../../core/category-fields/zn-category-fields.service';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
-import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { saveFile } from '../../../core/files/file-saver';
-import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { ProgressBarDialogComponent } from '../../../shared/dialogs/progress-bar-dialog.component';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
@@ -35,8 +34,7 @@ export class CategoryFieldOptionsComponent {
   private readonly attributes = inject(ProfileAttributesService);
   private readonly categoryFieldsService = inject(ZnCategoryFieldsService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly languageService = inject(LanguageService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
   private readonly ask = injectAsk();
   private readonly askReplaceOrAdd = injectAskReplaceOrAdd();
   private readonly picker = viewChild.required<ElementRef<HTMLInputElement>>('picker');
@@ -60,7 +58,7 @@ export class CategoryFieldOptionsComponent {
     file$.subscribe({
       next: (file) => {
         saveFile(file, `Profile attributes - ${this.attributes.nameOf(field)} ${isTemplate ? 'template' : 'list'}.csv`);
-        this.tell(isTemplate ? 'DownloadingTemplate' : 'DownloadingList');
+        this.notices.tell(isTemplate ? 'DownloadingTemplate' : 'DownloadingList');
       },
       error: failureIsTold,
     });
@@ -96,14 +94,10 @@ export class CategoryFieldOptionsComponent {
       .pipe(finalize(() => this.isUploading.set(false)))
       .subscribe({
         next: () => {
-          this.tell('updateSuccessful');
+          this.notices.tell('updateSuccessful');
           this.uploaded.emit();
         },
         error: failureIsTold,
       });
-  }
-
-  private tell(key: string): void {
-    void openSnackBar(this.injector, this.languageService.translate(key));
   }
 }

@@ -1,4 +1,4 @@
-import { inject, Injector, Service } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import { EMPTY, filter, firstValueFrom, forkJoin, map, of, switchMap, tap, type Observable } from 'rxjs';
 import {
   fieldUsesCustomTranslationKey,
@@ -11,7 +11,7 @@ import { type CategoryFieldType } from '../../../core/category-fields/category-f
 import { FieldControlType } from '../../../core/category-fields/field-control-type';
 import { ZnCategoryFieldsService } from '../../../core/category-fields/zn-category-fields.service';
 import { injectFalseIsFailure } from '../../../core/feedback/false-is-failure';
-import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { ArrayHelper } from '../../../core/helpers/array-helper';
 import { orElse } from '../../../core/helpers/or-else';
 import { SavedWhole } from '../../../core/saving/saved-whole';
@@ -51,7 +51,7 @@ export class ProfileAttributesService {
   private readonly categoryFieldsService = inject(ZnCategoryFieldsService);
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
   private readonly falseIsFailure = injectFalseIsFailure();
   private readonly saved = new SavedWhole<readonly CategoryField[]>(() =>
     this.categoryFieldsService.getCategoryFieldExtendeds(),
@@ -285,10 +285,6 @@ export class ProfileAttributesService {
   }
 
   private tell(key = 'updateSuccessful', name = ''): void {
-    const { languageService } = this;
-    void openSnackBar(
-      this.injector,
-      name ? languageService.mapTranslateParameter(key, name) : languageService.translate(key),
-    );
+    this.notices.tell(name ? this.languageService.mapTranslateParameter(key, name) : key);
   }
 }

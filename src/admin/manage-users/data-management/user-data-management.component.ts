@@ -1,10 +1,9 @@
-import { Component, inject, Injector, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { finalize, repeat, takeWhile } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
-import { openSnackBar } from '../../../core/feedback/open-snack-bar';
-import { LanguageService } from '../../../core/translations/language.service';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import type { DateRange } from '../../../shared/date-range/date-range';
 import { UserDateRangePickerComponent } from '../../../shared/date-range/user-date-range-picker.component';
@@ -51,8 +50,7 @@ const allTime = (): DateRange => ({ startDate: null, endDate: null });
 export class UserDataManagementComponent {
   private readonly userDataManagementService = inject(UserDataManagementService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly languageService = inject(LanguageService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
 
   protected readonly csvFiles = csvFiles;
   /** The pickers write into these. */
@@ -97,7 +95,7 @@ export class UserDataManagementComponent {
       log(event);
     }
     if (textKey) {
-      void openSnackBar(this.injector, this.languageService.translate(textKey));
+      this.notices.tell(textKey);
     }
   }
 }

@@ -1,12 +1,11 @@
-import { Component, DestroyRef, inject, Injector, input, output, signal } from '@angular/core';
+import { Component, DestroyRef, inject, input, output, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
-import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { ApiServerType } from '../../../core/gateway/api-server-type';
 import type { HorizontalSettings } from '../../../core/settings/horizontal-settings';
 import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
-import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { injectAskReplaceOrAdd } from '../../../shared/dialogs/ready-made/ask-replace-or-add';
 import { IfPageDirective } from '../../../shared/directives/if-page.directive';
@@ -39,8 +38,7 @@ export class PrepopulatedListsComponent {
   private readonly listToolsService = inject(ListToolsService);
   private readonly horizontalSettingsService = inject(HorizontalSettingsService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly languageService = inject(LanguageService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly askReplaceOrAdd = injectAskReplaceOrAdd();
 
@@ -75,8 +73,7 @@ export class PrepopulatedListsComponent {
     const end = await this.import.run(file, upload$);
     // A failure was told by the gateway.
     if (end !== 'failed') {
-      const text = this.languageService.translate(end === 'done' ? 'listIsUploaded' : 'uploadSuccessfullyCancelled');
-      void openSnackBar(this.injector, text);
+      this.notices.tell(end === 'done' ? 'listIsUploaded' : 'uploadSuccessfullyCancelled');
     }
     // The upload goes on when the page is left.
     if (!this.destroyRef.destroyed) {

@@ -1,11 +1,11 @@
-import { Component, computed, inject, Injector } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { filter, type Observable } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
-import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { ZnErrorsService } from '../../../core/feedback/zn-errors.service';
 import { fullName } from '../../../core/member/full-name';
 import { UsersService } from '../../../core/member/users.service';
@@ -35,7 +35,7 @@ export class AdminsSettingsComponent {
   private readonly languageService = inject(LanguageService);
   private readonly znErrorsService = inject(ZnErrorsService);
   private readonly dialog = inject(MatDialog);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
   private readonly returnUrl = inject(ZnAuthService).redirectUrl;
   private readonly ask = injectAsk();
   private readonly user = inject(UsersService).currentUser;
@@ -53,7 +53,7 @@ export class AdminsSettingsComponent {
       .afterClosed()
       .pipe(filter(Boolean))
       .subscribe(() => {
-        this.showMessage('invitationHasBeenSent');
+        this.notices.tell('invitationHasBeenSent');
         this.invited.reload();
       });
   }
@@ -67,7 +67,7 @@ export class AdminsSettingsComponent {
       status: canManageAdmins ? 'on' : 'off',
     });
     this.adminSettingsService.updateSchoolAdmin({ ...admin, canManageAdmins }).subscribe({
-      next: () => this.showMessage('updateSuccessful'),
+      next: () => this.notices.tell('updateSuccessful'),
       error: () => show(!canManageAdmins),
     });
   }
@@ -79,21 +79,21 @@ export class AdminsSettingsComponent {
       );
     show(canManageAdmins);
     this.adminSettingsService.updateInvitedAdmin({ ...invitation, canManageAdmins }).subscribe({
-      next: () => this.showMessage('updateSuccessful'),
+      next: () => this.notices.tell('updateSuccessful'),
       error: () => show(!canManageAdmins),
     });
   }
 
   protected sendAgain({ id }: InvitedSchoolAdmin): void {
     this.follow(this.adminSettingsService.revokeAdminInvitation({ id, returnUrl: this.returnUrl }), () =>
-      this.showMessage('invitationHasBeenResent'),
+      this.notices.tell('invitationHasBeenResent'),
     );
   }
 
   protected removeInvitation(invitation: InvitedSchoolAdmin): void {
     this.follow(this.adminSettingsService.deleteInvitedSchoolAdmin(invitation), () => {
       this.invited.update((all) => all?.filter(({ id }) => id !== invitation.id));
-      this.showMessage('invitationHasBeenRemoved');
+      this.notices.tell('invitationHasBeenRemoved');
     });
   }
 
@@ -151,9 +151,5 @@ export class AdminsSettingsComponent {
   /** The gateway has told the administrator of a failure; everything stays as it was. */
   private follow<T>(request: Observable<T>, whenDone: (answer: T) => void): void {
     request.subscribe({ next: whenDone, error: failureIsTold });
-  }
-
-  private showMessage(key: string): void {
-    void openSnackBar(this.injector, this.languageService.translate(key));
   }
 }

@@ -2,8 +2,8 @@ import { Component, inject, signal, viewChild } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { finalize, switchMap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
-import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
@@ -67,7 +67,7 @@ export class GeneralSettingsComponent {
   private readonly horizontalSettingsService = inject(HorizontalSettingsService);
   private readonly socialMediaService = inject(SocialMediaService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly languageService = inject(LanguageService);
+  private readonly notices = inject(NoticesService);
   private readonly settings = this.horizontalSettingsService.chosenSettings;
   private readonly linksEditor = viewChild(AdminSocialMediaComponent);
 
@@ -102,7 +102,8 @@ export class GeneralSettingsComponent {
       )
       .subscribe({
         next: () => {
-          this.linksEditor()?.reportSubmitSuccess(this.languageService.translate('UpdateSuccessful'));
+          this.linksEditor()?.takeSaved();
+          this.notices.tell('UpdateSuccessful');
           // New links have their ids now, and others may have added some.
           this.socialMediaLinks.reload();
         },

@@ -1,4 +1,4 @@
-import { Component, computed, inject, Injector, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatOption } from '@angular/material/core';
 import { MatDialog } from '@angular/material/dialog';
@@ -6,7 +6,7 @@ import { MatIcon } from '@angular/material/icon';
 import { MatSelect } from '@angular/material/select';
 import { finalize, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
-import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { ReloadService } from '../../../core/navigation/reload.service';
 import { listOver } from '../../../core/saving/changes-over';
 import { LanguageService } from '../../../core/translations/language.service';
@@ -81,7 +81,7 @@ export class PlatformLanguagesComponent {
   private readonly eventLogService = inject(EventLogService);
   private readonly reloadService = inject(ReloadService);
   private readonly dialog = inject(MatDialog);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
   protected readonly isSaving = signal(false);
 
   /** Hidden ones too. Those that are shown also serve the editors for texts in several languages. */
@@ -108,7 +108,7 @@ export class PlatformLanguagesComponent {
         next: () => {
           this.languageService.defaultSharedLanguageId.set(languageId);
           this.languages.reload();
-          void openSnackBar(this.injector, 'Default language was set');
+          this.notices.tell('Default language was set');
         },
         error: () => (select.value = this.defaultLanguage()?.sharedLanguageId),
       });

@@ -1,13 +1,12 @@
-import { Component, computed, inject, Injector } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatInput } from '@angular/material/input';
 import { firstValueFrom } from 'rxjs';
 import { DateHelper } from '../../../core/dates/date-helper';
-import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { ZnGoogleService } from '../../../core/google/zn-google.service';
 import { orElse } from '../../../core/helpers/or-else';
 import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
-import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
 import { typedText } from '../../../shared/form-field/typed-text';
@@ -29,9 +28,8 @@ import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 export class TimeAndDateComponent {
   private readonly horizontalSettingsService = inject(HorizontalSettingsService);
   private readonly znGoogleService = inject(ZnGoogleService);
-  private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
 
   protected readonly dateFormats = [
     { value: 'dd/MM/yyyy', label: 'dd/mm/yyyy' },
@@ -53,7 +51,7 @@ export class TimeAndDateComponent {
   /** A place whose time zone nobody knows is saved without one. */
   protected async chooseAddress({ lat, lng, ...place }: ChosenPlace): Promise<void> {
     if (lat === undefined || lng === undefined) {
-      void openSnackBar(this.injector, this.languageService.translate('placesCannotBeFound'));
+      this.notices.tell('placesCannotBeFound');
       this.showStoredAddress();
       return;
     }

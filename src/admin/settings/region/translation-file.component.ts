@@ -1,9 +1,8 @@
-import { Component, inject, Injector, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { finalize } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
-import { openSnackBar } from '../../../core/feedback/open-snack-bar';
-import { LanguageService } from '../../../core/translations/language.service';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { AdminSettingsService } from '../admins/admin-settings.service';
@@ -47,9 +46,8 @@ import { RegionSettingsService } from './region-settings.service';
 export class TranslationFileComponent {
   private readonly adminSettingsService = inject(AdminSettingsService);
   private readonly regionSettingsService = inject(RegionSettingsService);
-  private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
 
   protected readonly isLoading = signal(false);
 
@@ -73,7 +71,7 @@ export class TranslationFileComponent {
       .uploadTranslations(file)
       .pipe(finalize(() => this.isLoading.set(false)))
       .subscribe({
-        next: () => void openSnackBar(this.injector, this.languageService.translate('successfullyUploaded')),
+        next: () => this.notices.tell('successfullyUploaded'),
         error: failureIsTold,
       });
     this.eventLogService.log('adminend', 'language_file_upload');

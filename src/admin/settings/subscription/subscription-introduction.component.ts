@@ -1,19 +1,19 @@
-import { Component, inject, Injector, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, inject, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
-import { firstValueFrom, forkJoin } from 'rxjs';
-import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { firstValueFrom, forkJoin, map, type Observable } from 'rxjs';
+import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import type { PlatformLanguage } from '../../../core/translations/platform-language';
-import type { KeyTranslation } from '../../../core/translations/translation-key-value';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../../core/validators/zn-validators';
 import { LocalMessageWithTitleComponent } from '../../../shared/messages/local-message-with-title.component';
 import { SharedMessages } from '../../../shared/messages/shared-messages';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 
 const KEY = 'SubscriptionIntroduction';
 const LONGEST_INTRODUCTION = 1000;
@@ -21,11 +21,9 @@ const LONGEST_INTRODUCTION = 1000;
 /** What members read above the options, in every language. */
 @Component({
   selector: 'subscription-introduction',
-  imports: [LoadFailureComponent, LocalMessageWithTitleComponent, MatIcon, ReactiveFormsModule, TranslatePipe],
+  imports: [AwaitedComponent, LocalMessageWithTitleComponent, MatIcon, ReactiveFormsModule, TranslatePipe],
   template: `
-    @if (hasLoadFailed()) {
-      <zn-load-failure (retry)="load()" />
-    } @else if (languages().length) {
+    @if (languages.hasValue()) {
       <zn-local-message-with-title
         [height]="220"
         [isSimpleEditor]="true"
@@ -45,6 +43,8 @@ const LONGEST_INTRODUCTION = 1000;
         </button>
         <button class="btn quiet" type="button" (click)="clear()">{{ 'clear' | translate }}</button>
       </div>
+    } @else {
+      <zn-awaited [of]="languages" />
     }
   `,
   host: { class: 'stack' },
@@ -52,45 +52,20 @@ const LONGEST_INTRODUCTION = 1000;
 export class SubscriptionIntroductionComponent {
   private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
 
   protected readonly longest = LONGEST_INTRODUCTION;
-  protected readonly languages = signal<readonly PlatformLanguage[]>([]);
   protected readonly language = signal(1);
-  protected readonly hasLoadFailed = signal(false);
   protected readonly isSaving = signal(false);
   /** Titles of the languages whose text is missing or too long. */
   protected readonly wrongLanguages = signal('');
   protected readonly introduction = new SharedMessages();
   protected readonly isEmpty = signal(false);
   private isCleared = false;
-  private readonly ended = takeUntilDestroyed<[PlatformLanguage[], KeyTranslation[]]>();
+  protected readonly languages = rxResource({ stream: () => this.read() });
 
   constructor() {
-    this.load();
     protectChanges(() => this.introduction.hasChanges());
-  }
-
-  protected load(): void {
-    this.hasLoadFailed.set(false);
-    forkJoin([this.languageService.getLanguagesForAdmin(), this.languageService.getAllKeyTranslations(KEY, true)])
-      .pipe(this.ended)
-      .subscribe({
-        next: ([languages, texts]) => {
-          const shown = languages.filter(({ isShow }) => isShow);
-          const entryIn = ({ sharedLanguageId }: PlatformLanguage) => {
-            const text = texts.find((entry) => entry.sharedLanguageId === sharedLanguageId)?.value;
-            return { title: '', bodyTitle: '', content: text ?? this.languageService.translate(KEY) };
-          };
-          this.introduction.fill(
-            Object.fromEntries(shown.map((language) => [language.sharedLanguageId, entryIn(language)])),
-          );
-          this.languages.set(shown);
-          this.isCleared = false;
-          this.isEmpty.set(false);
-        },
-        error: () => this.hasLoadFailed.set(!this.languages().length),
-      });
   }
 
   protected noteChange(): void {
@@ -108,7 +83,7 @@ export class SubscriptionIntroductionComponent {
 
   /** Every language needs its text; after "clear" those that were written again are enough. */
   protected async save(): Promise<void> {
-    const texts = this.languages()
+    const texts = (this.languages.value() ?? [])
       .map((language) => ({ ...language, text: this.introduction.textIn(language.sharedLanguageId).content }))
       .filter(({ text }) => text || !this.isCleared);
     const wrong = texts.filter(({ text }) => !text || ZnValidators.getActualLength(text) > LONGEST_INTRODUCTION);
@@ -136,7 +111,29 @@ export class SubscriptionIntroductionComponent {
       this.eventLogService.log('adminend', 'subscriptions_text_edit');
     }
     this.introduction.settle(sent);
-    this.load();
-    void openSnackBar(this.injector, this.languageService.translateParameterized('updatedMessage', ['subscriptions']));
+    this.read().subscribe({ next: (languages) => this.languages.set(languages), error: failureIsTold });
+    this.notices.tell(this.languageService.translateParameterized('updatedMessage', ['subscriptions']));
+  }
+
+  /** Answers the languages in which there is a text. */
+  private read(): Observable<PlatformLanguage[]> {
+    return forkJoin([
+      this.languageService.getLanguagesForAdmin(),
+      this.languageService.getAllKeyTranslations(KEY, true),
+    ]).pipe(
+      map(([languages, texts]) => {
+        const shown = languages.filter(({ isShow }) => isShow);
+        const entryIn = ({ sharedLanguageId }: PlatformLanguage) => {
+          const text = texts.find((entry) => entry.sharedLanguageId === sharedLanguageId)?.value;
+          return { title: '', bodyTitle: '', content: text ?? this.languageService.translate(KEY) };
+        };
+        this.introduction.fill(
+          Object.fromEntries(shown.map((language) => [language.sharedLanguageId, entryIn(language)])),
+        );
+        this.isCleared = false;
+        this.isEmpty.set(false);
+        return shown;
+      }),
+    );
   }
 }

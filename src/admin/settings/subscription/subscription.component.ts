@@ -1,5 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { map } from 'rxjs';
 import { orElse } from '../../../core/helpers/or-else';
@@ -17,16 +17,16 @@ import { FoldCardComponent } from '../../../shared/page-layout/fold-card.compone
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import type { MatrixRow, MatrixSwitch } from '../../../shared/type-matrix/matrix-row';
 import { TypeMatrixComponent } from '../../../shared/type-matrix/type-matrix.component';
-import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { SubscriptionIntroductionComponent } from './subscription-introduction.component';
 
 /** What members can subscribe to, and which user types are offered it. Every change is saved at once. */
 @Component({
   selector: 'zn-subscription',
   imports: [
+    AwaitedComponent,
     DialogComponent,
     FoldCardComponent,
-    LoadFailureComponent,
     MatIcon,
     SubscriptionIntroductionComponent,
     TranslatePipe,
@@ -58,7 +58,7 @@ export class SubscriptionComponent {
   });
   private readonly settings = this.horizontalSettingsService.chosenSettings;
 
-  protected readonly hasLoadFailed = signal(false);
+  protected readonly stored = rxResource({ stream: () => this.options.load() });
   protected readonly isLoaded = computed(() => this.options.value() !== null);
   protected readonly isActivated = computed(() => Boolean(this.options.value()?.[0]?.isActive));
   protected readonly columns = computed(() =>
@@ -80,15 +80,6 @@ export class SubscriptionComponent {
   protected readonly isPrompted = computed(() => Boolean(this.settings()?.isSubscriptionsShown));
   protected readonly isDownloadRequested = signal(false);
   protected readonly isDownloadNoticeShown = signal(false);
-
-  constructor() {
-    this.load();
-  }
-
-  protected load(): void {
-    this.hasLoadFailed.set(false);
-    this.options.load().subscribe({ error: () => this.hasLoadFailed.set(true) });
-  }
 
   protected activate(isActive: boolean): void {
     void this.options.change((options) => options.map((option) => ({ ...option, isActive })));

@@ -1,4 +1,4 @@
-import { Component, inject, Injector, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import type { ErrorStateMatcher } from '@angular/material/core';
@@ -6,9 +6,8 @@ import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { tap } from 'rxjs';
 import { AppConstants } from '../../../core/environment/app-constants';
-import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { settle } from '../../../core/saving/settle';
-import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
 import { FoldCardComponent } from '../../../shared/page-layout/fold-card.component';
@@ -41,8 +40,7 @@ const text = () =>
 export class VideoIntegrationComponent {
   private readonly videoIntegrationService = inject(VideoIntegrationService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly languageService = inject(LanguageService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
 
   protected readonly textErrorKey = textErrorKey;
   protected readonly form = new FormGroup({ account: text(), client: text(), secret: text() });
@@ -87,7 +85,7 @@ export class VideoIntegrationComponent {
       this.form.reset(integration);
     }
     this.outcome.set('verified');
-    void openSnackBar(this.injector, this.languageService.translate('updateSuccessful'));
+    this.notices.tell('updateSuccessful');
     this.eventLogService.log('adminend', 'zoom_api_key', { keywords: integration.account });
   }
 }

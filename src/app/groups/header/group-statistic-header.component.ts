@@ -1,12 +1,11 @@
-import { Component, inject, Injector, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
 import { saveFile } from '../../../core/files/file-saver';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
-import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
 import { membershipScope } from '../../../core/groups/group-scope';
-import { LanguageService } from '../../../core/translations/language.service';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 
 /** The group's report on its members, as a file. */
@@ -21,14 +20,13 @@ import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 })
 export class GroupStatisticHeaderComponent {
   private readonly znApiService = inject(ZnApiService);
-  private readonly languageService = inject(LanguageService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
   private readonly router = inject(Router);
 
   readonly groupId = input.required<number>();
 
   protected download(): void {
-    void openSnackBar(this.injector, this.languageService.translate('DownloadStartShortly'));
+    this.notices.tell('DownloadStartShortly');
     this.znApiService
       .downloadFile(`/${membershipScope(this.router.url)}/${this.groupId()}/admin/premium/statistic/`)
       .subscribe({ next: (file) => saveFile(file, 'Group-report.csv'), error: failureIsTold });

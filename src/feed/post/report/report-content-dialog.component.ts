@@ -6,7 +6,7 @@ import { MatIcon } from '@angular/material/icon';
 import { finalize } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
-import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { injectClosing } from '../../../shared/dialogs/dialog-closing';
@@ -47,7 +47,7 @@ export class ReportContentDialogComponent {
   private readonly znApiService = inject(ZnApiService);
   private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
 
   protected readonly frmMessage = new FormGroup({
     subject: this.filledControl('inappropriateContentReport'),
@@ -109,7 +109,7 @@ export class ReportContentDialogComponent {
 
   private finish(): void {
     this.dialogRef.close();
-    this.loadingService.stop('MessageSuccessfullySent');
+    this.notices.tell('MessageSuccessfullySent');
     this.eventLogService.log('userend', 'inappropriate_content', {
       type: String(this.data.feed.type),
       group_id: this.data.groupId,

@@ -3,7 +3,7 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { finalize, tap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { injectGroupOfPage } from '../../../core/groups/group-data';
 import { SharedForm } from '../../../core/saving/shared-form';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
@@ -44,7 +44,7 @@ const valuesOf = ({ name, website, description }: GroupDetails) => ({
 export class GroupAdminDetailsComponent {
   private readonly groupAdminService = inject(GroupAdminService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly group = injectGroupOfPage();
 
   protected readonly form = generalDetailsForm();
@@ -83,7 +83,7 @@ export class GroupAdminDetailsComponent {
           if (logoImage.pristine && bannerImage.pristine) {
             this.details.set(details);
           }
-          this.loadingService.stop('SettingsHaveBeenSaved');
+          this.notices.tell('SettingsHaveBeenSaved');
         },
         error: failureIsTold,
       });

@@ -5,7 +5,7 @@ import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
 import { EMPTY, finalize, forkJoin, map, type Observable, switchMap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { addressOfGroup, injectGroupOfPage } from '../../../core/groups/group-data';
 import { GroupHeaderService } from '../../../core/groups/group-header.service';
 import { GroupsService } from '../../../core/groups/groups.service';
@@ -54,7 +54,7 @@ export class GroupAdminMembersComponent {
   private readonly groupAdminService = inject(GroupAdminService);
   private readonly groupHeaderService = inject(GroupHeaderService);
   private readonly groupsService = inject(GroupsService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly router = inject(Router);
   private readonly ask = injectAsk();
@@ -110,7 +110,7 @@ export class GroupAdminMembersComponent {
       .subscribe({
         next: () => {
           this.before.set(settle(form, sent) as MembersValues);
-          this.loadingService.stop('SettingsHaveBeenSaved');
+          this.notices.tell('SettingsHaveBeenSaved');
           this.finish(form, sent);
         },
         error: failureIsTold,

@@ -4,7 +4,7 @@ import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
 import { finalize, type Observable, tap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { GroupType } from '../../../core/groups/group';
 import { injectGroupOfPage } from '../../../core/groups/group-data';
 import { GroupHeaderService } from '../../../core/groups/group-header.service';
@@ -60,7 +60,7 @@ export class GroupAdminSettingsComponent {
   private readonly groupsService = inject(GroupsService);
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly router = inject(Router);
   private readonly ask = injectAsk();
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -127,7 +127,7 @@ export class GroupAdminSettingsComponent {
           if (isNewType) {
             this.permissions()?.getPermissions();
           }
-          this.loadingService.stop('SettingsHaveBeenSaved');
+          this.notices.tell('SettingsHaveBeenSaved');
           this.showStored();
         },
         error: failureIsTold,

@@ -1,8 +1,8 @@
-import { Component, computed, inject, Injector, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { firstValueFrom, map, tap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
-import { openSnackBar } from '../../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { GroupHeaderService } from '../../../core/groups/group-header.service';
 import { orElse } from '../../../core/helpers/or-else';
 import { LanguageService } from '../../../core/translations/language.service';
@@ -29,7 +29,7 @@ export class UserTypeEditPermissionComponent {
   private readonly groupAdminService = inject(GroupAdminService);
   private readonly groupHeaderService = inject(GroupHeaderService);
   private readonly languageService = inject(LanguageService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
   private readonly choosePermissions = injectChoosePermissions();
 
   readonly groupId = input.required<number>();
@@ -73,7 +73,7 @@ export class UserTypeEditPermissionComponent {
 
   private showChange({ translationKey }: GroupUserTypePermissions): void {
     const name = this.languageService.translate(translationKey);
-    void openSnackBar(this.injector, this.languageService.mapTranslateParameter('updatedMessage', name));
+    this.notices.tell(this.languageService.mapTranslateParameter('updatedMessage', name));
     this.stored.reload();
     // The administrator may belong to this affiliation.
     this.groupHeaderService.getGroupHeaderData(this.groupId(), true).subscribe({ error: failureIsTold });

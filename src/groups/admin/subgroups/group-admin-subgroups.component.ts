@@ -5,7 +5,7 @@ import { MatIcon } from '@angular/material/icon';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { firstValueFrom } from 'rxjs';
-import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { injectGroupOfPage } from '../../../core/groups/group-data';
 import { GroupHeaderService } from '../../../core/groups/group-header.service';
 import { orElse } from '../../../core/helpers/or-else';
@@ -45,7 +45,7 @@ export class GroupAdminSubgroupsComponent {
   private readonly subgroupsService = inject(SubgroupsService);
   private readonly groupHeaderService = inject(GroupHeaderService);
   private readonly languageService = inject(LanguageService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly ask = injectAsk();
   private readonly groupOfPage = injectGroupOfPage();
   private readonly groupId = computed(() => this.groupOfPage()?.groupId);
@@ -149,6 +149,6 @@ export class GroupAdminSubgroupsComponent {
   private showChange(difference: number, messageKey: string): void {
     this.groupHeaderService.setGroupHeaderSubgroupsData(difference);
     this.candidates.reload();
-    this.loadingService.stop(messageKey);
+    this.notices.tell(messageKey);
   }
 }

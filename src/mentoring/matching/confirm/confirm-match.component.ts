@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, Injector, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { Router, RouterLink } from '@angular/router';
@@ -6,8 +6,7 @@ import { Store } from '@ngrx/store';
 import { filter, finalize } from 'rxjs';
 import { ZnEnvironment } from '../../../core/environment/zn-environment';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
-import { openSnackBar } from '../../../core/feedback/open-snack-bar';
-import { LanguageService } from '../../../core/translations/language.service';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { TranslationKeyId } from '../../../core/translations/translation-key-id';
 import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
@@ -53,9 +52,8 @@ const { Mentor, Mentee, Both } = ZnMentoringMatchMemberTypeEnum;
 export class ConfirmMatchComponent {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly languageService = inject(LanguageService);
   private readonly matchingService = inject(MatchingService);
   private readonly environment = inject(ZnEnvironment);
   private readonly stopMatch = injectStopMatch();
@@ -189,7 +187,7 @@ export class ConfirmMatchComponent {
           const error = errorIn(answer);
           this.log.started(error === null);
           if (error !== null && error !== TranslationKeyId.MailWasNotSent) {
-            this.tell(error);
+            this.notices.tell(error);
             return;
           }
           this.store.dispatch(MentoringProgramsActions.loadProgramForView({ programId: this.place.programId }));
@@ -218,7 +216,7 @@ export class ConfirmMatchComponent {
           if (isSent) {
             this.finish();
           } else {
-            this.tell(TranslationKeyId.Failed);
+            this.notices.tell(TranslationKeyId.Failed);
           }
         },
         error: failureIsTold,
@@ -253,9 +251,5 @@ export class ConfirmMatchComponent {
 
   private messageTexts() {
     return mailTexts(this.messages(), this.confirmation().processType);
-  }
-
-  private tell(error: TranslationKeyId): void {
-    void openSnackBar(this.injector, this.languageService.translate(error));
   }
 }

@@ -22,7 +22,7 @@ import { finalize, firstValueFrom, type Observable, of } from 'rxjs';
 import { PeriodType } from '../../../core/dates/period-type';
 import { ZnEnvironment } from '../../../core/environment/zn-environment';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { injectHasGoneOn } from '../../../core/navigation/has-gone-on';
 import { SharedForm } from '../../../core/saving/shared-form';
 import { LanguageService } from '../../../core/translations/language.service';
@@ -82,7 +82,7 @@ import {
 export class MentoringProgramMilestoneCreateComponent {
   private readonly milestonesService = inject(MilestonesService);
   private readonly languageService = inject(LanguageService);
-  private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
   private readonly environment = inject(ZnEnvironment);
   private readonly dialog = inject(MatDialog);
@@ -186,7 +186,7 @@ export class MentoringProgramMilestoneCreateComponent {
     });
     this.form()!.markAsPristine();
     if (this.milestoneId) {
-      this.loadingService.stop('mentoringMilestones_SuccessfullyUpdatedMilestone');
+      this.notices.tell('mentoringMilestones_SuccessfullyUpdatedMilestone');
     }
     if (this.hasGoneOn()) {
       return;

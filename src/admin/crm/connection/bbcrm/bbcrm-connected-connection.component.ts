@@ -1,6 +1,8 @@
 import { Component, inject, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { finalize } from 'rxjs';
+import { failureIsTold } from '../../../../core/feedback/failure-is-told';
+import { NoticesService } from '../../../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../../../core/feedback/zn-loading.service';
 import { SharedForm } from '../../../../core/saving/shared-form';
 import { TranslatePipe } from '../../../../shared/pipes/translate.pipe';
@@ -42,6 +44,7 @@ import { BbcrmParamsComponent, bbcrmParams, updateOf } from './bbcrm-params.comp
 export class BbcrmConnectedConnectionComponent {
   private readonly crmService = inject(CrmService);
   private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
 
   protected readonly platformSettings = this.crmService.platformSettings;
   protected readonly credentials = bbcrmCredentials;
@@ -62,10 +65,12 @@ export class BbcrmConnectedConnectionComponent {
     this.loadingService.start();
     this.shared
       .save((params) => this.crmService.savePlatformCrmSettings(updateOf(params)))
-      .pipe(finalize(() => this.isSaving.set(false)))
-      .subscribe({
-        next: () => this.loadingService.stop('yourChangesHaveBeenSaved'),
-        error: () => this.loadingService.stop(),
-      });
+      .pipe(
+        finalize(() => {
+          this.isSaving.set(false);
+          this.loadingService.stop();
+        }),
+      )
+      .subscribe({ next: () => this.notices.tell('yourChangesHaveBeenSaved'), error: failureIsTold });
   }
 }

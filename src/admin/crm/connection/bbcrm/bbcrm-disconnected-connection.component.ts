@@ -3,6 +3,8 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { finalize, switchMap } from 'rxjs';
+import { failureIsTold } from '../../../../core/feedback/failure-is-told';
+import { NoticesService } from '../../../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../../../core/feedback/zn-loading.service';
 import { FORM_FIELD } from '../../../../shared/form-field/form-field';
 import { FieldErrorPipe } from '../../../../shared/form-field/field-error.pipe';
@@ -39,6 +41,7 @@ const outcomeKeys: Partial<Record<CrmProviderStatusName, string>> = {
 export class BbcrmDisconnectedConnectionComponent {
   private readonly crmService = inject(CrmService);
   private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly stored = this.crmService.platformSettings();
 
   protected readonly credentials = bbcrmCredentials;
@@ -66,14 +69,19 @@ export class BbcrmDisconnectedConnectionComponent {
       .savePlatformCrmSettings(this.mapBbcConnectedForm())
       .pipe(
         switchMap(() => this.crmService.getPlatformCrmSettings()),
-        finalize(() => this.isConnecting.set(false)),
+        finalize(() => {
+          this.isConnecting.set(false);
+          this.loadingService.stop();
+        }),
       )
       .subscribe({
         next: (settings) => {
           this.isRefused.set(settings?.status === 'Unauthorized');
-          this.loadingService.stop(settings?.status && (outcomeKeys[settings.status] ?? 'CrmConnectionFailed'));
+          if (settings?.status) {
+            this.notices.tell(outcomeKeys[settings.status] ?? 'CrmConnectionFailed');
+          }
         },
-        error: () => this.loadingService.stop(),
+        error: failureIsTold,
       });
   }
 

@@ -1,14 +1,13 @@
-import { Component, computed, effect, inject, Injector, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatInput } from '@angular/material/input';
 import { finalize, map, type Observable, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../../../core/feedback/failure-is-told';
-import { openSnackBar } from '../../../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../../../core/feedback/notices.service';
 import { injectReadBeforeSaving } from '../../../../core/saving/read-before-saving';
 import { SharedForm } from '../../../../core/saving/shared-form';
 import { SubscriptionService } from '../../../../core/settings/subscription.service';
-import { LanguageService } from '../../../../core/translations/language.service';
 import { EventLogService } from '../../../../core/usage-events/event-log.service';
 import { UrlValidators } from '../../../../core/validators/url-validators';
 import { FieldErrorPipe } from '../../../../shared/form-field/field-error.pipe';
@@ -53,8 +52,7 @@ const nothingStored: Donation = {
 export class DonationSettingsComponent {
   private readonly donationService = inject(DonationService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly languageService = inject(LanguageService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
   private readonly featureSettings = inject(SubscriptionService).featureSettings;
 
   protected readonly longestText = LONGEST_TEXT;
@@ -160,7 +158,7 @@ export class DonationSettingsComponent {
         if (this.form.pristine) {
           this.form.reset(textsOf(donation));
         }
-        void openSnackBar(this.injector, this.languageService.translate('UpdateSuccessful'));
+        this.notices.tell('UpdateSuccessful');
       }),
       finalize(() => this.isSaving.set(false)),
     );

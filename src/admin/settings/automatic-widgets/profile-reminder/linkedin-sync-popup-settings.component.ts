@@ -1,4 +1,4 @@
-import { Component, inject, Injector, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatInput } from '@angular/material/input';
@@ -7,9 +7,8 @@ import { filter, finalize, map, type Observable, tap } from 'rxjs';
 import { DateHelper } from '../../../../core/dates/date-helper';
 import { PeriodType } from '../../../../core/dates/period-type';
 import { failureIsTold } from '../../../../core/feedback/failure-is-told';
-import { openSnackBar } from '../../../../core/feedback/open-snack-bar';
+import { NoticesService } from '../../../../core/feedback/notices.service';
 import { settle } from '../../../../core/saving/settle';
-import { LanguageService } from '../../../../core/translations/language.service';
 import { EventLogService } from '../../../../core/usage-events/event-log.service';
 import { FORM_FIELD } from '../../../../shared/form-field/form-field';
 import { FoldCardComponent } from '../../../../shared/page-layout/fold-card.component';
@@ -43,8 +42,7 @@ const nothingStored: LinkedInSyncSchedule = { id: 0, key: '1', value: 'P6M' };
 export class LinkedInSyncPopupSettingsComponent {
   private readonly settingsService = inject(LinkedInSyncPopupSettingsService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly languageService = inject(LanguageService);
-  private readonly injector = inject(Injector);
+  private readonly notices = inject(NoticesService);
 
   protected readonly PeriodType = PeriodType;
   protected readonly popupFrequency = new FormGroup({
@@ -114,6 +112,6 @@ export class LinkedInSyncPopupSettingsComponent {
 
   private keep(schedule: LinkedInSyncSchedule): void {
     this.schedule.set(schedule);
-    void openSnackBar(this.injector, this.languageService.translate('UpdateSuccessful'));
+    this.notices.tell('UpdateSuccessful');
   }
 }

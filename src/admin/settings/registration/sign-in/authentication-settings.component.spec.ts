@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
 import { provideEffects } from '@ngrx/effects';
 import { provideState, provideStore } from '@ngrx/store';
-import { ZnLoadingService } from '../../../../core/feedback/zn-loading.service';
+import { NoticesService } from '../../../../core/feedback/notices.service';
 import { ZnAuthService } from '../../../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../../../core/translations/language.service';
 import { answer, provideTestGateway, requestTo } from '../../../../testing/gateway';
@@ -30,7 +30,7 @@ describe('the ways to sign in', () => {
         { provide: ActivatedRoute, useValue: {} },
         { provide: LanguageService, useValue: { translate: (key: string) => key } },
         { provide: ZnAuthService, useValue: { resetLoginProviders: vi.fn() } },
-        { provide: ZnLoadingService, useValue: { start: vi.fn(), stop: vi.fn() } },
+        { provide: NoticesService, useValue: { tell: vi.fn() } },
       ],
     });
     const fixture = TestBed.createComponent(AuthenticationSettingsComponent);

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { defer, filter, firstValueFrom } from 'rxjs';
+import { NoticesService } from '../../../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../../../core/feedback/zn-loading.service';
 import type { SsoSettings } from '../../../../core/navigation/sso-settings';
 import { SsoService } from '../../../../core/navigation/sso.service';
@@ -15,6 +16,7 @@ export class SsoSettingsSaver {
   private readonly store = inject(Store);
   private readonly actions$ = inject(Actions);
   private readonly loadingService = inject(ZnLoadingService);
+  private readonly notices = inject(NoticesService);
   private readonly znAuthService = inject(ZnAuthService);
   private readonly ssoService = inject(SsoService);
   private readonly settings = new SavedWhole(
@@ -35,12 +37,11 @@ export class SsoSettingsSaver {
     this.loadingService.start();
     this.store.dispatch(saveSSOSettings({ ssoSettings }));
     const isSaved = (await outcome).type === saveSSOSettingsSuccess.type;
+    this.loadingService.stop();
     if (isSaved) {
-      this.loadingService.stop('SsoSettingsSaved');
+      this.notices.tell('SsoSettingsSaved');
       // The sign-in form offers from now on what was saved.
       this.znAuthService.resetLoginProviders();
-    } else {
-      this.loadingService.stop();
     }
     return isSaved;
   }
