@@ -10,10 +10,19 @@ import { eventually } from '../../testing/eventually';
 
 @Component({
   imports: [ReactiveFormsModule, RichTextComponent],
-  template: `<zn-rich-text requiredMessage="enterText" [formControl]="text" [maxLength]="5" />`,
+  template: `
+    <zn-rich-text
+      requiredMessage="enterText"
+      [formControl]="text"
+      [hasInsertTemplate]="true"
+      [maxLength]="5"
+      (onChange)="told = $event.content"
+    />
+  `,
 })
 class HostComponent {
   readonly text = new FormControl('first');
+  told = '';
 }
 
 /** Plays the outside editor: holds a text and tells of events. */
@@ -21,7 +30,7 @@ class FakeEditor {
   private readonly listeners = new Map<string, () => void>();
   content = '';
   readonly ui = { registry: { addMenuButton: vi.fn() } };
-  readonly undoManager = { reset: vi.fn() };
+  readonly undoManager = { reset: vi.fn(), transact: (change: () => void) => change() };
   readonly mode = { set: vi.fn() };
   readonly dom = { setAttribs: vi.fn() };
   readonly body = document.createElement('body');
@@ -52,6 +61,7 @@ describe('RichTextComponent', () => {
       'ResizeObserver',
       class {
         observe = vi.fn();
+        unobserve = vi.fn();
         disconnect = vi.fn();
         constructor(callback: () => void) {
           becomeVisible = callback;
@@ -100,6 +110,16 @@ describe('RichTextComponent', () => {
     expect([text.value, text.dirty]).toEqual(['third<br>line', true]);
     fire('undo', 'second<br>');
     expect(text.value).toBe('second<br />');
+  });
+
+  it('tells of a template that was inserted, though nobody has been in the text', async () => {
+    const { element, fire, fixture, text } = await show();
+    fire('SkinLoaded');
+    element.querySelector<HTMLElement>('.mat-mdc-select-trigger')!.click();
+    fixture.detectChanges();
+    document.querySelectorAll<HTMLElement>('mat-option')[1]!.click();
+    expect(fixture.componentInstance.told).toContain('Big Headline');
+    expect(text.value).toContain('Big Headline');
   });
 
   it('loads the editor when the member tries again', async () => {

@@ -163,8 +163,11 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
     this.setContent(html);
   }
 
+  /** Nobody has to have been in the editor for it: its hosts hear of the text right away. */
   protected insertTemplate(content: string): void {
     this.editor?.undoManager.transact(() => this.editor!.setContent(content));
+    this.takeOver();
+    this.emitChange();
   }
 
   protected async createEditor(): Promise<void> {
