@@ -22,11 +22,11 @@ test('a first visit loads little code', async ({ page }) => {
   const kilobytes = await countCode(page);
   await page.goto('/', { waitUntil: 'networkidle' });
   await expect(page.getByRole('button', { name: 'Sign in' }).first()).toBeVisible();
-  expect(kilobytes(), 'home page').toBeLessThan(260);
+  expect(kilobytes(), 'home page').toBeLessThan(250);
 
   await signInHere(page, accounts.member);
   await expect(page.locator('feed-item-post').first()).toBeVisible();
-  expect(kilobytes(), 'up to the first posts').toBeLessThan(420);
+  expect(kilobytes(), 'up to the first posts').toBeLessThan(405);
 });
 
 test('a visit asks for nothing twice', async ({ page }) => {

@@ -1,41 +1,15 @@
-import type { Routes } from '@angular/router';
-import { crmRoutes } from '../admin/crm/crm.routes';
+import type { Route, Routes } from '@angular/router';
 import { settingsRoutes } from '../admin/settings/settings.routes';
 import { analyticsRoutes } from '../analytics/analytics.routes';
 import { groupAdminRoutes, initiativeAdminRoutes, volunteerAdminRoutes } from '../groups/admin/group-admin.routes';
 import { groupMailRoutes, mailRoutes } from '../mail/mail.routes';
 import { mentoringRoutes } from '../mentoring/mentoring.routes';
-import { pairsRoutes, participantsRoutes, programsRoutes } from '../mentoring/programs/programs.routes';
 
-/** Mentoring programs, for administrators and for members who run some. */
-const mentoringPrograms = programsRoutes(
-  [
-    { path: 'users', title: 'usersCapitals', children: participantsRoutes },
-    { path: 'matches', title: 'mentoringPrograms_MatchesCapitals', children: pairsRoutes },
-    {
-      path: 'milestones',
-      title: 'mentoringMilestones_MilestonesCapitals',
-      loadChildren: () => import('../mentoring/milestones/milestones.routes').then((m) => m.milestonesRoutes),
-    },
-    {
-      path: 'analytics',
-      title: 'analyticsCapitals',
-      loadComponent: () =>
-        import('../analytics/program/analytics-container.component').then((m) => m.AnalyticsContainerComponent),
-    },
-    { path: 'surveys', loadChildren: () => import('../surveys/surveys.routes').then((m) => m.surveysRoutes) },
-  ],
-  [
-    {
-      path: 'users/search',
-      loadChildren: () => import('../mentoring/matching/matching.routes').then((m) => m.participantsSearchRoute),
-    },
-    {
-      path: 'matches/search',
-      loadChildren: () => import('../mentoring/matching/matching.routes').then((m) => m.matchingSearchRoutes),
-    },
-  ],
-);
+/** For administrators and for members who run some. */
+const mentoringPrograms: Route = {
+  path: 'programs',
+  loadChildren: () => import('./mentoring-programs.routes').then((m) => m.mentoringProgramsRoutes),
+};
 
 const mentoringTemplates: Routes = [
   {
@@ -58,7 +32,7 @@ export const portalAreas: Routes = [
   { path: 'business-hub', loadChildren: () => import('../business/business.routes').then((m) => m.businessRoutes) },
   {
     path: 'mentoring',
-    children: [{ path: 'programs', children: mentoringPrograms }, ...mentoringRoutes],
+    children: [mentoringPrograms, ...mentoringRoutes],
   },
   {
     path: 'photos-albums',
@@ -204,7 +178,7 @@ export const adminAreas: Routes = [
           import('../mentoring/admin/mentoring-settings.routes').then((m) => m.mentoringSettingsRoutes),
       },
       ...mentoringTemplates,
-      { path: 'programs', children: mentoringPrograms },
+      mentoringPrograms,
     ],
   },
   {
@@ -236,7 +210,7 @@ export const adminAreas: Routes = [
   { path: 'badges', loadChildren: () => import('../admin/badges/badges.routes').then((m) => m.badgesRoutes) },
   { path: 'surveys', loadChildren: () => import('../surveys/surveys.routes').then((m) => m.surveysRoutes) },
   { path: 'mail', children: mailRoutes },
-  { path: 'crm', children: crmRoutes },
+  { path: 'crm', loadChildren: () => import('../admin/crm/crm.routes').then((m) => m.crmRoutes) },
   {
     path: 'business-directory',
     loadChildren: () => import('../business/admin/business-directory.routes').then((m) => m.businessDirectoryRoutes),

@@ -3,7 +3,6 @@ import { createApplication } from '@angular/platform-browser';
 import { Router } from '@angular/router';
 import { deviceReady } from '../../core/device/native-app';
 import { NativeBridgeService } from '../../core/device/native-bridge.service';
-import { AppInjector } from '../../core/environment/app-injector';
 import { AppComponent } from './app.component';
 import { appConfig } from './app.config';
 import { removeOutline } from './page/remove-outline';
@@ -25,7 +24,6 @@ async function showRootPage(): Promise<void> {
   await deviceReady();
   const application = await createApplication(appConfig);
   const { injector } = application;
-  AppInjector.injector = injector;
   const page = await injector.get(StartupService).getComponentToBootstrap();
   if (page !== AppComponent) {
     // The other root pages stand alone: no address may open an area behind them.

@@ -1,19 +1,7 @@
 import { inject, injectAsync, Service } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
-import { NavigationStart, Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import {
-  catchError,
-  combineLatest,
-  distinctUntilChanged,
-  EMPTY,
-  filter,
-  from,
-  map,
-  mergeMap,
-  switchMap,
-  tap,
-} from 'rxjs';
+import { catchError, combineLatest, distinctUntilChanged, EMPTY, from, map, mergeMap, switchMap, tap } from 'rxjs';
 import { AppActions } from '../../core/app-state/app.actions';
 import { MemberScope } from '../../core/member/member-scope';
 import { UsersService } from '../../core/member/users.service';
@@ -25,7 +13,6 @@ import { PwaService } from '../../core/web-push/pwa.service';
 @Service()
 export class AppEffects {
   private readonly actions$ = inject(Actions);
-  private readonly router = inject(Router);
   private readonly usersService = inject(UsersService);
   private readonly loggedOut$ = inject(ZnAuthService).loggedOut$;
   private readonly memberScope = inject(MemberScope);
@@ -33,13 +20,6 @@ export class AppEffects {
   private readonly runningCalls = inject(RunningCalls);
   private readonly liveEvents = injectAsync(() =>
     import('../live-events/live-events.service').then((m) => m.LiveEventsService),
-  );
-
-  readonly navigationTrigger$ = createEffect(() =>
-    this.router.events.pipe(
-      filter((event) => event instanceof NavigationStart),
-      map(({ navigationTrigger }) => AppActions.requestNavigationSuccess({ trigger: navigationTrigger })),
-    ),
   );
 
   readonly memberLeft$ = createEffect(() => this.memberScope.ended$.pipe(map(() => AppActions.memberLeft())));

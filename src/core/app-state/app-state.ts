@@ -1,11 +1,8 @@
-import type { NavigationStart } from '@angular/router';
 import { createFeature, createReducer, on } from '@ngrx/store';
 import { AppActions } from './app.actions';
 
 /** What unrelated parts of the client share. */
 export interface AppState {
-  /** How the last navigation began: by code or a link ("imperative"), or by the browser's own buttons. */
-  navigationTrigger: NavigationStart['navigationTrigger'] | 'popState';
   /** The files that got ready since the member came: a post can show up after the event about its video. */
   processedFileIds: readonly number[];
   groupVideoChatRoomId: string | null;
@@ -14,7 +11,6 @@ export interface AppState {
 }
 
 const initialState: AppState = {
-  navigationTrigger: 'popState',
   processedFileIds: [],
   groupVideoChatRoomId: null,
   embedFormHtml: '',
@@ -24,7 +20,6 @@ export const appStateFeature = createFeature({
   name: 'appState',
   reducer: createReducer(
     initialState,
-    on(AppActions.requestNavigationSuccess, (state, { trigger }) => ({ ...state, navigationTrigger: trigger })),
     on(AppActions.serverSentEvent, (state, { event: { name, data } }) =>
       name === 'fileProcessed' ? { ...state, processedFileIds: [...state.processedFileIds, data as number] } : state,
     ),
@@ -34,5 +29,4 @@ export const appStateFeature = createFeature({
   ),
 });
 
-export const { selectNavigationTrigger, selectProcessedFileIds, selectGroupVideoChatRoomId, selectEmbedFormHtml } =
-  appStateFeature;
+export const { selectProcessedFileIds, selectGroupVideoChatRoomId, selectEmbedFormHtml } = appStateFeature;

@@ -1,4 +1,3 @@
-import type { NavigationStart } from '@angular/router';
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
 import type { ServerSentEvent } from './server-sent-event';
 
@@ -6,7 +5,6 @@ import type { ServerSentEvent } from './server-sent-event';
 export const AppActions = createActionGroup({
   source: 'App',
   events: {
-    'Request Navigation Success': props<{ trigger: NavigationStart['navigationTrigger'] }>(),
     'Server Sent Event': props<{ event: ServerSentEvent }>(),
     'Group Video Chat Join': props<{ roomId: string }>(),
     'Group Video Chat Leave': props<{ roomId: string }>(),

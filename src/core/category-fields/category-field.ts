@@ -1,4 +1,4 @@
-import { CategoryFieldSectionType } from './category-field-section-type';
+import type { CategoryFieldSectionType } from './category-field-section-type';
 import { CategoryFieldType } from './category-field-type';
 import type { FieldControlType } from './field-control-type';
 
@@ -56,14 +56,6 @@ export interface CategoryFieldItemTranslation {
   categoryFieldItemId: number;
   sharedLanguageId: number;
   value: string;
-}
-
-/** Members enter these fields in groups, one for each degree. */
-export function isGrouped({ eCategoryFieldSectionType }: Pick<CategoryField, 'eCategoryFieldSectionType'>): boolean {
-  return (
-    eCategoryFieldSectionType === CategoryFieldSectionType.MajorFieldsSection ||
-    eCategoryFieldSectionType === CategoryFieldSectionType.EducationFieldsSection
-  );
 }
 
 /** Whether a field is labelled by its own translations; the others have a text of the platform. */

@@ -49,16 +49,8 @@ export class CategoryFieldsForSelect {
     return this.fieldOf(CategoryFieldType.PronounsField);
   }
 
-  get dateOfBirthField(): CategoryFieldForSelect | undefined {
-    return this.fieldOf(CategoryFieldType.DateOfBirthField);
-  }
-
   get locationField(): CategoryFieldForSelect | undefined {
     return this.fieldOf(CategoryFieldType.LocationField);
-  }
-
-  get uniqueIdField(): CategoryFieldForSelect | undefined {
-    return this.fieldOf(CategoryFieldType.UniqueIdField);
   }
 
   get maidenNameField(): CategoryFieldForSelect | undefined {
@@ -83,10 +75,6 @@ export class CategoryFieldsForSelect {
 
   get questionFields(): CategoryFieldForSelect[] {
     return this.fieldsOf(CategoryFieldSectionType.QuestionFieldsSection);
-  }
-
-  get hasAnyItems(): boolean {
-    return this.categoryFieldsForSelect.length > 0;
   }
 
   private fieldOf(type: CategoryFieldType): CategoryFieldForSelect | undefined {

@@ -8,8 +8,6 @@ export class RecordEndpoint<T extends { id: number }> {
     private readonly path: string,
   ) {}
 
-  readonly get = (id: number): Observable<T | null> => this.znApiService.get(`${this.path}/${id}`);
-
   readonly getAll = (): Observable<T[]> =>
     this.znApiService.get<T[] | null>(this.path).pipe(map((records) => records ?? []));
 

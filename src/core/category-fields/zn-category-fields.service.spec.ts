@@ -30,7 +30,7 @@ describe('ZnCategoryFieldsService', () => {
     request.mockReturnValue(of(null));
     expect(await firstValueFrom(service.deleteCategoryField(7))).toBe(false);
     expect(await firstValueFrom(service.isCategoryChangeByUser(7))).toBe(true);
-    expect((await firstValueFrom(service.getCategoryFieldForSelectCollection(0))).hasAnyItems).toBe(false);
+    expect((await firstValueFrom(service.getCategoryFieldForSelectCollection(0))).otherFields).toEqual([]);
     expect(request).toHaveBeenLastCalledWith('/CategoryFields/ForSelect');
     expect(service.getCategoryFieldTranslationValueForSelectedLanguage([{ sharedLanguageId: 1, value: 'a' }])).toBe(
       'NO_TRANSLATION',

@@ -5,13 +5,7 @@ import { ZnApiService } from '../gateway/zn-api.service';
 import { withLists } from '../helpers/with-lists';
 import type { UserType } from '../settings/user-type';
 import { CONST_NO_TRANSLATION, LanguageService } from '../translations/language.service';
-import type {
-  CategoryField,
-  CategoryFieldItem,
-  CategoryFieldItemTranslation,
-  CategoryFieldTranslation,
-  CategoryFieldUserType,
-} from './category-field';
+import type { CategoryField, CategoryFieldTranslation, CategoryFieldUserType } from './category-field';
 import { CategoryFieldType } from './category-field-type';
 import { CategoryFieldsForSelect, type CategoryFieldForSelect } from './category-fields-for-select';
 import { RecordEndpoint } from './record-endpoint';
@@ -23,16 +17,12 @@ export class ZnCategoryFieldsService {
   private readonly languageService = inject(LanguageService);
 
   private readonly fields = new RecordEndpoint<CategoryField>(this.znApiService, '/CategoryFields');
-  readonly getCategoryField = this.fields.get;
-  readonly getCategoryFields = this.fields.getAll;
   readonly insertCategoryField = this.fields.insert;
-  readonly insertCategoryFields = this.fields.insertAll;
   readonly updateCategoryField = this.fields.update;
   readonly updateCategoryFields = this.fields.updateAll;
   readonly deleteCategoryField = this.fields.delete;
 
   private readonly extendeds = new RecordEndpoint<CategoryField>(this.znApiService, '/CategoryFieldExtendeds');
-  readonly getCategoryFieldExtended = this.extendeds.get;
   /** Whole, also where the back end leaves lists out. */
   readonly getCategoryFieldExtendeds = (): Observable<CategoryField[]> =>
     this.extendeds
@@ -45,47 +35,9 @@ export class ZnCategoryFieldsService {
         ),
       );
 
-  private readonly labels = new RecordEndpoint<CategoryFieldTranslation>(
-    this.znApiService,
-    '/CategoryFieldTranslations',
-  );
-  readonly getCategoryFieldTranslation = this.labels.get;
-  readonly getCategoryFieldTranslations = this.labels.getAll;
-  readonly insertCategoryFieldTranslation = this.labels.insert;
-  readonly insertCategoryFieldTranslations = this.labels.insertAll;
-  readonly updateCategoryFieldTranslation = this.labels.update;
-  readonly updateCategoryFieldTranslations = this.labels.updateAll;
-  readonly deleteCategoryFieldTranslation = this.labels.delete;
-
   private readonly userTypes = new RecordEndpoint<CategoryFieldUserType>(this.znApiService, '/CategoryFieldUserTypes');
-  readonly getCategoryFieldUserType = this.userTypes.get;
-  readonly getCategoryFieldUserTypes = this.userTypes.getAll;
-  readonly insertCategoryFieldUserType = this.userTypes.insert;
   readonly insertCategoryFieldUserTypes = this.userTypes.insertAll;
   readonly updateCategoryFieldUserType = this.userTypes.update;
-  readonly updateCategoryFieldUserTypes = this.userTypes.updateAll;
-  readonly deleteCategoryFieldUserType = this.userTypes.delete;
-
-  private readonly items = new RecordEndpoint<CategoryFieldItem>(this.znApiService, '/CategoryFieldItems');
-  readonly getCategoryFieldItem = this.items.get;
-  readonly getCategoryFieldItems = this.items.getAll;
-  readonly insertCategoryFieldItem = this.items.insert;
-  readonly insertCategoryFieldItems = this.items.insertAll;
-  readonly updateCategoryFieldItem = this.items.update;
-  readonly updateCategoryFieldItems = this.items.updateAll;
-  readonly deleteCategoryFieldItem = this.items.delete;
-
-  private readonly itemLabels = new RecordEndpoint<CategoryFieldItemTranslation>(
-    this.znApiService,
-    '/CategoryFieldItemTranslations',
-  );
-  readonly getCategoryFieldItemTranslation = this.itemLabels.get;
-  readonly getCategoryFieldItemTranslations = this.itemLabels.getAll;
-  readonly insertCategoryFieldItemTranslation = this.itemLabels.insert;
-  readonly insertCategoryFieldItemTranslations = this.itemLabels.insertAll;
-  readonly updateCategoryFieldItemTranslation = this.itemLabels.update;
-  readonly updateCategoryFieldItemTranslations = this.itemLabels.updateAll;
-  readonly deleteCategoryFieldItemTranslation = this.itemLabels.delete;
 
   /** What a field of the question section can be. */
   readonly additionalQuestionFieldSubTypesForSelect = [
@@ -119,12 +71,6 @@ export class ZnCategoryFieldsService {
     return this.znApiService
       .post<unknown>(`/CategoryFieldTranslations/ReplaceByCategoryFieldId/${fieldId}`, labels)
       .pipe(map((stored) => (Array.isArray(stored) ? (stored as CategoryFieldTranslation[]) : [...labels])));
-  }
-
-  replaceAllCategoryFieldTranslations(
-    labels: readonly CategoryFieldTranslation[],
-  ): Observable<CategoryFieldTranslation[]> {
-    return this.znApiService.post('/CategoryFieldTranslations/ReplaceAll', labels);
   }
 
   getUserTypesSelectOptions(): Observable<{ id: number; title: string }[]> {

@@ -2,16 +2,9 @@ import { DateHelper } from './date-helper';
 import { PeriodType } from './period-type';
 
 describe('DateHelper', () => {
-  const local = new Date(2024, 2, 5, 7, 8, 9, 10);
-
   it('moves between local time and UTC', () => {
-    expect(DateHelper.toUtc(local)?.toISOString()).toBe('2024-03-05T07:08:09.000Z');
-    expect(DateHelper.toUtc('2024-03-05T07:08')?.toISOString()).toBe('2024-03-05T07:08:00.000Z');
-    expect(DateHelper.toUtc('2024-03-05T07:08+02:00')?.toISOString()).toBe('2024-03-05T05:08:00.000Z');
-    expect(DateHelper.toUtcDate(local)?.toISOString()).toBe('2024-03-05T00:00:00.000Z');
+    expect(DateHelper.toUtcDate(new Date(2024, 2, 5, 7, 8))?.toISOString()).toBe('2024-03-05T00:00:00.000Z');
     expect(DateHelper.getLocalDateForDatePicker(new Date('2024-03-05T07:08Z'))).toEqual(new Date(2024, 2, 5, 7, 8));
-    expect(DateHelper.getTimestamp(local, 'T')).toBe('20240305T070809');
-    expect(DateHelper.getTimestamp(local)).toBe('20240305070809');
   });
 
   it.each([

@@ -1,6 +1,3 @@
-import { isNativeApp } from '../device/native-app';
-import { BrowserHelper } from '../helpers/browser-helper';
-import type { DateValue } from './date-value';
 import { dayjs } from './dayjs';
 import { PeriodType } from './period-type';
 
@@ -12,14 +9,6 @@ export interface Period {
 
 /** Turns dates into what the back end, pickers and labels need. */
 export class DateHelper {
-  /** A text without a zone is read as UTC; a date gives the moment at which a clock in UTC shows the same. */
-  static toUtc(value: DateValue): Date | null {
-    if (typeof value === 'string') {
-      return dayjs.utc(value).toDate();
-    }
-    return value instanceof Date ? dayjs(value).utc(true).millisecond(0).toDate() : null;
-  }
-
   /** Midnight in UTC of the day that the date shows here. */
   static toUtcDate(value: unknown): Date | null {
     return value instanceof Date ? new Date(Date.UTC(value.getFullYear(), value.getMonth(), value.getDate())) : null;
@@ -28,29 +17,6 @@ export class DateHelper {
   /** Pickers show local days: this lets them show the day in UTC. */
   static getLocalDateForDatePicker(value: unknown): Date | undefined {
     return value instanceof Date ? new Date(value.getTime() + value.getTimezoneOffset() * 60_000) : undefined;
-  }
-
-  static ToNullableDate(value: string | number | Date | null | undefined): Date | null {
-    return value ? new Date(value) : null;
-  }
-
-  /** "20240305T070809" */
-  static getTimestamp(date: Date, separator = ''): string {
-    return dayjs(date)
-      .format('YYYYMMDD HHmmss')
-      .replace(' ', () => separator);
-  }
-
-  /** The current time for a missing text. */
-  static iso8601ToDate(text: string | null | undefined): Date {
-    return text ? new Date(this.mapTimeForSafari(text)) : new Date();
-  }
-
-  /** Some phones read only the form of dates that mails have. */
-  static mapTimeForSafari(text: string): string {
-    return BrowserHelper.isSafariOrMobileChrome || (BrowserHelper.isIos && isNativeApp())
-      ? dayjs(text).toDate().toUTCString()
-      : text;
   }
 
   /** "Asia/Kolkata (UTC+05:30)" or the offset alone. An unknown zone gives that of the device. */
@@ -65,15 +31,6 @@ export class DateHelper {
       offset = date.format('Z');
     }
     return offsetOnly ? `UTC${offset}` : `${zone} (UTC${offset})`;
-  }
-
-  /** In minutes, now. Fails for an unknown zone. */
-  static getUtcOffset(zoneId: string): number {
-    return dayjs().tz(zoneId).utcOffset();
-  }
-
-  static to2digit(value: number): string {
-    return String(value).padStart(2, '0').slice(-2);
   }
 
   /** "P3W" */

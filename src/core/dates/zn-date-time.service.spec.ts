@@ -69,14 +69,14 @@ describe('ZnDateTimeService', () => {
   );
 
   it('speaks the language of the member, of the platform, or the one that a visitor chose', async () => {
-    currentUser.set({ culture: 'pt-BR' });
-    expect((await service.getCalendarLocalization()).monthNames[2]).toBe('março');
-    expect(service.getMonthName('2024-03-05')).toBe('março');
-    currentUser.set({ culture: 'xx-XX' });
-    TestBed.tick();
-    await eventually(() => expect(service.getMonthName('2024-03-05')).toBe('März'));
-    currentUser.set(null);
-    TestBed.tick();
-    await eventually(() => expect(service.getMonthName('2024-03-05')).toBe('mars'));
+    for (const [user, month] of [
+      [{ culture: 'pt-BR' }, 'março'],
+      [{ culture: 'xx-XX' }, 'März'],
+      [null, 'mars'],
+    ] as const) {
+      currentUser.set(user);
+      TestBed.tick();
+      await eventually(() => expect(service.getMonthNameAndYear('2024-03-05')).toBe(`${month} 2024`));
+    }
   });
 });

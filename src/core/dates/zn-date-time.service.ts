@@ -11,15 +11,6 @@ const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
-/** Day and month names for calendars. Weeks begin with Sunday. */
-export interface CalendarNames {
-  dayNames: string[];
-  dayNamesShort: string[];
-  dayNamesMin: string[];
-  monthNames: string[];
-  monthNamesShort: string[];
-}
-
 /**
  * Writes dates in the platform's order and clock and in the member's language. What it answers follows the settings
  * and the language, so views that call it show the change.
@@ -41,8 +32,6 @@ export class ZnDateTimeService {
   private readonly loadedLocale = signal('en');
   private readonly isDayFirst = computed(() => this.settings()?.dateFormat?.startsWith('dd/') ?? false);
 
-  readonly hasLocaleLoaded = computed(() => this.loadedLocale() === (this.getLocale() ?? 'en'));
-
   constructor() {
     effect(() => void this.loadLocale(this.culture()));
   }
@@ -61,10 +50,6 @@ export class ZnDateTimeService {
 
   get horizontalDateTimeFormat(): string {
     return `${this.horizontalDateFormat}, ${this.horizontalTimeFormat}`;
-  }
-
-  getMonthName(date: DateValue): string {
-    return this.getLocaleDateTimeByFormat(date, 'MMMM');
   }
 
   getMonthNameAndYear(date: DateValue): string {
@@ -165,32 +150,8 @@ export class ZnDateTimeService {
     return this.getFormattedTime(date);
   }
 
-  displayByTimeFormat(date: DateValue, format: string): string {
-    return this.getLocaleDateTimeByFormat(date, format);
-  }
-
-  /** The names that a calendar shows, in the member's language. */
-  async getCalendarLocalization(): Promise<CalendarNames> {
-    await this.loadLocale(this.culture());
-    const names = (format: string, count: number, unit: 'day' | 'month') =>
-      // 2023 begins with a Sunday.
-      Array.from({ length: count }, (_, index) => this.format(dayjs('2023-01-01').add(index, unit), format));
-    return {
-      dayNames: names('dddd', 7, 'day'),
-      dayNamesShort: names('ddd', 7, 'day'),
-      dayNamesMin: names('dd', 7, 'day'),
-      monthNames: names('MMMM', 12, 'month'),
-      monthNamesShort: names('MMM', 12, 'month'),
-    };
-  }
-
   roundToHalf(value: number): number {
     return Math.round(value * 2) / 2;
-  }
-
-  /** The date library's name of the language: the member's, else the platform's, else the browser's. */
-  getLocale(): string | undefined {
-    return cultureLocales[this.culture() ?? '']?.[0];
   }
 
   private format(date: Dayjs, format: string): string {

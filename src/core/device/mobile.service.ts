@@ -29,10 +29,4 @@ export class MobileService {
       ? Math.max(this.window?.document.documentElement.clientWidth ?? 0, this.window?.innerWidth ?? 0)
       : (this.window?.screen?.availWidth ?? 0);
   }
-
-  getDeviceHeight(isViewport = true): number {
-    return isViewport
-      ? Math.max(this.window?.document.documentElement.clientHeight ?? 0, this.window?.innerHeight ?? 0)
-      : (this.window?.screen?.availHeight ?? 0);
-  }
 }

@@ -13,13 +13,7 @@ export class NativeBridgeService {
   private whenReady?: Promise<void>;
 
   readonly window = phone;
-  readonly onPause = fromEvent(this.document, 'pause');
-  readonly onResume = fromEvent(this.document, 'resume');
   readonly onBackButton = fromEvent(this.document, 'backbutton');
-
-  get bridge() {
-    return this.window.cordova;
-  }
 
   get isNativeApp(): boolean {
     return isNativeApp();

@@ -6,7 +6,7 @@ import { quietly } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { UsersService } from '../member/users.service';
 import { DevicePlatformType, DeviceRegistrationStatus, type DeviceRegistration } from './device-registration';
-import { isNativeApp, phone } from './native-app';
+import { phone } from './native-app';
 import type { PushMessage } from './phone-bridge';
 import { ZnContainerAppInfo } from './zn-container-app-info';
 
@@ -26,10 +26,6 @@ export class NativePushService {
     devicePlatformType: DevicePlatformType.Unknown,
     registrationStatus: DeviceRegistrationStatus.LoggedOut,
   };
-
-  get isNativeApp(): boolean {
-    return isNativeApp();
-  }
 
   /** Call it after every sign-in: the back end then knows whose device this is. */
   initializeDevice(): void {

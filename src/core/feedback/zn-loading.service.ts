@@ -4,7 +4,6 @@ import { Service, signal } from '@angular/core';
 @Service()
 export class ZnLoadingService {
   readonly isPageLoading = signal(false);
-  readonly isWaitingResponse = signal(false);
 
   start(): void {
     this.isPageLoading.set(true);

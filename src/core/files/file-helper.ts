@@ -1,5 +1,4 @@
 import { UrlHelper } from '../helpers/url-helper';
-import { saveAddress } from './file-saver';
 import { FileValidationResult } from './file-validation-result';
 
 /** Picked files and what they may be. A missing limit does not limit. */
@@ -76,22 +75,6 @@ export class FileHelper {
     return this.base64DataToBlob(UrlHelper.getBase64Data(address), UrlHelper.getMimeType(address));
   }
 
-  static base64PngToBlob(data: string): Blob {
-    return this.base64DataToBlob(data, 'image/png');
-  }
-
-  static base64JpgToBlob(data: string): Blob {
-    return this.base64DataToBlob(data, 'image/jpg');
-  }
-
-  static base64JpegToBlob(data: string): Blob {
-    return this.base64DataToBlob(data, JPEG);
-  }
-
-  static base64GifToBlob(data: string): Blob {
-    return this.base64DataToBlob(data, 'image/gif');
-  }
-
   static base64DataToBlob(data: string, type: string): Blob {
     return new Blob([Uint8Array.from(atob(data), (character) => character.charCodeAt(0))], { type });
   }
@@ -102,10 +85,6 @@ export class FileHelper {
 
   static getFileExtension(name: string | null | undefined): string {
     return (name ?? '').split('.').at(-1)!.toLowerCase().trim();
-  }
-
-  static hasFileExceedingMaxSize(files: readonly File[] | null | undefined, maxSize: number | undefined): boolean {
-    return (files ?? []).some((file) => this.isFileExceedingMaxSize(file, maxSize));
   }
 
   static isFileExceedingMaxSize(file: File | null | undefined, maxSize: number | undefined): boolean {
@@ -183,10 +162,6 @@ export class FileHelper {
   /** The content server keeps a small picture beside each original. */
   static getThumbUrl(address: string): string {
     return address.replace('/original/', '/thumb/');
-  }
-
-  static downloadBase64Image(name: string, address: string): void {
-    saveAddress(address, name);
   }
 
   private static encodeJpeg(image: ImageBitmap, maxWidth: number, maxHeight: number): Promise<Blob | null> {

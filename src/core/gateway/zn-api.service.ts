@@ -68,7 +68,6 @@ export class ZnApiService {
   websiteName = '';
   logoUrl = '';
   mobileCoverUrl = '';
-  mobileImageUrl = '';
   homeSliderImageUrls: string[] = [];
   bodyFirstImageUrl = '';
   bodySecondImageUrl = '';
@@ -124,14 +123,6 @@ export class ZnApiService {
 
   delete<T>(path: string, options?: RequestOptions): Observable<T> {
     return this.requestData<T>('DELETE', path, null, options);
-  }
-
-  options<T>(path: string, options?: RequestOptions): Observable<T> {
-    return this.requestData<T>('OPTIONS', path, null, options);
-  }
-
-  head<T>(path: string, options?: RequestOptions): Observable<T> {
-    return this.requestData<T>('HEAD', path, null, options);
   }
 
   /** The account endpoints put their answer into `content` itself, whatever `isSuccess` says. */

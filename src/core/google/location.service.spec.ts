@@ -1,7 +1,6 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { firstValueFrom } from 'rxjs';
 import { answer, provideTestGateway } from '../../testing/gateway';
 import { LocationService } from './location.service';
 
@@ -66,16 +65,6 @@ describe('LocationService', () => {
       geometry: { location: { toJSON: () => ({ lat: 48.8, lng: 2.3 }) } },
     };
 
-    it.each([
-      [3600, 3600, 'UTC+02'],
-      [19_800, 0, 'UTC+05:30'],
-      [-10_800, 0, 'UTC-03'],
-      [-12_600, 0, 'UTC-03:30'],
-      [0, 0, 'UTC+00'],
-    ])('writes an offset of %i and %i seconds as %s', (rawOffset, dstOffset, text) => {
-      expect(service.showUTC({ rawOffset, dstOffset })).toBe(text);
-    });
-
     it('takes the back end’s location, else asks the geocoder', () => {
       const found = vi.fn();
       const find = (place: string | number) => service.findLocation(place).subscribe({ next: found, error: found });
@@ -99,15 +88,6 @@ describe('LocationService', () => {
       find('Nowhere');
       answer('/Location/?address=Nowhere');
       expect(found).toHaveBeenLastCalledWith(null);
-    });
-
-    it('gives the English parts of an address, nothing for an unknown one, and fails when the geocoder does', async () => {
-      geocoderAnswers([paris], 'OK');
-      expect(await firstValueFrom(service.getEnglishAddress('Paryż'))).toEqual({ city: 'Paris', country: 'France' });
-      geocoderAnswers([], 'ZERO_RESULTS');
-      expect(await firstValueFrom(service.getEnglishAddress('Nowhere'))).toBeNull();
-      geocoderAnswers(null, 'REQUEST_DENIED');
-      await expect(firstValueFrom(service.getEnglishAddress('Paris'))).rejects.toBe('REQUEST_DENIED');
     });
   });
 });

@@ -3,7 +3,6 @@ import { map, Observable, of, switchMap } from 'rxjs';
 import { ZnApiService } from '../gateway/zn-api.service';
 import type { AddressParts } from './address-parts';
 import type { PlatformLocation } from './platform-location';
-import type { GoogleTimeZone } from './zn-google.service';
 
 /** What is read of an address component of the maps library. */
 export type AddressComponent = Pick<google.maps.GeocoderAddressComponent, 'long_name' | 'types'>;
@@ -32,13 +31,6 @@ export class LocationService {
     return city || state || country;
   }
 
-  /** Nothing for an address that nobody knows. */
-  getEnglishAddress(address: string): Observable<AddressParts | null> {
-    return geocode(address).pipe(
-      map((result) => result && LocationService.splitAddressComponents(result.address_components)),
-    );
-  }
-
   /** A place as the back end has stored it, else as the maps know it. */
   findLocation(addressOrId: string | number): Observable<PlatformLocation | null> {
     const isAddress = typeof addressOrId === 'string';
@@ -65,17 +57,6 @@ export class LocationService {
 
   getLocationObjByAddress(address: string): Observable<PlatformLocation | null> {
     return this.znApiService.get(`/Location/?address=${encodeURIComponent(address)}`);
-  }
-
-  /** The offset as people write it: "UTC+02", "UTC+05:30". Without one it is that of this device. */
-  showUTC(timeZone?: Partial<GoogleTimeZone> | null): string {
-    const { rawOffset, dstOffset } = timeZone ?? {};
-    const isKnown = typeof rawOffset === 'number' && typeof dstOffset === 'number';
-    const minutes = isKnown ? (rawOffset + dstOffset) / 60 : -new Date().getTimezoneOffset();
-    const size = Math.abs(minutes);
-    const hours = String(Math.floor(size / 60)).padStart(2, '0');
-    const rest = size % 60 ? `:${String(size % 60).padStart(2, '0')}` : '';
-    return `UTC${minutes < 0 ? '-' : '+'}${hours}${rest}`;
   }
 }
 

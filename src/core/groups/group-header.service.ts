@@ -1,6 +1,5 @@
 import { HttpContext } from '@angular/common/http';
 import { inject, Service, signal } from '@angular/core';
-import { Router } from '@angular/router';
 import { finalize, map, of, share, switchMap, tap, type Observable } from 'rxjs';
 import { TOLD_BY_CALLER } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
@@ -21,7 +20,6 @@ export class GroupHeaderService {
   private readonly znApiService = inject(ZnApiService);
   private readonly usersService = inject(UsersService);
   private readonly groupsService = inject(GroupsService);
-  private readonly router = inject(Router);
   private readonly root = injectGroupRoot();
   private readonly header = signal<Partial<GroupHeader>>({});
   private loadedAt = 0;
@@ -117,13 +115,6 @@ export class GroupHeaderService {
     return (this.header().actions ?? []).some(
       ({ actionTitle, isAuthorized }) => isAuthorized && actionTitle.toLowerCase() === action,
     );
-  }
-
-  /** Opens the first tab that the member may see, below the group's part of the refused address. */
-  redirectHome(groupId: number | string, refusedAddress = this.router.url): void {
-    const tab = this.header().navBarLinks?.find(({ isActive, path }) => isActive && path);
-    const groupAddress = new RegExp(`^.*?/${groupId}(?=[/?#]|$)`).exec(refusedAddress)?.[0];
-    void this.router.navigateByUrl(tab && groupAddress ? `${groupAddress}/${tab.path}` : '/redirectToRoot');
   }
 }
 

@@ -14,7 +14,7 @@ import type { TranslatedCategoryField } from '../portal/portal-lookups';
 import type { UserOptionType } from '../settings/user-option-type';
 import type { UserType } from '../settings/user-type';
 import { ZnAuthService } from '../sign-in/zn-auth.service';
-import { type Group, GroupMemberStatus, GroupType, type UserWithCompany } from './group';
+import { type Group, GroupMemberStatus, GroupType } from './group';
 import { membershipScope } from './group-scope';
 
 /** What members can offer and seek, by its title's key. */
@@ -100,12 +100,6 @@ export class GroupsService {
         this.updateList((groups) => groups.filter(({ id }) => String(id) !== String(groupId)));
       }),
     );
-  }
-
-  getGroupAdmins(groupId: number | string): Observable<UserWithCompany[]> {
-    return this.znApiService
-      .get<UserWithCompany[] | null>(`${this.root}/${groupId}/members/admins`)
-      .pipe(map((admins) => admins ?? []));
   }
 
   isCurrentUserGroupAdmin(groupId: number | string): Observable<boolean> {

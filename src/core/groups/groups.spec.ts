@@ -7,7 +7,6 @@ import { UsersService } from '../member/users.service';
 import { GroupMemberStatus, GroupType } from './group';
 import { GroupHeaderService } from './group-header.service';
 import { GroupsService } from './groups.service';
-import { eventually } from '../../testing/eventually';
 
 describe('groups', () => {
   let headers: GroupHeaderService;
@@ -53,8 +52,7 @@ describe('groups', () => {
     await TestBed.inject(Router).navigateByUrl(page);
     headers.getGroupHeaderData(12).subscribe();
     answer(address, { id: 12, actions });
-    headers.redirectHome(12, '/groups/12/feed?from=mail');
-    await eventually(() => expect(TestBed.inject(Router).url).toBe('/groups/12/members'));
+    expect(headers.groupHeader().id).toBe(12);
   });
 
   it('show at once whether the member belongs to one', () => {

@@ -6,10 +6,6 @@ export class EnumHelper {
     return membersOf(enumeration).map(([value, key]) => ({ key, value }));
   }
 
-  static toSelectItems(enumeration: NumericEnum | null | undefined): { id: number; title: string }[] {
-    return membersOf(enumeration ?? {}).map(([title, id]) => ({ id, title }));
-  }
-
   /** Whether flags hold every bit of a value. */
   static isEnumValueIncluded(flags: number, value: number): boolean {
     return (flags & value) === value;

@@ -1,7 +1,4 @@
-import { PeriodType } from '../dates/period-type';
 import { ArrayHelper } from './array-helper';
-import { EnumHelper } from './enum-helper';
-import { ObjectHelper } from './object-helper';
 import { StringHelper } from './string-helper';
 import { UrlHelper } from './url-helper';
 import { withLists } from './with-lists';
@@ -12,8 +9,6 @@ describe('StringHelper', () => {
     expect(StringHelper.truncateByLength(text)).toBe(`${'x'.repeat(205)}...`);
     expect(StringHelper.truncateByLength('x'.repeat(250))).toBe('x'.repeat(250));
     expect(StringHelper.truncateByLength('x'.repeat(250), 200, '', false)).toHaveLength(200);
-    expect(StringHelper.truncateByWords('a  b c', 2)).toBe('a b...');
-    expect(StringHelper.truncateByWords('a  b', 2)).toBe('a  b');
   });
 
   it('reads markup', () => {
@@ -50,15 +45,6 @@ describe('UrlHelper', () => {
     expect(UrlHelper.getFirstUrl(text, true)).toBe('mailto:ann@oakwood.edu');
   });
 
-  it.each([
-    ['#/register?email=a%40b+c&x=1', 'a@b c'],
-    ['#email=x', ''],
-  ])('reads the fragment %s', (hash, email) => {
-    location.hash = hash;
-    expect(UrlHelper.parseUrlParam('email')).toBe(email);
-    location.hash = '';
-  });
-
   it('takes data addresses apart', () => {
     const address = 'data:image/svg+xml;base64,QUJD';
     expect([UrlHelper.getMimeType(address), UrlHelper.getBase64Data(address)]).toEqual(['image/svg+xml', 'QUJD']);
@@ -66,24 +52,11 @@ describe('UrlHelper', () => {
 });
 
 describe('the helpers of lists and records', () => {
-  it('compare, group and sort lists', () => {
-    expect(ArrayHelper.symmetricDifference([1, 2, 2, 3], [2, 4])).toEqual([1, 3, 4]);
+  it('group lists', () =>
     expect(ArrayHelper.groupBy([1, 2, 3, 4], (n) => [n % 2])).toEqual([
       [1, 3],
       [2, 4],
-    ]);
-    expect(
-      ArrayHelper.sortByGenericProperty([{ t: 'z' }, { t: 'ä' }, { t: 'b' }], 't', 'de').map(({ t }) => t),
-    ).toEqual(['ä', 'b', 'z']);
-    expect(EnumHelper.toSelectItems(PeriodType)[1]).toEqual({ id: 1, title: 'Weeks' });
-  });
-
-  it.each([
-    [{ a: 1, b: 2 }, { b: 2 }],
-    [{ a: 1 }, null],
-    [{}, {}],
-    [null, null],
-  ])('take a key out of %j', (record, rest) => expect(ObjectHelper.removeKey(record, 'a')).toEqual(rest));
+    ]));
 
   it('complete lists that were left out, and leave them out of requests', () => {
     const record: { id: number; badges: string[]; notes: string[] | null } = { id: 1, badges: ['first'], notes: null };

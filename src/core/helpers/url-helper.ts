@@ -1,6 +1,5 @@
 import { find } from 'linkifyjs';
 import { isEmail } from '../validators/email-rule';
-import { paramFromHash } from './param-from-hash';
 
 /** A link that was found in a text. */
 export interface TextLink {
@@ -16,8 +15,6 @@ const SCRIPT_SCHEME = /^(javascript|vbscript):/i;
 
 /** Reads and writes addresses. */
 export class UrlHelper {
-  static readonly getParamFromHash = paramFromHash;
-
   /** A typed address as a link (with a scheme) or as it is shown (without). Scripts are no addresses. */
   static getFormattedUrl(address: string | null | undefined, withScheme = false): string {
     if (!address || SCRIPT_SCHEME.test(address.replace(/[\u0000-\u0020\u007f-\u00a0]/g, ''))) {
@@ -50,10 +47,6 @@ export class UrlHelper {
     return text ? find(text) : [];
   }
 
-  static getFirstLink(text: string | null | undefined): TextLink | undefined {
-    return this.getLinks(text)[0];
-  }
-
   static getUrls(text: string | null | undefined, includeEmails = false): string[] {
     return this.getLinks(text)
       .map(({ href }) => href)
@@ -62,11 +55,5 @@ export class UrlHelper {
 
   static getFirstUrl(text: string | null | undefined, includeEmails = false): string {
     return this.getUrls(text, includeEmails)[0] ?? '';
-  }
-
-  /** A parameter of the fragment of this page's address. */
-  static parseUrlParam(name: string): string {
-    const [, parameters = ''] = /[?&](.*)/.exec(location.hash) ?? [];
-    return new URLSearchParams(parameters).get(name) ?? '';
   }
 }

@@ -1,5 +1,3 @@
-import { fullName } from './full-name';
-
 /** A member's short card. */
 export class BaseUser {
   id = 0;
@@ -11,9 +9,5 @@ export class BaseUser {
 
   constructor(details?: Partial<BaseUser>) {
     Object.assign(this, details);
-  }
-
-  get fullName(): string {
-    return fullName(this);
   }
 }

@@ -71,10 +71,6 @@ export class UsersService {
       .filter((id) => id !== undefined);
   }
 
-  getBaseUsers(): Observable<BaseUser[]> {
-    return this.requestBaseUsers('/User/Base');
-  }
-
   getRecentlyJoinedUsers(count = 12): Observable<BaseUser[]> {
     return this.requestBaseUsers(`/User/Recent/${count}`);
   }
@@ -90,11 +86,6 @@ export class UsersService {
   /** Whether the member has seen every subscription option. */
   checkIfAllOptionsWereSeen(): Observable<boolean> {
     return this.znApiService.get('/User/subscriptions/is-all-seen');
-  }
-
-  getCurrentUserFullName(): string {
-    const user = this.currentUser();
-    return user ? `${user.firstName} ${user.lastName}` : '';
   }
 
   private requestBaseUsers(path: string): Observable<BaseUser[]> {

@@ -18,10 +18,6 @@ export class RedirectHomeService {
     inject(MemberScope).ended$.subscribe(() => this.refusedPaths.clear());
   }
 
-  redirectHome(): void {
-    this.homeOf().subscribe((home) => void this.router.navigateByUrl(home));
-  }
-
   /** The way home from an address that was refused; it never leads to an address that was refused before. */
   homeOf(refusedAddress?: string): Observable<UrlTree> {
     if (refusedAddress) {

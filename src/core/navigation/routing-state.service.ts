@@ -32,10 +32,6 @@ export class RoutingStateService {
     });
   }
 
-  getHistory(): readonly string[] {
-    return this.history();
-  }
-
   isUnderThanOneState(): boolean {
     return this.history().length <= 1;
   }

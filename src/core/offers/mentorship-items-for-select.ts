@@ -36,35 +36,6 @@ export class MentorshipItemsForSelect {
     return this.getItems(MentorshipItemType.SeekMentoring);
   }
 
-  get hasAnyItems(): boolean {
-    return this.mentorshipItemsForSelect.length > 0;
-  }
-
-  get hasOfferHelpItems(): boolean {
-    return this.getItemsCount(MentorshipItemType.OfferHelp) > 0;
-  }
-
-  get hasSeekHelpItems(): boolean {
-    return this.getItemsCount(MentorshipItemType.SeekHelp) > 0;
-  }
-
-  get hasOfferMentoringItems(): boolean {
-    return this.getItemsCount(MentorshipItemType.OfferMentoring) > 0;
-  }
-
-  get hasSeekMentoringItems(): boolean {
-    return this.getItemsCount(MentorshipItemType.SeekMentoring) > 0;
-  }
-
-  getItemsCount(type: MentorshipItemType): number {
-    return this.getItems(type).length;
-  }
-
-  /** Where the second of two columns begins. */
-  getItemsMiddleNumber(type: MentorshipItemType): number {
-    return Math.ceil(this.getItemsCount(type) / 2);
-  }
-
   private getItems(type: MentorshipItemType): MentorshipItemForSelect[] {
     return this.orderedMentorshipItemsForSelect.filter((item) => item.mentorshipItemType === type);
   }

@@ -33,8 +33,7 @@ describe('what members offer, and who is expected', () => {
       [2, false],
       [3, false],
     ]);
-    expect(collection.getItemsMiddleNumber(OfferHelp)).toBe(2);
-    expect(collection.hasSeekMentoringItems).toBe(false);
+    expect(collection.seekMentoringItems).toEqual([]);
   });
 
   it('lists the fields that people are matched by: built-in ones, then those of the platform', async () => {
@@ -59,8 +58,8 @@ describe('what members offer, and who is expected', () => {
 
   it('gives an uploaded profile its one social link, and tells when there is none', async () => {
     const service = TestBed.inject(ZnPrepopulatedUsersService);
-    const profile = firstValueFrom(service.getPrepopulatedUserProfile(4));
-    answer('/PrepopulatedUsers/4', { id: 4, linkedInUrl: 'https://in/4', userProfileSocialLinks: [{}, {}] });
+    const profile = firstValueFrom(service.getMappedPrepopulatedUserProfile(4));
+    answer('/User/4/prepopulated-details', { id: 4, linkedInUrl: 'https://in/4', userProfileSocialLinks: [{}, {}] });
     expect(await profile).toMatchObject({
       userTypes: [],
       userProfileSocialLinks: [{ id: 1, socialMediaCategoryType: 6, urlLink: 'https://in/4' }],

@@ -34,13 +34,7 @@ export class ZnPrepopulatedUsersService {
   readonly customFieldPaddingNumber = 10_000 * CategoryFieldType.CustomField;
 
   private readonly matchFields = new RecordEndpoint<PrepopulatedUserMatchField>(this.znApiService, MATCH_FIELDS);
-  readonly getPrepopulatedUserMatchField = this.matchFields.get;
   readonly getPrepopulatedUserMatchFields = this.matchFields.getAll;
-  readonly insertPrepopulatedUserMatchField = this.matchFields.insert;
-  readonly insertPrepopulatedUserMatchFields = this.matchFields.insertAll;
-  readonly updatePrepopulatedUserMatchField = this.matchFields.update;
-  readonly updatePrepopulatedUserMatchFields = this.matchFields.updateAll;
-  readonly deletePrepopulatedUserMatchField = this.matchFields.delete;
 
   /** How many people each of the administrators' lists holds. */
   getListToolsCounts<T>(): Observable<T | null> {
@@ -58,17 +52,6 @@ export class ZnPrepopulatedUsersService {
 
   deletePrepopulatedUser(id: number): Observable<unknown> {
     return this.falseIsFailure(this.znApiService.delete(`/PrepopulatedUsers/delete/${id}`));
-  }
-
-  deletePrepopulatedUserMatchFieldsByGroupIndex(groupIndex: number): Observable<boolean> {
-    return this.znApiService.delete(`${MATCH_FIELDS}/DeleteByGroupIndex/${groupIndex}`).pipe(map(Boolean));
-  }
-
-  replacePrepopulatedUserMatchFieldsByGroupIndex(
-    groupIndex: number,
-    fields: readonly PrepopulatedUserMatchField[],
-  ): Observable<PrepopulatedUserMatchField[]> {
-    return this.replace(`ReplaceByGroupIndex/${groupIndex}`, fields);
   }
 
   replaceAllPrepopulatedUserMatchFields(

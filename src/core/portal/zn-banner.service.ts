@@ -20,10 +20,6 @@ export class ZnBannerService {
     return this.znApiService.get<string | null>('/feed/banner').pipe(tap((banner) => this.banner.set(banner)));
   }
 
-  addBanner(banner: string): void {
-    this.banner.set(banner);
-  }
-
   removeBanner(): void {
     this.banner.set(null);
   }

@@ -1,6 +1,6 @@
-import { computed, inject, injectAsync, Service } from '@angular/core';
+import { computed, inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
-import { defer, forkJoin, map, of, switchMap, take, tap, type Observable } from 'rxjs';
+import { defer, map, of, switchMap, take, type Observable } from 'rxjs';
 import { ZnEnvironment } from '../environment/zn-environment';
 import { failureIsTold } from '../feedback/failure-is-told';
 import { keepAnswer } from '../gateway/keep-answer';
@@ -20,11 +20,7 @@ export class HorizontalSettingsService {
   private readonly notices = inject(NoticesService);
   private readonly znApiService = inject(ZnApiService);
   private readonly znGoogleService = inject(ZnGoogleService);
-  private readonly locationService = injectAsync(() =>
-    import('../google/location.service').then((m) => m.LocationService),
-  );
   private readonly environment = inject(ZnEnvironment);
-  private timeZone?: string;
 
   private readonly settings = new SavedWhole<HorizontalSettings>(
     () => this.znApiService.get('/Horizontal/Settings'),
@@ -50,10 +46,6 @@ export class HorizontalSettingsService {
     return this.znApiService.schoolName;
   }
 
-  get websiteName(): string {
-    return this.znApiService.websiteName;
-  }
-
   getGeneralSettings(): Observable<HorizontalSettings> {
     const settings = this.horizontalSettings();
     return settings ? of(settings) : this.request$;
@@ -72,18 +64,6 @@ export class HorizontalSettingsService {
         () => this.znApiService.post(`/Horizontal/ApprovalSettings/${approvalSettingsType}`, null),
       ),
     );
-  }
-
-  /** The platform's time zone as an offset, such as "UTC+02". */
-  getTimeZone(): Observable<string> {
-    return this.timeZone
-      ? of(this.timeZone)
-      : this.getHorizontalLocation().pipe(
-          switchMap((location) => (location ? this.znGoogleService.getTimeZone(location.lat, location.lng) : of(null))),
-          switchMap((answer) => forkJoin([this.locationService(), of(answer)])),
-          map(([locationService, answer]) => locationService.showUTC(answer)),
-          tap((timeZone) => (this.timeZone = timeZone)),
-        );
   }
 
   getGoogleTimeZoneId({ lat, lng }: { lat: number; lng: number }): Observable<string> {

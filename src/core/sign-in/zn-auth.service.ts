@@ -183,10 +183,6 @@ export class ZnAuthService {
     );
   }
 
-  getExternalLogins(): Observable<ExternalLoginProvider[]> {
-    return this.loginProviders.getExternalLogins();
-  }
-
   getAvailableLoginProviders(): Observable<ExternalLoginProvider[]> {
     return this.loginProviders.getAvailableLoginProviders();
   }
@@ -209,10 +205,6 @@ export class ZnAuthService {
 
   isProviderAvailable(name: string): boolean {
     return this.loginProviders.isProviderAvailable(name);
-  }
-
-  isProviderAvailableWithSyncProviders(name: string): boolean {
-    return this.loginProviders.isProviderAvailableWithSyncProviders(name);
   }
 
   /** Answers a token for the account. Nothing, not even a stream, when the platform does not offer the provider. */

@@ -23,8 +23,7 @@ describe('ZnLocalStorageService', () => {
       throw new DOMException('blocked', 'SecurityError');
     });
     const storage = TestBed.inject(ZnLocalStorageService);
-    expect(storage.setIfNone('language', '3')).toBe(true);
-    expect(storage.setIfNone('language', '4')).toBeUndefined();
+    storage.set('language', '3');
     expect(storage.remove('language')).toBe('3');
     expect(storage.get('language')).toBeNull();
   });

@@ -23,11 +23,6 @@ export class ZnLocalStorageService {
     return true;
   }
 
-  /** Answers nothing when the key was there already. */
-  setIfNone(key: string, value: string): boolean | undefined {
-    return this.get(key) === null ? this.set(key, value) : undefined;
-  }
-
   /** Answers the value that the key held. */
   remove(key: string): string | null {
     if (!key || this.isServer) {
@@ -36,10 +31,6 @@ export class ZnLocalStorageService {
     const value = this.storage.getItem(key);
     this.storage.removeItem(key);
     return value;
-  }
-
-  clear(): void {
-    this.storage.clear();
   }
 
   /**

@@ -178,10 +178,6 @@ export class LanguageService {
     return textDirection(text);
   }
 
-  checkIsRtl(text: string | null | undefined): boolean {
-    return textDirection(text) === 'rtl';
-  }
-
   getLanguagesForAdmin(): Observable<PlatformLanguage[]> {
     return this.requestLanguages(false);
   }
@@ -227,12 +223,6 @@ export class LanguageService {
           switchMap((isSaved) => this.refresh([key]).pipe(map(() => isSaved))),
         )
       : of(true);
-  }
-
-  removeTranslation(pairs: readonly TranslationKeyValue[], languageId: number): Observable<boolean> {
-    return pairs && languageId
-      ? this.save('/Translation/RemoveTranslation', { TranslationKeyValues: pairs, SharedLanguageId: languageId })
-      : of(false);
   }
 
   removeAllTranslationsForKey(key: string): Observable<boolean> {

@@ -24,10 +24,6 @@ export class ZnValidators {
   static readonly ZN_PASSWORD_MATCH_ERROR = 'znPasswordMatch';
   static readonly ZN_PASSWORD_MATCH_PASSWORD_REQUIRED_ERROR = 'znPasswordMatchPasswordRequired';
   static readonly ZN_PASSWORD_MATCH_CONFIRM_PASSWORD_NO_MATCH_ERROR = 'znPasswordMatchConfirmPasswordNoMatch';
-  static readonly DOM_REQUIRED_ERROR = 'required';
-  static readonly DOM_MAX_LENGTH_ERROR = 'maxlength';
-
-  static readonly validateEmail = isEmail;
 
   static znEmail({ value }: TextControl): ValidationErrors | null {
     return isEmail(value) ? null : { [ZnValidators.ZN_EMAIL_ERROR]: invalid };

@@ -51,11 +51,6 @@ function getTimeFromDate(date: string, timeFormat: string): string {
   return dayjs.utc(date).format(timeFormat).replace(/^0/, '');
 }
 
-/** By their start. */
-export function sortEvents<T extends EventItem>(events: readonly T[]): T[] {
-  return events.toSorted((a, b) => (a.startDate < b.startDate ? -1 : Number(a.startDate > b.startDate)));
-}
-
 /** The member was invited, has a place or waits for one, or posted the event. All others are other people's events. */
 export function isIncludedInYourEvents(event: EventItem, user: CurrentUser | null): boolean {
   return (

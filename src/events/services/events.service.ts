@@ -9,7 +9,6 @@ import { orElse } from '../../core/helpers/or-else';
 import { MemberScope } from '../../core/member/member-scope';
 import { UsersService } from '../../core/member/users.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
-import type { UserType } from '../../core/settings/user-type';
 import { ArchiveType } from '../../jobs/archive-type';
 import { type EventDetails, initEventDetails } from '../model/event-details';
 import type { EventItem } from '../model/event-item';
@@ -105,13 +104,6 @@ export class EventsService {
 
   getIsEventReachAttendeesLimit(eventId: number, groupId?: number): Observable<boolean> {
     return this.znApiService.get(`${this.root(groupId)}/${eventId}/rsvp/is-reach-attendees-limit`);
-  }
-
-  /** The kinds of members that can be invited together. */
-  getUserTypes(groupId?: number): Observable<UserType[]> {
-    return this.znApiService
-      .get<UserType[] | null>(`${this.root(groupId, '/Events')}/affiliations`)
-      .pipe(map((types) => types ?? []));
   }
 
   private root(groupId?: number, portal = '/events'): string {

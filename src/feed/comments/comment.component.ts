@@ -13,8 +13,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { catchError, debounceTime, EMPTY, finalize, type Observable, of, switchMap } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
@@ -61,7 +60,6 @@ let lastList = 0;
     EmojiButtonComponent,
     LinkPreviewCardComponent,
     MatIcon,
-    ReactiveFormsModule,
     TranslatePipe,
   ],
   templateUrl: './comment.component.html',
@@ -88,13 +86,12 @@ export class CommentComponent implements OnInit {
 
   protected readonly currentUser = inject(UsersService).currentUser;
   protected readonly messageLengthLimit = this.commentService.messageLengthLimit;
-  protected readonly commentMessage = new FormControl('', { nonNullable: true });
+  protected readonly commentMessage = signal('');
 
   /** The members chosen from the list; the text may have lost some of them since. */
   private readonly optionsSelected = signal<readonly MentionedMember[]>([]);
-  protected readonly text = toSignal(this.commentMessage.valueChanges, { initialValue: '' });
   /** An edit has something to save. */
-  readonly isChanged = computed(() => this.text() !== toCommentText(this.commentItem()!.text));
+  readonly isChanged = computed(() => this.commentMessage() !== toCommentText(this.commentItem()!.text));
   protected readonly isExpandModeOn = signal(false);
   protected readonly isSubmitted = signal(false);
   protected readonly isReply = computed(() => this.parentFeedItem().type !== FeedEntityType.Post);
@@ -112,7 +109,7 @@ export class CommentComponent implements OnInit {
         this.field().nativeElement.focus();
       }
     });
-    this.commentMessage.valueChanges
+    toObservable(this.commentMessage)
       .pipe(
         debounceTime(SEARCH_PAUSE),
         switchMap((text) => this.searchMembers(mentionQuery(text.slice(0, this.caret)))),
@@ -126,14 +123,14 @@ export class CommentComponent implements OnInit {
     const comment = this.commentItem();
     if (comment) {
       this.optionsSelected.set(membersToMention(comment.taggedUsers));
-      this.commentMessage.setValue(toCommentText(comment.text));
+      this.commentMessage.set(toCommentText(comment.text));
       this.isExpandModeOn.set(true);
     }
   }
 
   protected onSelected(member: MentionedMember): void {
     this.optionsSelected.update((members) => [...members, member]);
-    this.write(...withMention(this.text(), member, this.caret));
+    this.write(...withMention(this.commentMessage(), member, this.caret));
     this.filterByValue.set([]);
   }
 
@@ -169,12 +166,15 @@ export class CommentComponent implements OnInit {
 
   protected addEmoji(emoji: string): void {
     const { caret } = this;
-    this.write(this.text().slice(0, caret) + emoji + this.text().slice(caret), caret + emoji.length);
+    this.write(
+      this.commentMessage().slice(0, caret) + emoji + this.commentMessage().slice(caret),
+      caret + emoji.length,
+    );
   }
 
   /** What has been sent arrives wherever its author goes meanwhile. */
   private isHalfWritten(): boolean {
-    return !this.isSubmitted() && this.text().trim() !== toCommentText(this.commentItem()?.text ?? '').trim();
+    return !this.isSubmitted() && this.commentMessage().trim() !== toCommentText(this.commentItem()?.text ?? '').trim();
   }
 
   private get caret(): number {
@@ -182,14 +182,15 @@ export class CommentComponent implements OnInit {
   }
 
   private write(text: string, caret: number): void {
-    this.commentMessage.setValue(text);
+    this.commentMessage.set(text);
     const field = this.field().nativeElement;
+    field.value = text;
     field.focus();
     field.setSelectionRange(caret, caret);
   }
 
   protected triggerCollapseMode(): void {
-    this.commentMessage.reset();
+    this.commentMessage.set('');
     this.optionsSelected.set([]);
     const field = this.field().nativeElement;
     const isMobile = this.isMobileModeOn();
@@ -213,7 +214,7 @@ export class CommentComponent implements OnInit {
 
   /** The text stays until the back end has taken it: a failed request loses nothing. */
   protected submitCommentForm(): void {
-    if (!this.text().trim() || this.isSubmitted()) {
+    if (!this.commentMessage().trim() || this.isSubmitted()) {
       return;
     }
     const comment = this.mapFormToCommentItem();
@@ -250,7 +251,7 @@ export class CommentComponent implements OnInit {
   }
 
   private mapFormToCommentItem(): CommentForPost {
-    const text = this.text().trim();
+    const text = this.commentMessage().trim();
     const mentions = findMentions(text, this.optionsSelected());
     const parent = this.parentFeedItem();
     // Whoever answers a reply writes below the same comment: replies are one level deep.

@@ -139,7 +139,7 @@ export class PostDialogComponent {
     (this.feedItem?.taggedUsers ?? []).map((user) => ({ id: user.id, value: fullName(user), imageUrl: user.photoUrl })),
     { nonNullable: true },
   );
-  private readonly written = toSignal(this.message.valueChanges, { initialValue: this.message.value });
+  protected readonly written = toSignal(this.message.valueChanges, { initialValue: this.message.value });
   /** The text as it is sent. A phone has a plain field: untouched, a text keeps its bold words and links. */
   private readonly text = computed(() => {
     const written = this.written();

@@ -23,10 +23,6 @@ export class CommentService {
   readonly maxLengthBeforeTruncate = 220;
   readonly maxLengthBeforeTruncateMobile = 85;
 
-  getCommentForView(id: number, groupId?: number): Observable<FeedComment | null> {
-    return this.znApiService.get<FeedComment | null>(`${this.root(groupId)}/comments/${id}`).pipe(map(mapComment));
-  }
-
   insertComment(comment: CommentForPost, groupId?: number): Observable<FeedComment | null> {
     const path = `${this.root(groupId)}/comments`;
     return this.falseIsFailure(this.znApiService.post<FeedComment | null>(path, comment)).pipe(map(mapComment));

@@ -58,11 +58,6 @@ export class PreviewPhotos {
     return this.deletions();
   }
 
-  /** A page that did not come can be asked for again. */
-  giveUp(page: number): void {
-    this.askedPages.delete(page);
-  }
-
   /** Keeps what happened to a photo, so that it is still there when the member comes back to it. */
   update(photoId: number, change: (photo: PreviewPhoto) => PreviewPhoto): void {
     this.photos.update(

@@ -27,7 +27,6 @@ export class ConversationListComponent {
   protected readonly conversations = inject(Conversations);
   protected readonly openUserId = inject(OpenChat).userId;
 
-  protected readonly Filter = ConversationListFilter;
   protected readonly filters = [
     { value: ConversationListFilter.All, textKey: 'allMessages' },
     { value: ConversationListFilter.Unread, textKey: 'unreadMessages' },

@@ -101,12 +101,6 @@ export class ImageCropperComponent extends ValueAccessor<CroppedPart> {
     afterNextRender(() => element.addEventListener('keydown', (event) => this.movePicture(event), true));
   }
 
-  /** Takes the cropper down; call it before a new picture. */
-  destroy(): void {
-    this.picture.set('');
-    this.isReady = false;
-  }
-
   writeValue(value: CroppedPart): void {
     if (value) {
       this.emit(value);

@@ -52,7 +52,6 @@ export class LocationComponent extends ValueAccessor<LocationRecord> implements 
 
   protected readonly text = signal('');
 
-  private editedId?: number;
   /** The text is not, or not yet, the place that the form has. */
   private isTyped = false;
   private control?: AbstractControl;
@@ -79,11 +78,6 @@ export class LocationComponent extends ValueAccessor<LocationRecord> implements 
     this.emit({});
   }
 
-  /** Takes over the place that is being edited, so that a new choice keeps its id. */
-  initLocationInEditMode(location: LocationRecord | null): void {
-    this.editedId = location?.id;
-  }
-
   writeValue(location: LocationRecord | string | null): void {
     if (location && typeof location === 'object') {
       this.isTyped = false;
@@ -104,7 +98,7 @@ export class LocationComponent extends ValueAccessor<LocationRecord> implements 
   }
 
   protected choose(place: ChosenPlace): void {
-    this.emit(this.editedId === undefined ? place : { id: this.editedId, ...place });
+    this.emit(place);
   }
 
   private emit(location: LocationRecord): void {

@@ -152,15 +152,6 @@ export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages>
     this.onLanguageChanged.emit(this.selectedLang());
   }
 
-  /** The texts of the platform's default language. */
-  getDefaultLanguageContent(): LocalMessage {
-    return this.defaultEntry();
-  }
-
-  resetDirty(): void {
-    this.dirtyObj.set(untouched);
-  }
-
   /** Says what is missing, also in fields that nobody has been in yet. True when the text on show can be saved. */
   check(): boolean {
     this.dirtyObj.set({ title: true, bodyTitle: true, editor: true });

@@ -34,11 +34,7 @@ describe('AutocompleteChipsExtendedComponent', () => {
       fixture.detectChanges();
       return options().map(({ textContent }) => textContent.trim());
     };
-    const press = (key: string, keyCode: number) => {
-      input.dispatchEvent(new KeyboardEvent('keydown', { key, keyCode }));
-      fixture.detectChanges();
-    };
-    return { asked, component: fixture.componentInstance, fixture, input, offered, options, press, type, values };
+    return { asked, component: fixture.componentInstance, fixture, input, offered, options, type, values };
   };
 
   it('offers the answer to the latest text only, and nobody twice', () => {
@@ -58,19 +54,6 @@ describe('AutocompleteChipsExtendedComponent', () => {
     const { asked, type } = show(() => throwError(() => new Error()));
     ['a', ' ', ' an', 'an'].forEach((text) => type(text));
     expect(asked).toEqual(['a', 'an']);
-  });
-
-  it('takes a name that is typed in full only when it is clear who is meant', () => {
-    const { component, press, type, values } = show(() => new Subject());
-    component.onRefresh([], people);
-    type('an');
-    press('Enter', 13);
-    expect(values).toEqual([]);
-    type('ber');
-    press('Enter', 13);
-    type('(');
-    press('Enter', 13);
-    expect(values).toEqual([['Berta']]);
   });
 
   it('takes no more than its limit', () => {

@@ -70,8 +70,6 @@ export class AutocompleteChipsExtendedComponent extends ValueAccessor<Autocomple
   private readonly ownId = `zn-chips-${nextId++}`;
   /** The latest answer. */
   private readonly found = signal<readonly AutocompleteOption[]>([]);
-  /** Everybody there is, where the page knows. */
-  private readonly allOptions = signal<readonly AutocompleteOption[]>([]);
   private readonly searches = new Subject<void>();
 
   constructor() {
@@ -88,12 +86,6 @@ export class AutocompleteChipsExtendedComponent extends ValueAccessor<Autocomple
         this.searches.next();
       }
     });
-  }
-
-  /** Tells the picker the chosen entries and everybody there is, for names that are typed in full. */
-  onRefresh(chosen: readonly AutocompleteOption[], all: readonly AutocompleteOption[]): void {
-    this.chips.set([...chosen]);
-    this.allOptions.set(all);
   }
 
   writeValue(value: readonly AutocompleteOption[] | '' | null): void {
@@ -124,15 +116,8 @@ export class AutocompleteChipsExtendedComponent extends ValueAccessor<Autocomple
     }
   }
 
-  /** Enter or a comma: the one entry that begins with the typed text is meant. */
-  protected endToken(typed: string): void {
-    const text = typed.trim().toLowerCase();
-    const matches = this.withoutChips(this.allOptions()).filter(({ value }) =>
-      value.trim().toLowerCase().startsWith(text),
-    );
-    if (text && matches.length === 1) {
-      this.add(matches[0]!);
-    }
+  /** Enter or a comma. */
+  protected endToken(): void {
     this.found.set([]);
   }
 

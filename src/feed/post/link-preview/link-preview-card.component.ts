@@ -1,8 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import type { AbstractControl } from '@angular/forms';
 import { DomSanitizer } from '@angular/platform-browser';
-import { debounceTime, distinctUntilChanged, EMPTY, map, merge, of, startWith, switchMap } from 'rxjs';
+import { debounceTime, distinctUntilChanged, filter, map, merge, of, startWith, switchMap } from 'rxjs';
 import { sanitiseHtml } from '../../../core/browser/sanitise-html';
 import { orElse } from '../../../core/helpers/or-else';
 import { stripHtml } from '../../../core/helpers/strip-html';
@@ -22,10 +21,12 @@ export class LinkPreviewCardComponent {
   private readonly sanitizer = inject(DomSanitizer);
 
   readonly feedInput = input<string | null>();
-  readonly feedInputFormControl = input<AbstractControl<string | null>>();
+  /** A text that is still being typed. */
+  readonly typedText = input<string>();
 
-  private readonly typed = toObservable(this.feedInputFormControl).pipe(
-    switchMap((control) => control?.valueChanges.pipe(startWith(control.value), debounceTime(200)) ?? EMPTY),
+  private readonly typed = toObservable(this.typedText).pipe(
+    filter((text) => text !== undefined),
+    debounceTime(200),
   );
 
   /** A card of a former address must not stay beside a new one, so each address starts without a card. */

@@ -2,19 +2,12 @@ import { Component, signal } from '@angular/core';
 import { FileDropComponent } from '../../files/file-drop.component';
 import { FileUploadInputComponent } from '../../files/file-upload-input.component';
 import { ImageSelectAndCropComponent } from '../../files/image-select-and-crop.component';
-import { ImageTitleEditorComponent } from '../../files/image-title-editor.component';
 import { KitStateComponent } from '../kit-state.component';
 
 /** Files and pictures. */
 @Component({
   selector: 'kit-files-section',
-  imports: [
-    FileDropComponent,
-    FileUploadInputComponent,
-    ImageSelectAndCropComponent,
-    ImageTitleEditorComponent,
-    KitStateComponent,
-  ],
+  imports: [FileDropComponent, FileUploadInputComponent, ImageSelectAndCropComponent, KitStateComponent],
   template: `
     <kit-state name="Files">
       <zn-file-upload-input
@@ -41,7 +34,6 @@ import { KitStateComponent } from '../kit-state.component';
         />
         <zn-image-select-and-crop title="Photo" [disabled]="true" [width]="140" [height]="140" />
       </div>
-      <zn-image-title-editor id="kit-banner" [shouldShowRemoveImageButton]="true" />
     </kit-state>
   `,
   host: { class: 'stack' },

@@ -1,6 +1,5 @@
 import { Component, signal } from '@angular/core';
 import { ContentComponent } from '../../page-layout/content.component';
-import { ExpansionComponent } from '../../page-layout/expansion.component';
 import { FoldCardComponent } from '../../page-layout/fold-card.component';
 import { MobileButtonComponent } from '../../page-layout/mobile-button.component';
 import { SharedLandingPageComponent } from '../../page-layout/shared-landing-page.component';
@@ -12,7 +11,6 @@ import { TwoColLayoutComponent } from '../../page-layout/two-col-layout.componen
   selector: 'kit-layout-section',
   imports: [
     ContentComponent,
-    ExpansionComponent,
     FoldCardComponent,
     MobileButtonComponent,
     SharedLandingPageComponent,
@@ -43,10 +41,6 @@ import { TwoColLayoutComponent } from '../../page-layout/two-col-layout.componen
         <p>What is set stands in the second line while the card is closed.</p>
       </zn-fold-card>
     </zn-content>
-    <zn-expansion title="Companies" description="42 of 45 are connected" [expanded]="true" [isBorderedButton]="true">
-      <p>What the panel folds away.</p>
-    </zn-expansion>
-    <zn-expansion title="Closed" togglePosition="before" [isLinkButton]="true" />
     <zn-landing-page
       title="mentoring"
       subtitle="youCanUnsubscribe"

@@ -6,7 +6,6 @@ import { CarouselComponent } from '../../lists/carousel.component';
 import { PaginatorGoToComponent } from '../../scrolling/paginator-go-to.component';
 import { ScrollTriggerComponent } from '../../scrolling/scroll-trigger.component';
 import { SearchComponent } from '../../scrolling/search.component';
-import { CheckboxComponent } from '../../small-controls/checkbox.component';
 import { DndEditableListComponent } from '../../small-controls/dnd-editable-list.component';
 import { SwitchComponent } from '../../small-controls/switch.component';
 import { ChipLabelComponent } from '../../widgets/chip-label.component';
@@ -23,7 +22,6 @@ import { KitStateComponent } from '../kit-state.component';
   selector: 'kit-lists-section',
   imports: [
     CarouselComponent,
-    CheckboxComponent,
     ChipLabelComponent,
     CopyToClipboardComponent,
     CsvDownloadComponent,
@@ -83,10 +81,6 @@ import { KitStateComponent } from '../kit-state.component';
         >Show recent jobs, with a label that is so long that it needs a second line</zn-switch
       >
       <zn-switch [isDisabled]="true">Switched off by the administrator</zn-switch>
-      <div class="line">
-        <zn-checkbox id="kit-checkbox" [isChecked]="true" />
-        <label for="kit-checkbox">Tell me by e-mail</label>
-      </div>
     </kit-state>
     <kit-state name="Small things">
       <div class="line">

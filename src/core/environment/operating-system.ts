@@ -1,5 +1,0 @@
-export enum OperatingSystem {
-  Windows = 0,
-  MacOS = 1,
-  iOS = 2,
-}
