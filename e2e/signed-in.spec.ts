@@ -1,5 +1,6 @@
 import { expect, test, type Page } from '@playwright/test';
-import { accounts, signIn, signInHere } from './community';
+import { LocalStorageKey } from '../src/core/storage/local-storage-key';
+import { accounts, platform, signIn, signInHere } from './community';
 
 const photo = (page: Page) => page.locator('#znHeaderProfileAvatar img');
 
@@ -19,6 +20,36 @@ test('the next member on the same page, and in the other tab, sees nothing of th
   await signInHere(page, accounts.admin);
   await expect(photo(page)).toBeVisible();
   await expect(photo(page)).not.toHaveAttribute('src', first);
+});
+
+test('a half-written message outlives its session, and leaves once its member is back in another tab', async ({
+  page,
+}) => {
+  await signIn(page);
+  const otherTab = await page.context().newPage();
+  await otherTab.goto('/messages/5');
+  const message = otherTab.locator('messages-chat textarea');
+  await message.fill('See you at the boathouse');
+  const Authorization = await page.evaluate((key) => localStorage.getItem(key)!, LocalStorageKey.authToken);
+  await page.request.post(`${platform}/Account/Logout`, { headers: { Authorization } });
+  await page.goto('/events');
+  await page.getByRole('dialog').getByRole('button', { name: 'Sign in' }).click();
+
+  let letThrough!: () => void;
+  const isAnswered = new Promise<void>((resolve) => (letThrough = resolve));
+  const question = otherTab.waitForRequest('**/Account/CurrentUser');
+  await otherTab.route('**/Account/CurrentUser', async (route) => {
+    await isAnswered;
+    await route.continue();
+  });
+  await page.getByLabel('E-mail').fill(accounts.member);
+  await page.getByLabel('Password').fill('larkmoor');
+  await page.getByLabel('Password').press('Enter');
+  await question;
+  const sent = otherTab.waitForResponse('**/private-messages/insert');
+  await message.press('Enter');
+  letThrough();
+  expect((await sent).ok()).toBe(true);
 });
 
 test('who follows a link gets there after signing in, and in the own language', async ({ page }) => {

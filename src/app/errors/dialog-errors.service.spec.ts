@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ApiErrorCode } from '../../core/gateway/api-response';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
+import { MemberScope } from '../../core/member/member-scope';
 import { LanguageService } from '../../core/translations/language.service';
 import { DialogErrorsService } from './dialog-errors.service';
 
@@ -29,6 +30,13 @@ describe('DialogErrorsService', () => {
       order.push(shown());
     }
     expect(order).toEqual(['A', 'C', 'B', undefined]);
+  });
+
+  it('tells nobody what failed for the member before', () => {
+    errors.notifyGenericError('A');
+    errors.notifyGenericError('B');
+    TestBed.inject(MemberScope).end();
+    expect(dialog.shouldShow()).toBe(false);
   });
 
   it.each([

@@ -1,6 +1,7 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { ApiErrorCode } from '../../core/gateway/api-response';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
+import { MemberScope } from '../../core/member/member-scope';
 import { LanguageService } from '../../core/translations/language.service';
 import { ErrorDialogType, type DialogError } from './dialog-error';
 import {
@@ -52,6 +53,11 @@ export class DialogErrorsService {
       }),
     );
     errors.getHttpError().subscribe((error) => this.push({ errorType: ErrorDialogType.HttpError, error }));
+    // What failed for a member who has left is no news. That the session has ended is told on the home page.
+    inject(MemberScope).ended$.subscribe(() => {
+      this.dialogErrorsStack.length = 0;
+      this.onDialogClose();
+    });
   }
 
   /** Shows the next error, if there is one. */

@@ -1,4 +1,4 @@
-import { afterNextRender, Component, computed, inject, Injector } from '@angular/core';
+import { afterNextRender, Component, computed, inject, injectAsync, Injector } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
 import { Store } from '@ngrx/store';
@@ -11,7 +11,6 @@ import { PageFocusService } from '../../core/navigation/page-focus.service';
 import { isAdminAddress } from '../../core/navigation/page-address';
 import { RoutingStateService } from '../../core/navigation/routing-state.service';
 import { ZnRoutesService } from '../../core/navigation/zn-routes.service';
-import { OtherTabsService } from '../../core/sign-in/other-tabs.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import type { UserBadge } from '../../shared/badges/user-badge';
 import { BadgeEarnedDialogComponent } from '../badge-earned/badge-earned-dialog.component';
@@ -92,18 +91,26 @@ export class AppComponent {
     inject(RoutingStateService).loadRouting();
     inject(ZnRoutesService).follow();
     inject(PageFocusService).follow();
-    inject(OtherTabsService).follow();
     inject(PageService).prepare();
     inject(MissingCodeService).follow();
     const injector = inject(Injector);
+    const otherTabs = injectAsync(() =>
+      import('../../core/sign-in/other-tabs.service').then((m) => m.OtherTabsService),
+    );
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationEnd),
         take(1),
       )
       .subscribe(() =>
-        // Before anything on the new page looks for its place in the window.
-        afterNextRender({ earlyRead: removeOutline }, { injector }),
+        afterNextRender(
+          {
+            // Before anything on the new page looks for its place in the window.
+            earlyRead: removeOutline,
+            read: () => void otherTabs().then((service) => service.follow()),
+          },
+          { injector },
+        ),
       );
   }
 

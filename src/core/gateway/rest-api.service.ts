@@ -36,12 +36,14 @@ export class RestApiService {
   }
 
   private request<T>(method: string, path: string, body: unknown, options?: RequestOptions): Observable<RestAnswer<T>> {
-    return this.http
-      .request<T>(method, this.znApiService.getServerUrl(path), {
-        ...this.znApiService.getRequestOptions(options),
-        body,
-        observe: 'response',
-      })
+    return this.znApiService
+      .inOwnName(() =>
+        this.http.request<T>(method, this.znApiService.getServerUrl(path), {
+          ...this.znApiService.getRequestOptions(options),
+          body,
+          observe: 'response',
+        }),
+      )
       .pipe(
         map(({ body: data, status }: HttpResponse<T>) => ({ data: data as T, statusCode: status })),
         catchError(({ status, statusText, error }: HttpErrorResponse) =>

@@ -5,6 +5,7 @@ import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { ZnEnvironment } from '../environment/zn-environment';
 import { ZnErrorsService } from '../feedback/zn-errors.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
+import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 import { falseIsAnAnswer, quietly } from './request-options';
 import { ZnApiService } from './zn-api.service';
 import { eventually } from '../../testing/eventually';
@@ -85,7 +86,7 @@ describe('ZnApiService', () => {
   });
 
   it('ends quietly what fails while the member signs out', () => {
-    localStorage.setItem(LocalStorageKey.userSignedOut, 'true');
+    TestBed.inject(ZnLocalStorageService).set(LocalStorageKey.userSignedOut, 'true');
     watch(gateway.get('/thing'));
     requestTo('/thing').error(new ProgressEvent('error'));
     expect([outcome, reports]).toEqual(['ended', []]);
@@ -103,7 +104,7 @@ describe('ZnApiService', () => {
     requestTo('/file').error(new ProgressEvent('error'));
     expect(reports).toEqual([[], [500, undefined, undefined]]);
 
-    localStorage.setItem(LocalStorageKey.userSignedOut, 'true');
+    TestBed.inject(ZnLocalStorageService).set(LocalStorageKey.userSignedOut, 'true');
     watch(gateway.downloadFile('/file'));
     refuse();
     expect(reports).toHaveLength(2);

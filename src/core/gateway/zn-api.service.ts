@@ -1,7 +1,7 @@
 import { DOCUMENT } from '@angular/common';
 import {
   HttpClient,
-  type HttpErrorResponse,
+  HttpErrorResponse,
   HttpEventType,
   HttpHeaders,
   HttpParams,
@@ -17,7 +17,9 @@ import {
   firstValueFrom,
   map,
   of,
+  Subject,
   switchMap,
+  take,
   takeUntil,
   tap,
   throwError,
@@ -43,7 +45,8 @@ type HttpMethod = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE' | 'OPTIONS' | 'HEA
 /**
  * The only road to the back end. Adds the headers, unwraps the envelope and reports failures on the error bus.
  * While the member signs out a failed call completes without a value, and so does every call of a member in whose
- * place another one has signed in: callers that need a value give a default.
+ * place another one has signed in: callers that need a value give a default. Where that happened in another tab nothing
+ * leaves this one until `OtherTabsService` knows who it is.
  */
 @Service()
 export class ZnApiService {
@@ -56,6 +59,11 @@ export class ZnApiService {
   private readonly document = inject(DOCUMENT);
   private readonly page = this.document.defaultView?.location;
   private readonly answersAhead = new AnswersAhead();
+  /**
+   * Told by `OtherTabsService` when another tab has stored a token: true once it is known to be this member's, false when
+   * nobody could find out. What waits for it then leaves, or fails as if the server were out of reach.
+   */
+  readonly tokenChecked = new Subject<boolean>();
 
   hdrHorizontalId?: number;
   hdrHorizontalName?: string;
@@ -141,13 +149,11 @@ export class ZnApiService {
   }
 
   downloadFile(path: string, server = ApiServerType.baseUrl): Observable<Blob> {
-    const headers = this.setDefaultHttpHeaders();
-    return this.download(this.http.get(this.getServerUrl(path, server), { headers, responseType: 'blob' }));
+    return this.requestFile('GET', path, null, server);
   }
 
   downloadFileWithPost(path: string, body: unknown, server = ApiServerType.baseUrl): Observable<Blob> {
-    const headers = this.setDefaultHttpHeaders();
-    return this.download(this.http.post(this.getServerUrl(path, server), body, { headers, responseType: 'blob' }));
+    return this.requestFile('POST', path, body, server);
   }
 
   /** From the content server, which must not see the platform's headers. */
@@ -246,6 +252,23 @@ export class ZnApiService {
   }
 
   /**
+   * Everything that goes out in the member's name passes here. The stored token may be that of somebody who has signed in
+   * in another tab: then it waits. Headers that name a member themselves need not.
+   */
+  inOwnName<T>(send: () => Observable<T>, headers?: HttpHeaders): Observable<T> {
+    return defer(() =>
+      !this.hdrAuthorization || this.storage.hasOwnToken() || headers?.has('Authorization')
+        ? send()
+        : this.tokenChecked.pipe(
+            take(1),
+            takeUntil(this.memberLeft$),
+            // Yet another one may have come meanwhile.
+            switchMap((isOwn) => (isOwn ? this.inOwnName(send) : throwError(() => new HttpErrorResponse({})))),
+          ),
+    );
+  }
+
+  /**
    * The server's own trouble is not for members. Whoever has sent something or wants to open a page has to hear of it all
    * the same.
    */
@@ -283,7 +306,7 @@ export class ZnApiService {
     silent = false,
   ): Observable<{ content: T } | null> {
     // Some requests are made up before start-up knows the servers, or before anybody has signed in.
-    return defer(() => {
+    return this.inOwnName(() => {
       const token = this.hdrAuthorization;
       const url = this.getServerUrl(path, server);
       const request = { ...this.getRequestOptions(options, body, sendAppVersion), body };
@@ -295,7 +318,7 @@ export class ZnApiService {
       return (isPlain ? this.answersAhead.takeOr(this.aheadKey(url), answer$) : answer$).pipe(
         takeUntil(this.memberLeft$.pipe(filter(() => this.isOfAnother(token)))),
       );
-    }).pipe(
+    }, options?.headers).pipe(
       catchError((failure: HttpErrorResponse) => {
         if (silent || this.isSigningOut) {
           return EMPTY;
@@ -305,6 +328,15 @@ export class ZnApiService {
           this.reportFailure(method, errorBody);
         }
         return throwError(() => errorBody);
+      }),
+    );
+  }
+
+  private requestFile(method: HttpMethod, path: string, body: unknown, server: ApiServerType): Observable<Blob> {
+    return this.download(
+      this.inOwnName(() => {
+        const headers = this.setDefaultHttpHeaders();
+        return this.http.request(method, this.getServerUrl(path, server), { body, headers, responseType: 'blob' });
       }),
     );
   }

@@ -14,6 +14,7 @@ import { isNativeApp } from '../device/native-app';
 import { failureIsTold } from '../feedback/failure-is-told';
 import { ZnErrorsService } from '../feedback/zn-errors.service';
 import type { ApiErrorBody } from '../gateway/api-response';
+import { isRefusal } from '../gateway/is-refusal';
 import type { CurrentUser } from '../member/current-user';
 import { UserApprovalStatus } from '../member/user-approval-status';
 import { UsersService } from '../member/users.service';
@@ -65,7 +66,7 @@ export class AuthGuard implements CanLoad, CanActivate {
   private enter(role: string | undefined, hasNewToken: boolean): Observable<GuardResult> {
     // The sign-in form holds a record with nothing but an e-mail address: that is nobody yet.
     const heldUser = this.usersService.currentUser();
-    if (heldUser?.id && !this.isInDoubt) {
+    if (heldUser?.id && !this.isInDoubt && this.znLocalStorageService.hasOwnToken()) {
       return this.admit(heldUser, role);
     }
     // The back end would refuse it, and the member would read an error in place of the home page.
@@ -136,9 +137,4 @@ export class AuthGuard implements CanLoad, CanActivate {
   private askForPatience(): Observable<RedirectCommand> {
     return of(new RedirectCommand(this.router.parseUrl('/errors/500'), { skipLocationChange: true }));
   }
-}
-
-/** Whether the back end turned the member away. Otherwise it was out of reach, out of order or too busy. */
-function isRefusal({ httpStatusCode = 0 }: ApiErrorBody): boolean {
-  return httpStatusCode >= 400 && httpStatusCode < 500 && httpStatusCode !== 429;
 }

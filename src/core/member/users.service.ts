@@ -1,7 +1,8 @@
+import { HttpHeaders } from '@angular/common/http';
 import { inject, Service, signal } from '@angular/core';
 import { map, of, type Observable } from 'rxjs';
 import { failureIsTold } from '../feedback/failure-is-told';
-import { quietly } from '../gateway/request-options';
+import { quietly, type RequestOptions } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { UserTypeKey } from '../translations/user-type-key';
 import { BaseUser } from './base-user';
@@ -32,6 +33,12 @@ export class UsersService {
   /** Only asks; who asked decides whether the answer becomes the current user. An empty record when asked too often. */
   getCurrentUser(): Observable<CurrentUser | null> {
     return this.mayRequestCurrentUser() ? this.znApiService.account_get('/Account/CurrentUser') : of({} as CurrentUser);
+  }
+
+  /** Whose token it is. Nobody's where it has run out. */
+  getOwner(token: string, options?: RequestOptions): Observable<CurrentUser | null> {
+    const headers = new HttpHeaders({ Authorization: token });
+    return this.znApiService.account_get('/Account/CurrentUser', { ...options, headers });
   }
 
   isCurrentUserNotApproved(): boolean {

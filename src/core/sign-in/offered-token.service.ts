@@ -1,11 +1,9 @@
 import { DOCUMENT, Location } from '@angular/common';
-import { HttpHeaders } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { type GuardResult, Router } from '@angular/router';
 import { forkJoin, map, of, ReplaySubject, switchMap, take, type Observable } from 'rxjs';
 import { isFramed } from '../browser/is-framed';
 import { ZnConfirmService } from '../feedback/zn-confirm.service';
-import { ZnApiService } from '../gateway/zn-api.service';
 import { orElse } from '../helpers/or-else';
 import type { CurrentUser } from '../member/current-user';
 import { MemberScope } from '../member/member-scope';
@@ -28,7 +26,6 @@ export class OfferedTokenService {
   private readonly router = inject(Router);
   private readonly location = inject(Location);
   private readonly pageLocation = inject(DOCUMENT).defaultView?.location;
-  private readonly znApiService = inject(ZnApiService);
   private readonly znAuthService = inject(ZnAuthService);
   private readonly providerVisit = inject(ProviderVisitService);
   private readonly znConfirmService = inject(ZnConfirmService);
@@ -68,7 +65,8 @@ export class OfferedTokenService {
     if (!present && isOwn) {
       return of(this.use(token, expires));
     }
-    return forkJoin([present ? this.ownerOf(present) : of(null), this.ownerOf(`bearer ${token}`)]).pipe(
+    const ownerOf = (authorization: string) => this.usersService.getOwner(authorization).pipe(orElse(null));
+    return forkJoin([present ? ownerOf(present) : of(null), ownerOf(`bearer ${token}`)]).pipe(
       switchMap(([member, other]) => {
         if (!other?.id) {
           return of(false);
@@ -86,11 +84,6 @@ export class OfferedTokenService {
     this.storage.remove(LocalStorageKey.userSignedOut);
     this.storage.setToken(token, expires);
     return true;
-  }
-
-  private ownerOf(authorization: string): Observable<CurrentUser | null> {
-    const headers = new HttpHeaders({ Authorization: authorization });
-    return this.znApiService.account_get<CurrentUser>('/Account/CurrentUser', { headers }).pipe(orElse(null));
   }
 
   private ask(other: CurrentUser, member: CurrentUser | null): Observable<boolean> {

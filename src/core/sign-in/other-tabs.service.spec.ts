@@ -1,35 +1,124 @@
 import { DOCUMENT } from '@angular/common';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { of } from 'rxjs';
+import { provideRouter } from '@angular/router';
+import { requestTo, provideTestGateway } from '../../testing/gateway';
+import { ZnErrorsService } from '../feedback/zn-errors.service';
+import { ZnApiService } from '../gateway/zn-api.service';
+import type { CurrentUser } from '../member/current-user';
 import { UsersService } from '../member/users.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { OtherTabsService } from './other-tabs.service';
 
 describe('OtherTabsService', () => {
-  it.each([
-    ['starts anew when the member signs out elsewhere', null, null, 1],
-    ['keeps what is being written when the session expires', null, '/feed', 0],
-    ['stays when the same member comes back', 'bearer mine', null, 0],
-    ['starts anew for another member', 'bearer other', null, 1],
-  ])('%s', (_, newValue, lastRequestedPath, restarts) => {
+  const assign = vi.fn();
+  const defaultView = new EventTarget();
+  let outcome: string[];
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    assign.mockClear();
+    outcome = [];
     localStorage.clear();
-    localStorage.setItem(LocalStorageKey.userSignedOut, 'true');
-    if (lastRequestedPath) {
-      localStorage.setItem(LocalStorageKey.lastRequestedPath, lastRequestedPath);
-    }
-    const assign = vi.fn();
-    const defaultView = new EventTarget();
-    const getCurrentUser = () => of({ id: newValue === 'bearer mine' ? 1 : 2 });
+    localStorage.setItem(LocalStorageKey.authToken, 'bearer old');
     TestBed.configureTestingModule({
       providers: [
+        provideTestGateway(),
+        provideRouter([]),
         { provide: DOCUMENT, useValue: { defaultView, baseURI: '/', location: { assign } } },
-        { provide: UsersService, useValue: { currentUser: () => ({ id: 1 }), getCurrentUser } },
       ],
     });
+    TestBed.inject(UsersService).currentUser.set({ id: 1 } as CurrentUser);
     TestBed.inject(OtherTabsService).follow();
-    defaultView.dispatchEvent(new StorageEvent('storage', { key: LocalStorageKey.authToken, newValue }));
-    expect(assign).toHaveBeenCalledTimes(restarts);
-    // Where the member goes on, failures have to be told.
-    expect(localStorage.getItem(LocalStorageKey.userSignedOut)).toBe(restarts ? 'true' : null);
+  });
+  afterEach(() => vi.useRealTimers());
+
+  /** Another tab stores a token or takes it away. The event comes a little later than the change. */
+  const change = (token: string | null) => {
+    if (token) {
+      localStorage.setItem(LocalStorageKey.authToken, token);
+    } else {
+      localStorage.removeItem(LocalStorageKey.authToken);
+      localStorage.setItem(LocalStorageKey.userSignedOut, 'true');
+    }
+    return () => defaultView.dispatchEvent(new StorageEvent('storage', { key: LocalStorageKey.authToken }));
+  };
+  const endSession = () => {
+    localStorage.setItem(LocalStorageKey.lastRequestedPath, '/jobs');
+    change(null)();
+  };
+  const send = () =>
+    TestBed.inject(ZnApiService)
+      .post('/message', 'half written')
+      .subscribe({ next: () => outcome.push('sent'), error: () => outcome.push('failed') });
+  const sentMessages = () => TestBed.inject(HttpTestingController).match('https://api.test/message');
+  const answerOwner = (id: number) => requestTo('/Account/CurrentUser').flush({ content: { id } });
+
+  it('starts anew when the member signs out elsewhere', () => {
+    change(null)();
+    expect(assign).toHaveBeenCalledWith('/');
+  });
+
+  it('keeps what is being written when the session ends, and tells that it cannot be sent', () => {
+    const told = vi.fn();
+    TestBed.inject(ZnErrorsService).getHttpError().subscribe(told);
+    endSession();
+    send();
+    const refusal = { httpStatusCode: 401, error: { message: 'Please sign in again.' } };
+    requestTo('/message').flush(refusal, { status: 401, statusText: 'Unauthorized' });
+    expect([outcome, told.mock.calls.length, assign.mock.calls.length]).toEqual([['failed'], 1, 0]);
+  });
+
+  it('sends nothing until it knows that the same member has come back', () => {
+    endSession();
+    const tell = change('bearer new');
+    send();
+    tell();
+    send();
+    expect(sentMessages()).toEqual([]);
+    answerOwner(1);
+    expect(sentMessages().map(({ request }) => request.headers.get('Authorization'))).toEqual([
+      'bearer new',
+      'bearer new',
+    ]);
+    expect(assign).not.toHaveBeenCalled();
+  });
+
+  it('starts anew for another member, and sends nothing in their name', () => {
+    change('bearer other')();
+    send();
+    answerOwner(2);
+    expect(assign).toHaveBeenCalledWith('/');
+    expect([sentMessages(), outcome]).toEqual([[], []]);
+  });
+
+  it.each([
+    ['is out of order', 500],
+    ['is out of reach', 0],
+  ])('asks again where the server %s, and what was to be sent fails meanwhile', (_, status) => {
+    change('bearer new')();
+    send();
+    const question = requestTo('/Account/CurrentUser');
+    if (status) {
+      question.flush({ httpStatusCode: status, error: {} }, { status, statusText: 'Server Error' });
+    } else {
+      question.error(new ProgressEvent('error'));
+    }
+    expect([outcome, sentMessages(), assign.mock.calls.length]).toEqual([['failed'], [], 0]);
+    send();
+    vi.advanceTimersByTime(3000);
+    answerOwner(1);
+    expect(sentMessages()).toHaveLength(1);
+  });
+
+  it('asks anew when yet another one comes before the answer', () => {
+    change('bearer new')();
+    send();
+    const tell = change('bearer other');
+    answerOwner(1);
+    expect(sentMessages()).toEqual([]);
+    tell();
+    answerOwner(2);
+    expect(assign).toHaveBeenCalled();
   });
 });

@@ -1,48 +1,97 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Service } from '@angular/core';
-import { filter, fromEvent, map, of, switchMap, type Observable } from 'rxjs';
-import { orElse } from '../helpers/or-else';
+import {
+  catchError,
+  EMPTY,
+  filter,
+  fromEvent,
+  map,
+  merge,
+  of,
+  switchMap,
+  takeUntil,
+  tap,
+  timer,
+  type Observable,
+} from 'rxjs';
+import type { ApiErrorBody } from '../gateway/api-response';
+import { isRefusal } from '../gateway/is-refusal';
+import { quietly } from '../gateway/request-options';
+import { ZnApiService } from '../gateway/zn-api.service';
+import { MemberScope } from '../member/member-scope';
 import { UsersService } from '../member/users.service';
-import { UnsavedChangesService } from '../navigation/unsaved-changes.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
+
+/** How long a question that failed waits before it is asked again, in milliseconds. */
+const PAUSE = 3000;
 
 /** All tabs of a browser share one sign-in: whoever leaves or comes in one of them does so in the others. */
 @Service()
 export class OtherTabsService {
   private readonly document = inject(DOCUMENT);
+  private readonly znApiService = inject(ZnApiService);
   private readonly usersService = inject(UsersService);
+  private readonly memberScope = inject(MemberScope);
   private readonly storage = inject(ZnLocalStorageService);
-  private readonly unsavedChanges = inject(UnsavedChangesService);
 
   /** The root page calls it once. A tab that shows somebody who is no longer signed in starts anew. */
   follow(): void {
-    // Browsers tell this event to the other tabs only.
-    fromEvent<StorageEvent>(this.document.defaultView!, 'storage')
-      .pipe(
+    const window = this.document.defaultView!;
+    merge(
+      of(null),
+      // Browsers tell this event to the other tabs only, and never to a page that they have put away.
+      fromEvent<StorageEvent>(window, 'storage').pipe(
         filter(({ key }) => key === LocalStorageKey.authToken || key === null),
-        switchMap(({ newValue }) => this.isMemberOf(newValue)),
+      ),
+      fromEvent(window, 'pageshow'),
+    )
+      .pipe(
+        map(() => this.storage.get(LocalStorageKey.authToken)),
+        filter((token) => token !== this.storage.ownToken),
+        switchMap((token) =>
+          this.isOfSameMember(token).pipe(
+            takeUntil(this.memberScope.ended$),
+            tap((isSame) => (isSame ? this.goOn(token) : this.startAnew())),
+          ),
+        ),
       )
-      .subscribe((isSameMember) => {
-        if (!isSameMember) {
-          this.unsavedChanges.release();
-          this.document.location.assign(this.document.baseURI);
-        } else if (this.usersService.currentUser()?.id) {
-          // Where somebody has signed out failures stay hidden, but the member who goes on here has to hear of them.
-          this.storage.remove(LocalStorageKey.userSignedOut);
-        }
-      });
+      .subscribe();
   }
 
-  private isMemberOf(token: string | null): Observable<boolean> {
-    const memberId = this.usersService.currentUser()?.id;
-    if (!memberId || !token) {
-      return of(!memberId || this.hasSessionExpired());
+  private goOn(token: string | null): void {
+    this.storage.ownToken = token;
+    this.znApiService.tokenChecked.next(true);
+  }
+
+  private startAnew(): void {
+    if (!this.storage.get(LocalStorageKey.authToken)) {
+      // The page stays for a moment. What fails there is no news any more.
+      this.storage.set(LocalStorageKey.userSignedOut, 'true');
     }
-    return this.usersService.getCurrentUser().pipe(
-      map((user) => user?.id === memberId),
-      orElse(false),
+    this.memberScope.end();
+    this.document.location.assign(this.document.baseURI);
+  }
+
+  /** No answer where a session has ended and nobody has come yet. */
+  private isOfSameMember(token: string | null): Observable<boolean> {
+    const memberId = this.usersService.currentUser()?.id;
+    if (!memberId || !this.storage.ownToken) {
+      return of(true);
+    }
+    if (!token) {
+      return this.hasSessionExpired() ? EMPTY : of(false);
+    }
+    return this.usersService.getOwner(token, quietly).pipe(
+      // Somebody whom the back end does not know any more has not taken the member's place.
+      map((owner) => !owner?.id || owner.id === memberId),
+      catchError((failure: ApiErrorBody) => (isRefusal(failure) ? of(true) : this.askAgain(token))),
     );
+  }
+
+  private askAgain(token: string): Observable<boolean> {
+    this.znApiService.tokenChecked.next(false);
+    return timer(PAUSE).pipe(switchMap(() => this.isOfSameMember(token)));
   }
 
   /**

@@ -107,7 +107,7 @@ export class ZnAuthService {
    * member is told, and comes back to the address after signing in again.
    */
   endSession(address: string): Observable<unknown> {
-    const wasSignedIn = this.znLocalStorageService.get(LocalStorageKey.authToken) !== null;
+    const wasSignedIn = this.znLocalStorageService.ownToken !== null;
     this.znLocalStorageService.set(LocalStorageKey.lastRequestedPath, pathOf(address));
     return this.leave(wasSignedIn ? '/?error=sessionended' : '/');
   }

@@ -18,6 +18,16 @@ describe('ZnLocalStorageService', () => {
     expect(storage.get(LocalStorageKey.authTokenExpires)).toBeNull();
   });
 
+  it('knows who has signed out in this tab, whatever others do', () => {
+    const storage = TestBed.inject(ZnLocalStorageService);
+    localStorage.setItem(LocalStorageKey.userSignedOut, 'true');
+    expect(storage.get(LocalStorageKey.userSignedOut)).toBeNull();
+    storage.set(LocalStorageKey.userSignedOut, 'true');
+    localStorage.removeItem(LocalStorageKey.userSignedOut);
+    expect(storage.remove(LocalStorageKey.userSignedOut)).toBe('true');
+    expect(storage.get(LocalStorageKey.userSignedOut)).toBeNull();
+  });
+
   it('keeps everything for the life of the page where the browser keeps nothing', () => {
     vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
       throw new DOMException('blocked', 'SecurityError');

@@ -4,15 +4,25 @@ import { LocalStorageKey } from './local-storage-key';
 import { MemoryStorage } from './memory-storage';
 
 const PROBE_KEY = '__12345nh&*%$%';
+const SIGNED_OUT: string = LocalStorageKey.userSignedOut;
 
-/** The browser's local storage. It holds texts only, and nothing while a page is rendered on the server. */
+/**
+ * The browser's local storage. It holds texts only, and nothing while a page is rendered on the server. All tabs share it,
+ * and each shows a member of its own: who has signed in or out in another one counts here once this one has taken it over.
+ */
 @Service()
 export class ZnLocalStorageService {
   private readonly isServer = isPlatformServer(inject(PLATFORM_ID));
   private readonly storage = this.isServer ? new MemoryStorage() : usableStorage();
+  private signedOut = this.storage.getItem(SIGNED_OUT);
+  /** The token of the member whom this tab shows, though another tab may have stored another one or none since. */
+  ownToken = this.storage.getItem(LocalStorageKey.authToken);
 
   get(key: string, defaultValue: string | null = null): string | null {
-    return !key || this.isServer ? defaultValue : this.storage.getItem(key);
+    if (!key || this.isServer) {
+      return defaultValue;
+    }
+    return key === SIGNED_OUT ? this.signedOut : this.storage.getItem(key);
   }
 
   set(key: string, value: string): boolean {
@@ -20,6 +30,7 @@ export class ZnLocalStorageService {
       return false;
     }
     this.storage.setItem(key, value);
+    this.noteSignOut(key, value);
     return true;
   }
 
@@ -28,8 +39,9 @@ export class ZnLocalStorageService {
     if (!key || this.isServer) {
       return null;
     }
-    const value = this.storage.getItem(key);
+    const value = this.get(key);
     this.storage.removeItem(key);
+    this.noteSignOut(key, null);
     return value;
   }
 
@@ -41,7 +53,8 @@ export class ZnLocalStorageService {
     if (token === null) {
       return false;
     }
-    this.set(LocalStorageKey.authToken, `bearer ${token}`);
+    this.ownToken = `bearer ${token}`;
+    this.set(LocalStorageKey.authToken, this.ownToken);
     if (expires === null || Date.parse(expires) <= Date.now()) {
       this.remove(LocalStorageKey.authTokenExpires);
     } else {
@@ -53,6 +66,18 @@ export class ZnLocalStorageService {
   removeToken(): void {
     this.remove(LocalStorageKey.authToken);
     this.remove(LocalStorageKey.authTokenExpires);
+    this.ownToken = null;
+  }
+
+  /** Whether no other tab has changed who is signed in. */
+  hasOwnToken(): boolean {
+    return this.get(LocalStorageKey.authToken) === this.ownToken;
+  }
+
+  private noteSignOut(key: string, value: string | null): void {
+    if (key === SIGNED_OUT) {
+      this.signedOut = value;
+    }
   }
 }
 
