@@ -8,7 +8,7 @@ import { PhotoEntityOrigin } from '../feed/model/photo-entity-origin';
 import { PageHeadComponent } from '../shared/page-layout/page-head.component';
 import { TabBarDirective } from '../shared/page-layout/tab-bar.directive';
 import { TranslatePipe } from '../shared/pipes/translate.pipe';
-import { SearchComponent } from '../shared/scrolling/search.component';
+import { SearchComponent } from '../shared/lists/search.component';
 import { AlbumsPreviewComponent } from './board/albums-preview.component';
 import { PhotosPreviewComponent } from './board/photos-preview.component';
 import { PhotosAlbumsSearchResultComponent } from './search/photos-albums-search-result.component';

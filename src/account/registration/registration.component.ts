@@ -10,7 +10,7 @@ import { approvalNotice } from '../../core/member/approval-notice';
 import { HorizontalMessageType } from '../../core/member/horizontal-message-type';
 import { UserApprovalStatus } from '../../core/member/user-approval-status';
 import { UsersService } from '../../core/member/users.service';
-import { ReloadService } from '../../core/navigation/reload.service';
+import { LandingPageService } from '../../core/navigation/landing-page.service';
 import { RegistrationStep } from '../../core/registration/registration-step';
 import { OfferedTokenService } from '../../core/sign-in/offered-token.service';
 import { LanguageService } from '../../core/translations/language.service';
@@ -57,7 +57,7 @@ export class RegistrationComponent {
   private readonly usersService = inject(UsersService);
   private readonly offeredTokenService = inject(OfferedTokenService);
   private readonly languageService = inject(LanguageService);
-  private readonly reloadService = inject(ReloadService);
+  private readonly landingPage = inject(LandingPageService);
   private readonly router = inject(Router);
   private readonly location = inject(Location);
   private readonly viewportScroller = inject(ViewportScroller);
@@ -156,7 +156,7 @@ export class RegistrationComponent {
     if (user) {
       this.usersService.tryJoinToGroups(user.id, user.approvalStatus);
     }
-    this.reloadService.moveToLandingPage();
+    this.landingPage.moveToLandingPage();
   }
 
   /** An address may sign its reader in. */

@@ -1,7 +1,7 @@
 import { Component, computed, input, linkedSignal, model, signal } from '@angular/core';
 import { MatSort, MatSortHeader, type Sort } from '@angular/material/sort';
 import { RouterLink } from '@angular/router';
-import { PaginatorGoToComponent } from '../../shared/scrolling/paginator-go-to.component';
+import { PaginatorGoToComponent } from '../../shared/lists/paginator-go-to.component';
 import { AvatarComponent } from '../../shared/people/avatar.component';
 import { formatNumber } from '../charts/format-number';
 

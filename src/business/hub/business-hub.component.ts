@@ -19,7 +19,7 @@ import { MobileButtonComponent } from '../../shared/page-layout/mobile-button.co
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
+import { ScrollTriggerComponent } from '../../shared/lists/scroll-trigger.component';
 import { isVisibleTo } from '../model/business';
 import { placesOf, pointOf } from '../pieces/business-place';
 import { MarkerBusinessCardComponent } from '../pieces/marker-business-card.component';

@@ -20,6 +20,7 @@ import { UserApprovalStatus } from '../member/user-approval-status';
 import { UsersService } from '../member/users.service';
 import { addressOnItsWay } from '../navigation/page-address';
 import { RedirectHomeService } from '../navigation/redirect-home.service';
+import { LandingPageService } from '../navigation/landing-page.service';
 import { ReloadService } from '../navigation/reload.service';
 import { OfferedTokenService } from '../sign-in/offered-token.service';
 import { ZnAuthService } from '../sign-in/zn-auth.service';
@@ -36,6 +37,7 @@ export class AuthGuard implements CanLoad, CanActivate {
   private readonly znLocalStorageService = inject(ZnLocalStorageService);
   private readonly usersService = inject(UsersService);
   private readonly languageService = inject(LanguageService);
+  private readonly landingPage = inject(LandingPageService);
   private readonly reloadService = inject(ReloadService);
   private readonly redirectHomeService = inject(RedirectHomeService);
   private readonly offeredTokenService = inject(OfferedTokenService);
@@ -108,7 +110,7 @@ export class AuthGuard implements CanLoad, CanActivate {
     }
     const wasAskedFor = this.znLocalStorageService.get(LocalStorageKey.lastRequestedPath) !== null && !isNativeApp();
     return hasNewToken || wasAskedFor
-      ? this.reloadService.takeLandingPage().pipe(
+      ? this.landingPage.takeLandingPage().pipe(
           take(1),
           map((path) => this.router.parseUrl(path)),
         )

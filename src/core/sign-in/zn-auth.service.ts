@@ -24,6 +24,7 @@ import { ZnApiService } from '../gateway/zn-api.service';
 import { MemberScope } from '../member/member-scope';
 import { UsersService } from '../member/users.service';
 import { pathOf } from '../navigation/page-address';
+import { LandingPageService } from '../navigation/landing-page.service';
 import { ReloadService } from '../navigation/reload.service';
 import { UnsavedChangesService } from '../navigation/unsaved-changes.service';
 import type { Permission } from '../permissions/permission';
@@ -46,6 +47,7 @@ export class ZnAuthService {
   private readonly usersService = inject(UsersService);
   private readonly memberScope = inject(MemberScope);
   private readonly eventLogService = inject(EventLogService);
+  private readonly landingPage = inject(LandingPageService);
   private readonly reloadService = inject(ReloadService);
   private readonly unsavedChanges = inject(UnsavedChangesService);
   private readonly runningCalls = inject(RunningCalls);
@@ -303,7 +305,7 @@ export class ZnAuthService {
           if (isSignedIn) {
             this.memberScope.end();
             this.startSession();
-            timer(200).subscribe(() => this.reloadService.moveToLandingPage());
+            timer(200).subscribe(() => this.landingPage.moveToLandingPage());
           } else {
             this.nativeLogout(provider).subscribe({ error: failureIsTold });
           }

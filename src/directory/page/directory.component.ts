@@ -12,7 +12,7 @@ import { PageHeadComponent } from '../../shared/page-layout/page-head.component'
 import { TabBarDirective } from '../../shared/page-layout/tab-bar.directive';
 import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { SearchComponent } from '../../shared/scrolling/search.component';
+import { SearchComponent } from '../../shared/lists/search.component';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 import { DirectoryFilterComponent } from '../filter/directory-filter.component';
 import { countFilters, type DirectoryFilter } from '../model/directory-filter';

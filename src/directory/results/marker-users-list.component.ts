@@ -6,7 +6,7 @@ import { fullName } from '../../core/member/full-name';
 import { injectPageCheck } from '../../core/navigation/area-pages';
 import { PagedList } from '../../shared/lists/paged-list';
 import { AvatarComponent } from '../../shared/people/avatar.component';
-import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
+import { ScrollTriggerComponent } from '../../shared/lists/scroll-trigger.component';
 import type { DirectoryFilter } from '../model/directory-filter';
 import { detailsOf, type DirectoryUser, profileAddressOf } from '../model/directory-user';
 import { DirectoryService, MEMBERS_PER_PAGE } from '../state/directory.service';

@@ -3,7 +3,7 @@ import { MatIcon } from '@angular/material/icon';
 import type { UserType } from '../../core/settings/user-type';
 import type { Pages } from '../../shared/lists/paging';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
+import { ScrollTriggerComponent } from '../../shared/lists/scroll-trigger.component';
 import type { DirectoryUser } from '../model/directory-user';
 import { DirectoryUserCardComponent } from './directory-user-card.component';
 

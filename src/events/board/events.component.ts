@@ -15,7 +15,7 @@ import { PagedList } from '../../shared/lists/paged-list';
 import { MobileButtonComponent } from '../../shared/page-layout/mobile-button.component';
 import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
+import { ScrollTriggerComponent } from '../../shared/lists/scroll-trigger.component';
 import { EventDeletionComponent } from '../deletion/event-deletion.component';
 import { type EventDetails, isIncludedInYourEvents } from '../model/event-details';
 import { getEventLogExtraFields } from '../model/event-log';

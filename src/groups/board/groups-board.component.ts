@@ -12,7 +12,7 @@ import { EventLogService } from '../../core/usage-events/event-log.service';
 import { LabelsFilterComponent } from '../../shared/labels/labels-filter.component';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { SearchComponent } from '../../shared/scrolling/search.component';
+import { SearchComponent } from '../../shared/lists/search.component';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 import { GroupCardsListComponent } from './group-cards-list.component';
 import { GroupsListComponent } from './groups-list.component';

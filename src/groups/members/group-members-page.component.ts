@@ -11,8 +11,8 @@ import { HorizontalSettingsService } from '../../core/settings/horizontal-settin
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
-import { SearchComponent } from '../../shared/scrolling/search.component';
+import { ScrollTriggerComponent } from '../../shared/lists/scroll-trigger.component';
+import { SearchComponent } from '../../shared/lists/search.component';
 import { DirectorySortType, type GroupDirectoryFilter } from './group-directory-filter';
 import { GroupDirectoryFilterComponent } from './group-directory-filter.component';
 import type { GroupDirectoryMember } from './group-directory-member';

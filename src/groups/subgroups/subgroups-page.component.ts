@@ -2,7 +2,7 @@ import { Component, effect, inject, untracked } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { EventLogService } from '../../core/usage-events/event-log.service';
-import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
+import { ScrollTriggerComponent } from '../../shared/lists/scroll-trigger.component';
 import { GroupCardsListComponent } from '../board/group-cards-list.component';
 import { subgroupsFeature } from './subgroups-state';
 import { SubgroupsActions } from './subgroups.actions';

@@ -19,8 +19,8 @@ import { MobileButtonComponent } from '../../shared/page-layout/mobile-button.co
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TwoColLayoutComponent } from '../../shared/page-layout/two-col-layout.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
-import { SearchComponent } from '../../shared/scrolling/search.component';
+import { ScrollTriggerComponent } from '../../shared/lists/scroll-trigger.component';
+import { SearchComponent } from '../../shared/lists/search.component';
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { JobsBoardService } from '../jobs-board.service';
 import type { Job } from '../model/job';

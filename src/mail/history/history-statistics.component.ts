@@ -7,7 +7,7 @@ import { UsersService } from '../../core/member/users.service';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
+import { ScrollTriggerComponent } from '../../shared/lists/scroll-trigger.component';
 import { CsvDownloadComponent } from '../../shared/widgets/csv-download.component';
 import { AdminMailService } from '../compose/admin-mail.service';
 import { EmailMessageType } from '../model/email-message-type';

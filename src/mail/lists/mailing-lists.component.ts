@@ -11,7 +11,7 @@ import { PagedList } from '../../shared/lists/paged-list';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
+import { ScrollTriggerComponent } from '../../shared/lists/scroll-trigger.component';
 import { type DistributionList, DistributionListDialogSource } from '../model/distribution-list';
 import { DistributionListDialogComponent } from './distribution-list-dialog.component';
 import { DistributionListItemComponent } from './distribution-list-item.component';

@@ -5,8 +5,8 @@ import { fullName } from '../../core/member/full-name';
 import { PagedList } from '../../shared/lists/paged-list';
 import { AvatarComponent } from '../../shared/people/avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
-import { SearchComponent } from '../../shared/scrolling/search.component';
+import { ScrollTriggerComponent } from '../../shared/lists/scroll-trigger.component';
+import { SearchComponent } from '../../shared/lists/search.component';
 import { MessagesService, PAGE_SIZE } from '../messages.service';
 import type { ParticipantUserInfo } from '../model/conversation';
 

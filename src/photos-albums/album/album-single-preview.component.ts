@@ -13,7 +13,7 @@ import { ItemMenuComponent } from '../../shared/menus/item-menu.component';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
+import { ScrollTriggerComponent } from '../../shared/lists/scroll-trigger.component';
 import { fullName } from '../../core/member/full-name';
 import { namePage } from '../../core/navigation/page-name';
 import { PhotoPickerComponent } from '../form/photo-picker.component';

@@ -3,7 +3,7 @@ import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
+import { ScrollTriggerComponent } from '../../shared/lists/scroll-trigger.component';
 import { AlbumCommandsService } from '../album/album-commands.service';
 import { PhotoPickerComponent } from '../form/photo-picker.component';
 import { injectLibraryAddress } from '../library-address';

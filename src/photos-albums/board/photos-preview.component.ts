@@ -15,7 +15,7 @@ import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { CheckboxMenuComponent } from '../../shared/menus/checkbox-menu.component';
 import type { MenuItem } from '../../shared/menus/menu-item';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
+import { ScrollTriggerComponent } from '../../shared/lists/scroll-trigger.component';
 import { BulkActionsComponent } from '../../shared/tables/bulk-actions.component';
 import { Selection } from '../../shared/tables/selection';
 import { PhotoPickerComponent } from '../form/photo-picker.component';

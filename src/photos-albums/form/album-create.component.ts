@@ -24,7 +24,7 @@ import { PagedList } from '../../shared/lists/paged-list';
 import { LocationComponent } from '../../shared/location/location.component';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
+import { ScrollTriggerComponent } from '../../shared/lists/scroll-trigger.component';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';

@@ -6,7 +6,7 @@ import { PhotoEntityOrigin } from '../../feed/model/photo-entity-origin';
 import { stripHtml } from '../../core/helpers/strip-html';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
+import { ScrollTriggerComponent } from '../../shared/lists/scroll-trigger.component';
 import { injectLibraryAddress } from '../library-address';
 import { albumFeature } from '../store/album-state';
 import { AlbumActions } from '../store/album.actions';

@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { ErrorsService } from '../../core/feedback/errors.service';
+import { ErrorPictureService } from './error-picture.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 
 /** A whole window that says what went wrong, and what to do next. */
@@ -7,7 +7,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
   selector: 'zn-error-page',
   imports: [TranslatePipe],
   template: `
-    <main [style.--picture]="'url(' + errorsService.backgroundImgUrl + ')'">
+    <main [style.--picture]="'url(' + errorPicture.backgroundImgUrl + ')'">
       <h1 class="title">{{ titleKey() | translate }}</h1>
       <p class="soft">{{ textKey() | translate }}</p>
       <ng-content />
@@ -34,7 +34,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
   `,
 })
 export class ErrorPageComponent {
-  protected readonly errorsService = inject(ErrorsService);
+  protected readonly errorPicture = inject(ErrorPictureService);
 
   readonly titleKey = input.required<string>();
   readonly textKey = input.required<string>();

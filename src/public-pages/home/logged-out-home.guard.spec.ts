@@ -12,7 +12,7 @@ import { firstValueFrom, of } from 'rxjs';
 import { NativePushService } from '../../core/device/native-push.service';
 import { UsersService } from '../../core/member/users.service';
 import { RedirectHomeService } from '../../core/navigation/redirect-home.service';
-import { ReloadService } from '../../core/navigation/reload.service';
+import { LandingPageService } from '../../core/navigation/landing-page.service';
 import { ProviderVisitService } from '../../core/sign-in/provider-visit.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LocalStorageKey } from '../../core/storage/local-storage-key';
@@ -33,7 +33,7 @@ describe('LoggedOutHomeGuard', () => {
         { provide: ZnAuthService, useValue: { isTokenExistAndNotExpired: () => hasToken } },
         { provide: NativePushService, useValue: {} },
         { provide: UsersService, useValue: { isCurrentUserNotApproved: () => isCurrentUserNotApproved } },
-        { provide: ReloadService, useValue: { takeLandingPage: () => of('/events?page=2') } },
+        { provide: LandingPageService, useValue: { takeLandingPage: () => of('/events?page=2') } },
         { provide: RedirectHomeService, useValue: { isRefused: () => isRefused } },
       ],
     });
@@ -51,7 +51,7 @@ describe('LoggedOutHomeGuard', () => {
         { provide: LocationStrategy, useClass: PathLocationStrategy },
         { provide: PlatformLocation, useClass: BrowserPlatformLocation },
         { provide: APP_BASE_HREF, useValue: '/' },
-        { provide: ReloadService, useValue: { takeLandingPage: () => of('/feed') } },
+        { provide: LandingPageService, useValue: { takeLandingPage: () => of('/feed') } },
       ],
     });
     TestBed.inject(ProviderVisitService).begin();

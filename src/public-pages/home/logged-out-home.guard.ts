@@ -4,7 +4,7 @@ import { map, type Observable, of, take } from 'rxjs';
 import { isNativeApp } from '../../core/device/native-app';
 import { UsersService } from '../../core/member/users.service';
 import { RedirectHomeService } from '../../core/navigation/redirect-home.service';
-import { ReloadService } from '../../core/navigation/reload.service';
+import { LandingPageService } from '../../core/navigation/landing-page.service';
 import { OfferedTokenService } from '../../core/sign-in/offered-token.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 
@@ -20,7 +20,7 @@ export class LoggedOutHomeGuard implements CanActivate {
   private readonly nativePushService = injectAsync(() =>
     import('../../core/device/native-push.service').then((m) => m.NativePushService),
   );
-  private readonly reloadService = inject(ReloadService);
+  private readonly landingPage = inject(LandingPageService);
   private readonly redirectHomeService = inject(RedirectHomeService);
   private readonly offeredTokenService = inject(OfferedTokenService);
 
@@ -38,7 +38,7 @@ export class LoggedOutHomeGuard implements CanActivate {
         service.resetNotificationsStack();
       });
     }
-    return this.reloadService.takeLandingPage().pipe(
+    return this.landingPage.takeLandingPage().pipe(
       take(1),
       map((path) => this.redirectHomeService.isRefused(path) || this.router.parseUrl(path)),
     );

@@ -10,8 +10,8 @@ import { LabelsFilterComponent } from '../../shared/labels/labels-filter.compone
 import { MobileButtonComponent } from '../../shared/page-layout/mobile-button.component';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
-import { SearchComponent } from '../../shared/scrolling/search.component';
+import { ScrollTriggerComponent } from '../../shared/lists/scroll-trigger.component';
+import { SearchComponent } from '../../shared/lists/search.component';
 import { SingleResourceViewComponent } from '../folder/single-resource-view.component';
 import { ResourcesSortType, ResourceType } from '../model/resource';
 import { type BoardQuery, isSearch } from '../services/folders.service';

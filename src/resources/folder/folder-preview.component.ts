@@ -9,8 +9,8 @@ import { MobileButtonComponent } from '../../shared/page-layout/mobile-button.co
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { ScrollTriggerComponent } from '../../shared/scrolling/scroll-trigger.component';
-import { SearchComponent } from '../../shared/scrolling/search.component';
+import { ScrollTriggerComponent } from '../../shared/lists/scroll-trigger.component';
+import { SearchComponent } from '../../shared/lists/search.component';
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { FolderAuthorComponent } from '../board/folder-author.component';
 import { FolderMenuComponent } from '../board/folder-menu.component';

@@ -5,7 +5,7 @@ import { type Observable, of, Subject, throwError } from 'rxjs';
 import type { TokenResponse } from '../../core/gateway/token-response';
 import type { CurrentUser } from '../../core/member/current-user';
 import { UsersService } from '../../core/member/users.service';
-import { ReloadService } from '../../core/navigation/reload.service';
+import { LandingPageService } from '../../core/navigation/landing-page.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -28,7 +28,7 @@ describe('LoginFormComponent', () => {
       providers: [
         provideRouter([]),
         { provide: UsersService, useValue: { currentUser } },
-        { provide: ReloadService, useValue: { moveToLandingPage } },
+        { provide: LandingPageService, useValue: { moveToLandingPage } },
         { provide: ZnAuthService, useValue: { loginLocalUser } },
         { provide: EventLogService, useValue: { log } },
         { provide: LanguageService, useValue: { translate: (key: string) => key } },

@@ -8,7 +8,7 @@ import { failureIsTold } from '../../core/feedback/failure-is-told';
 import type { TokenResponse } from '../../core/gateway/token-response';
 import type { CurrentUser } from '../../core/member/current-user';
 import { UsersService } from '../../core/member/users.service';
-import { ReloadService } from '../../core/navigation/reload.service';
+import { LandingPageService } from '../../core/navigation/landing-page.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
@@ -24,7 +24,7 @@ export class LoginFormComponent {
   private readonly router = inject(Router);
   private readonly usersService = inject(UsersService);
   private readonly znAuthService = inject(ZnAuthService);
-  private readonly reloadService = inject(ReloadService);
+  private readonly landingPage = inject(LandingPageService);
   private readonly eventLogService = inject(EventLogService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly keys = new Subject<KeyboardEvent>();
@@ -84,7 +84,7 @@ export class LoginFormComponent {
     if (token.userRoles?.includes('LegacyUser')) {
       this.processLegacyUser(token);
     } else {
-      this.reloadService.moveToLandingPage();
+      this.landingPage.moveToLandingPage();
     }
   }
 

@@ -1,8 +1,8 @@
 import { Component, input, output } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { TranslatePipe } from '../pipes/translate.pipe';
-import { PaginatorGoToComponent } from '../scrolling/paginator-go-to.component';
-import { SearchComponent } from '../scrolling/search.component';
+import { PaginatorGoToComponent } from '../lists/paginator-go-to.component';
+import { SearchComponent } from '../lists/search.component';
 import { AwaitedComponent } from '../widgets/awaited.component';
 import { BulkActionsComponent } from './bulk-actions.component';
 import { ChoosePageComponent } from './choose-page.component';

@@ -29,7 +29,7 @@ import { typedText } from '../../../shared/form-field/typed-text';
 import { FoldCardComponent } from '../../../shared/page-layout/fold-card.component';
 import { FormattedDatePipe } from '../../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import { PaginatorGoToComponent } from '../../../shared/scrolling/paginator-go-to.component';
+import { PaginatorGoToComponent } from '../../../shared/lists/paginator-go-to.component';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
 import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { CrmService } from '../crm.service';

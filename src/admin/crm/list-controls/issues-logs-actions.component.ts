@@ -2,7 +2,7 @@ import { Component, inject, input, model, output } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { ZnCrmService } from '../../../core/crm/zn-crm.service';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import { SearchComponent } from '../../../shared/scrolling/search.component';
+import { SearchComponent } from '../../../shared/lists/search.component';
 import { CrmSyncFilter } from '../model/crm-log';
 
 /** Stands over what was sent to the CRM: finds a member's changes, chooses a result, and acts on what failed. */

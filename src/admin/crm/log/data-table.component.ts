@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import type { PagesState } from '../../../shared/lists/paging';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import { ScrollTriggerComponent } from '../../../shared/scrolling/scroll-trigger.component';
+import { ScrollTriggerComponent } from '../../../shared/lists/scroll-trigger.component';
 import type { CrmColumn } from '../list-controls/crm-column';
 import { CrmMemberComponent } from '../list-controls/crm-member.component';
 import type { CrmSyncLogEntry } from '../model/crm-log';

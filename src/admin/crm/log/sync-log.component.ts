@@ -7,7 +7,7 @@ import { MobileService } from '../../../core/device/mobile.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { PagedList } from '../../../shared/lists/paged-list';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import { ScrollTriggerComponent } from '../../../shared/scrolling/scroll-trigger.component';
+import { ScrollTriggerComponent } from '../../../shared/lists/scroll-trigger.component';
 import { DownloadPrepopUsersDialogComponent } from '../../../shared/widgets/download-prepop-users-dialog.component';
 import { CrmService } from '../crm.service';
 import type { CrmColumn } from '../list-controls/crm-column';

@@ -9,7 +9,7 @@ import { ZnEnvironment } from '../../../core/environment/zn-environment';
 import { ZnHeaderService } from '../../../core/notifications/zn-header.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
-import { ScrollTriggerComponent } from '../../../shared/scrolling/scroll-trigger.component';
+import { ScrollTriggerComponent } from '../../../shared/lists/scroll-trigger.component';
 import { PlatformNotificationsComponent } from './platform-notifications.component';
 
 describe('PlatformNotificationsComponent', () => {

@@ -11,7 +11,7 @@ import { ZnHeaderService } from '../../../core/notifications/zn-header.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { IfPageDirective } from '../../../shared/directives/if-page.directive';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import { ScrollTriggerComponent } from '../../../shared/scrolling/scroll-trigger.component';
+import { ScrollTriggerComponent } from '../../../shared/lists/scroll-trigger.component';
 import { PlatformNotificationComponent } from './platform-notification.component';
 
 /** The ways to the member's messages and notifications, each with its count. */

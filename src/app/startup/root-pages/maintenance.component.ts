@@ -1,12 +1,12 @@
 import { Component, inject } from '@angular/core';
 import { ZendeskService } from '../../../core/help-desk/zendesk.service';
-import { ErrorsService } from '../../../core/feedback/errors.service';
+import { ErrorPictureService } from '../../../public-pages/errors/error-picture.service';
 
 /** Shown while the platform is under maintenance, or cannot be reached. */
 @Component({
   selector: 'app',
   template: `
-    <main [style.background-image]="'url(' + errorsService.backgroundImgUrl + ')'">
+    <main [style.background-image]="'url(' + errorPicture.backgroundImgUrl + ')'">
       <div class="card empty">
         <h1 class="title">The platform is currently undergoing maintenance.</h1>
         <p>Please try again shortly.</p>
@@ -24,7 +24,7 @@ import { ErrorsService } from '../../../core/feedback/errors.service';
   `,
 })
 export class MaintenanceComponent {
-  protected readonly errorsService = inject(ErrorsService);
+  protected readonly errorPicture = inject(ErrorPictureService);
 
   constructor() {
     inject(ZendeskService).setupWidget(false);

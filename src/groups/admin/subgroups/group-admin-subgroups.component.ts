@@ -12,7 +12,7 @@ import { orElse } from '../../../core/helpers/or-else';
 import { LanguageService } from '../../../core/translations/language.service';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import { ScrollTriggerComponent } from '../../../shared/scrolling/scroll-trigger.component';
+import { ScrollTriggerComponent } from '../../../shared/lists/scroll-trigger.component';
 import { SelectFilterComponent } from '../../../shared/selects/select-filter.component';
 import { subgroupsFeature } from '../../subgroups/subgroups-state';
 import { SubgroupsActions } from '../../subgroups/subgroups.actions';

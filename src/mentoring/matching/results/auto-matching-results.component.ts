@@ -4,7 +4,7 @@ import { Router, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import { PaginatorGoToComponent } from '../../../shared/scrolling/paginator-go-to.component';
+import { PaginatorGoToComponent } from '../../../shared/lists/paginator-go-to.component';
 import { Selection } from '../../../shared/tables/selection';
 import { injectMatchingPlace, injectProgramLog, injectSearch } from '../matching-place';
 import { matchingFeature } from '../matching-state';

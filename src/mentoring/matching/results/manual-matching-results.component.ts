@@ -7,7 +7,7 @@ import { LanguageService } from '../../../core/translations/language.service';
 import { PagedList } from '../../../shared/lists/paged-list';
 import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import { ScrollTriggerComponent } from '../../../shared/scrolling/scroll-trigger.component';
+import { ScrollTriggerComponent } from '../../../shared/lists/scroll-trigger.component';
 import { injectMatchingPlace, injectSearch } from '../matching-place';
 import { matchingFeature } from '../matching-state';
 import { MatchingActions } from '../matching.actions';

@@ -18,7 +18,7 @@ import { EditDeleteMenuBuilder } from '../../../shared/menus/edit-delete-menu-bu
 import { ItemMenuComponent } from '../../../shared/menus/item-menu.component';
 import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import { ScrollTriggerComponent } from '../../../shared/scrolling/scroll-trigger.component';
+import { ScrollTriggerComponent } from '../../../shared/lists/scroll-trigger.component';
 import { MentoringProgramsService } from '../mentoring-programs.service';
 import { ProgramDetailsComponent } from '../program-details.component';
 import { injectProgramsPlace } from '../programs-place';

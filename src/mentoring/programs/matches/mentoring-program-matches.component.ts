@@ -10,8 +10,8 @@ import type { ApproveDialogData } from '../../../shared/dialogs/ready-made/appro
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
 import { PagedList } from '../../../shared/lists/paged-list';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import { ScrollTriggerComponent } from '../../../shared/scrolling/scroll-trigger.component';
-import { SearchComponent } from '../../../shared/scrolling/search.component';
+import { ScrollTriggerComponent } from '../../../shared/lists/scroll-trigger.component';
+import { SearchComponent } from '../../../shared/lists/search.component';
 import { BulkActionsComponent } from '../../../shared/tables/bulk-actions.component';
 import { ChoosePageComponent } from '../../../shared/tables/choose-page.component';
 import { Selection } from '../../../shared/tables/selection';

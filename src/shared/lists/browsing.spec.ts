@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import type { PageEvent } from '@angular/material/paginator';
 import { Router } from '@angular/router';
 import { LanguageService } from '../../core/translations/language.service';
-import type { PagesState } from '../lists/paging';
+import type { PagesState } from './paging';
 import { PaginatorGoToComponent } from './paginator-go-to.component';
 import { ScrollTriggerComponent } from './scroll-trigger.component';
 import { SearchComponent } from './search.component';

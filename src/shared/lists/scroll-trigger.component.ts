@@ -1,6 +1,6 @@
 import { afterRenderEffect, Component, type ElementRef, input, output, untracked, viewChild } from '@angular/core';
 import { fromEvent, throttleTime } from 'rxjs';
-import type { PagesState } from '../lists/paging';
+import type { PagesState } from './paging';
 import { TranslatePipe } from '../pipes/translate.pipe';
 
 /** Wraps a list and asks for its next page when the reader comes near the end. */

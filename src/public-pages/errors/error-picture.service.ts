@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
-import { MobileService } from '../device/mobile.service';
-import { ZnEnvironment } from '../environment/zn-environment';
+import { MobileService } from '../../core/device/mobile.service';
+import { ZnEnvironment } from '../../core/environment/zn-environment';
 
 /** The picture behind the error pages and the maintenance page. */
 @Service()
-export class ErrorsService {
+export class ErrorPictureService {
   private readonly environment = inject(ZnEnvironment);
   private readonly mobileService = inject(MobileService);
 
