@@ -6,9 +6,7 @@ import { CrmType } from '../../core/crm/crm-type';
 import { ZnCrmService } from '../../core/crm/zn-crm.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
-import { adminEntries, injectAdminMenu } from './admin-menu';
-
-const crmTitle = signal('Fund CRM');
+import { adminEntries } from './admin-menu';
 
 @Component({ imports: [PageHeadComponent], template: '<zn-page-head heading="A name of its own" />' })
 class PageComponent {}
@@ -26,7 +24,10 @@ beforeEach(() =>
       provideRouter([
         { path: 'admin', component: FrameComponent, children: [{ path: '**', component: PageComponent }] },
       ]),
-      { provide: ZnCrmService, useValue: { crmTitle, platformCrmType: signal({ crmType: CrmType.BBCRM }) } },
+      {
+        provide: ZnCrmService,
+        useValue: { crmTitle: signal('Fund CRM'), platformCrmType: signal({ crmType: CrmType.BBCRM }) },
+      },
       { provide: LanguageService, useValue: { translate: (key: string) => key } },
     ],
   }),
@@ -42,14 +43,4 @@ it.each([
   const harness = await RouterTestingHarness.create(address);
   const head = harness.fixture.nativeElement as HTMLElement;
   expect([...head.querySelectorAll('hgroup > *')].map(({ textContent }) => textContent.trim())).toEqual(names);
-});
-
-it.each([
-  ['', undefined],
-  ['Fund CRM', { title: 'Fund CRM', isBeta: true }],
-])('names the entry of the CRM "%s"', (title, entry) => {
-  crmTitle.set(title);
-  const menu = TestBed.runInInjectionContext(injectAdminMenu)();
-  const found = menu.find(({ routerLink }) => routerLink?.includes('/crm/'));
-  expect(found && { title: found.title, isBeta: found.isBeta }).toEqual(entry);
 });

@@ -3,29 +3,24 @@ import { CrmType } from '../../core/crm/crm-type';
 import { ZnCrmService } from '../../core/crm/zn-crm.service';
 import { isNativeApp } from '../../core/device/native-app';
 import { AdminNavbarItems } from '../../core/menu/admin-navbar-items';
-import type { NavbarItem } from '../../core/menu/navbar-item';
 import { entriesOf, PAGE_ENTRIES } from '../../core/menu/page-entries';
+import { type CrmName, withCrm } from '../../core/menu/shown-items';
 
-/** The menu of the administration. One entry carries the name of the platform's CRM, and is missing without one. */
-export function injectAdminMenu(): Signal<readonly NavbarItem[]> {
+/** What the menu calls the platform's CRM. The phone apps do without one. */
+export function injectCrmName(): Signal<CrmName | undefined> {
   const crmService = inject(ZnCrmService);
   return computed(() => {
     const title = crmService.crmTitle();
     const isBeta = crmService.platformCrmType()?.crmType === CrmType.BBCRM;
-    return AdminNavbarItems.flatMap((item) => {
-      if (!item.routerLink?.includes('admin/crm/')) {
-        return item;
-      }
-      return title && !isNativeApp() ? { ...item, title, isBeta } : [];
-    });
+    return title && !isNativeApp() ? { title, isBeta } : undefined;
   });
 }
 
-/** Its entries name the pages. */
+/** The entries of the menu name the pages of the administration. */
 export const adminEntries: FactoryProvider = {
   provide: PAGE_ENTRIES,
   useFactory: () => {
-    const menu = injectAdminMenu();
-    return computed(() => entriesOf(menu()));
+    const crm = injectCrmName();
+    return computed(() => entriesOf(withCrm(AdminNavbarItems, crm())));
   },
 };

@@ -3,10 +3,9 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { MobileService } from '../../core/device/mobile.service';
 import { orElse } from '../../core/helpers/or-else';
-import { NavItemsFilter } from '../../core/menu/nav-items-filter';
+import { AdminNavbarItems } from '../../core/menu/admin-navbar-items';
+import { MenuService } from '../../core/menu/menu.service';
 import { PAGE_ENTRIES, type PageEntry } from '../../core/menu/page-entries';
-import { withPages } from '../../core/menu/with-pages';
-import { injectPageCheck } from '../../core/navigation/area-pages';
 import { injectPageAddress, pathOf } from '../../core/navigation/page-address';
 import { ZnRoutesService } from '../../core/navigation/zn-routes.service';
 import { SubscriptionService } from '../../core/settings/subscription.service';
@@ -15,14 +14,14 @@ import { PwaService } from '../../core/web-push/pwa.service';
 import { ContentComponent } from '../../shared/page-layout/content.component';
 import { LayoutView } from '../layout/layout-view';
 import { LayoutComponent } from '../layout/layout.component';
-import { adminEntries, injectAdminMenu } from './admin-menu';
+import { adminEntries, injectCrmName } from './admin-menu';
 
 /** The administration: its menu, and its pages with their titles. */
 @Component({
   selector: 'admin',
   imports: [ContentComponent, LayoutComponent, RouterOutlet],
   template: `
-    <zn-layout [featureSettings]="featureSettings()" [navbarItems]="navbarItems()" [view]="adminView">
+    <zn-layout [navbarItems]="navbarItems()" [view]="adminView">
       <main>
         <zn-content [section]="head()?.section" [titleKey]="head()?.title"><router-outlet /></zn-content>
       </main>
@@ -31,11 +30,11 @@ import { adminEntries, injectAdminMenu } from './admin-menu';
   providers: [adminEntries],
 })
 export class AdminComponent {
-  private readonly menu = injectAdminMenu();
+  private readonly menuService = inject(MenuService);
+  private readonly crm = injectCrmName();
   private readonly entries = inject(PAGE_ENTRIES);
   private readonly pageAddress = injectPageAddress();
   private readonly titleKey = inject(ZnRoutesService).titleString;
-  private readonly hasPage = injectPageCheck();
   private readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
 
   protected readonly adminView = LayoutView.adminView;
@@ -47,15 +46,10 @@ export class AdminComponent {
       ? (this.entries().findLast((entry) => address.startsWith(`${entry.address}/`)) ?? { title })
       : undefined;
   });
-  protected readonly featureSettings = toSignal(inject(SubscriptionService).getFeatureSettings().pipe(orElse(null)));
-  protected readonly navbarItems = computed(() => {
-    const settings = this.featureSettings();
-    if (!settings) {
-      return undefined;
-    }
-    const withoutSubitems = settings.isBusinessDirectoryEnabled ? [] : ['businessDirectory'];
-    return NavItemsFilter(withPages(this.menu(), this.hasPage), [], withoutSubitems, this.isMobileModeOn());
-  });
+  private readonly featureSettings = toSignal(inject(SubscriptionService).getFeatureSettings().pipe(orElse(null)));
+  protected readonly navbarItems = computed(() =>
+    this.featureSettings() ? this.menuService.getItems(AdminNavbarItems, { crm: this.crm() }) : undefined,
+  );
 
   constructor() {
     const eventLogService = inject(EventLogService);

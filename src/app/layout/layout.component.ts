@@ -6,11 +6,10 @@ import { Store } from '@ngrx/store';
 import { filter, map, merge } from 'rxjs';
 import { selectRingingCall } from '../../calls/ringing-call';
 import { MobileService } from '../../core/device/mobile.service';
-import type { NavbarItem } from '../../core/menu/navbar-item';
+import type { ShownItem } from '../../core/menu/shown-items';
 import { LayersService } from '../../core/navigation/layers.service';
 import { injectPageAddress } from '../../core/navigation/page-address';
 import { PageFocusService } from '../../core/navigation/page-focus.service';
-import type { FeatureSettings } from '../../core/settings/feature-settings';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { closeDialogsOnBack } from '../../shared/dialogs/dialog-closing';
 import { returnFocusToMenuButtons } from '../../shared/dialogs/dialog-focus';
@@ -41,9 +40,8 @@ export class LayoutComponent {
   private readonly drawer = viewChild<ElementRef<HTMLDialogElement>>('drawer');
 
   /** Areas without a menu give none; that of the portal arrives a little later than its frame. */
-  readonly navbarItems = input<readonly NavbarItem[]>();
+  readonly navbarItems = input<readonly ShownItem[]>();
   readonly view = input(LayoutView.userView);
-  readonly featureSettings = input<FeatureSettings | null>();
 
   protected readonly LayoutView = LayoutView;
   protected readonly pageFocus = inject(PageFocusService);

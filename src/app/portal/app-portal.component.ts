@@ -8,9 +8,12 @@ import { videoCallsFeature } from '../../calls/video-calls-state';
 import { injectGroupData } from '../../core/groups/group-data';
 import { mayEnterGroup } from '../../core/groups/group-header';
 import { GroupHeaderService } from '../../core/groups/group-header.service';
-import type { NavbarItem } from '../../core/menu/navbar-item';
-import { PortalService } from '../../core/portal/portal.service';
+import { initiativeNavbarItems } from '../../core/menu/initiative-navbar-items';
+import { MenuService } from '../../core/menu/menu.service';
+import type { ShownItem } from '../../core/menu/shown-items';
+import { VolunteerNavbarItems } from '../../core/menu/volunteer-navbar-items';
 import { SubscriptionService } from '../../core/settings/subscription.service';
+import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { EmbedFormDialogComponent } from '../embed-form/embed-form-dialog.component';
 import { LayoutComponent } from '../layout/layout.component';
 import { NotificationFormComponent } from '../web-push-offer/notification-form.component';
@@ -34,20 +37,21 @@ import { PortalEntryService } from './portal-entry.service';
     @defer (when isPushOffered()) {
       <notification-form />
     }
-    <zn-layout [featureSettings]="featureSettings()" [navbarItems]="navbarItems()">
+    <zn-layout [navbarItems]="navbarItems()">
       <main><router-outlet /></main>
     </zn-layout>
   `,
 })
 export class AppPortalComponent {
   private readonly store = inject(Store);
-  private readonly portalService = inject(PortalService);
+  private readonly menuService = inject(MenuService);
+  private readonly znAuthService = inject(ZnAuthService);
   private readonly portalEntryService = inject(PortalEntryService);
 
   protected readonly isPushOffered = signal(false);
   private readonly callView = this.store.selectSignal(videoCallsFeature.selectView);
   protected readonly isCallShown = computed(() => Boolean(this.callView()));
-  protected readonly featureSettings = toSignal(
+  private readonly featureSettings = toSignal(
     inject(SubscriptionService)
       .getFeatureSettings()
       .pipe(catchError(() => of(null))),
@@ -57,7 +61,7 @@ export class AppPortalComponent {
   private readonly groupHeader = inject(GroupHeaderService).groupHeader;
 
   /** The last menu stays until the member's standing in the volunteer portal or the initiative is known. */
-  protected readonly navbarItems = linkedSignal<NavbarItem[] | undefined, NavbarItem[] | undefined>({
+  protected readonly navbarItems = linkedSignal<ShownItem[] | undefined, ShownItem[] | undefined>({
     source: () => this.buildNavbarItems(),
     computation: (items, previous) => items ?? previous?.value,
   });
@@ -70,19 +74,17 @@ export class AppPortalComponent {
     });
   }
 
-  private buildNavbarItems(): NavbarItem[] | undefined {
+  private buildNavbarItems(): ShownItem[] | undefined {
     const group = this.groupData();
     if (group?.isVolunteer) {
       const header = this.groupHeader();
       if (header.id !== group.groupId) {
         return undefined;
       }
-      const mayEnter = mayEnterGroup(header);
-      return group.isInitiative
-        ? this.portalService.getVolunteerInitiativeNavbarItems(header.id, mayEnter)
-        : this.portalService.getVolunteerNavbarItems(mayEnter);
+      return this.menuService.getItems(group.isInitiative ? initiativeNavbarItems(header.id) : VolunteerNavbarItems, {
+        isMember: mayEnterGroup(header) || this.znAuthService.isSchoolAdmin(),
+      });
     }
-    const settings = this.featureSettings();
-    return settings === undefined ? undefined : this.portalService.getPortalNavbarItems(settings);
+    return this.featureSettings() === undefined ? undefined : this.menuService.getPortalItems();
   }
 }

@@ -1,38 +1,49 @@
 import type { NavbarItem } from './navbar-item';
-import type { PageTypeLink } from './page-type-link';
 
-/** The menu of one initiative; its own links follow the initiative's address. */
-export const InitiativeNavbarItems: readonly NavbarItem[] = [
-  {
-    title: 'volunteerPortal',
-    icon: 'subdirectory-arrow-left',
-    alternateIcon: true,
-    routerLink: '/volunteer',
-    exact: true,
-    class: 'zn-menu-item-separator-bottom',
-  },
-  { title: 'feed', icon: 'web', routerLink: 'feed', disabled: true, isInitiative: true },
-  { title: 'members', icon: 'folder_shared', routerLink: 'members', disabled: true, isInitiative: true },
-  { title: 'photos', icon: 'photo', routerLink: 'photos-albums', disabled: true, isInitiative: true },
-  {
-    title: 'events',
-    icon: 'event_note',
-    routerLink: 'events',
-    disabled: true,
-    isInitiative: true,
-    subitems: [
-      { title: 'eventBoard', routerLink: 'events', isInitiative: true },
-      { title: 'postEvent', routerLink: 'events/post', isInitiative: true },
-    ],
-  },
-  { title: 'resources', icon: 'insert_drive_file', routerLink: 'resources', disabled: true, isInitiative: true },
-];
-
-export const InitiativePageTypeLinks: readonly PageTypeLink[] = [
-  { ePageType: 'feed', routerLink: 'feed' },
-  { ePageType: 'directory', routerLink: 'members' },
-  { ePageType: 'album', routerLink: 'photos-albums' },
-  { ePageType: 'createevents', routerLink: 'events/post' },
-  { ePageType: 'events', routerLink: 'events' },
-  { ePageType: 'resources', routerLink: 'resources' },
-];
+/** The menu of one initiative. */
+export function initiativeNavbarItems(id: number): readonly NavbarItem[] {
+  const address = `/volunteer/initiatives/${id}`;
+  return [
+    {
+      title: 'volunteerPortal',
+      icon: 'subdirectory-arrow-left',
+      alternateIcon: true,
+      routerLink: '/volunteer',
+      exact: true,
+      class: 'zn-menu-item-separator-bottom',
+    },
+    { title: 'feed', icon: 'web', routerLink: `${address}/feed`, roleSettingsProperty: 'feed', disabled: true },
+    {
+      title: 'members',
+      icon: 'folder_shared',
+      routerLink: `${address}/members`,
+      roleSettingsProperty: 'directory',
+      disabled: true,
+    },
+    {
+      title: 'photos',
+      icon: 'photo',
+      routerLink: `${address}/photos-albums`,
+      roleSettingsProperty: 'album',
+      disabled: true,
+    },
+    {
+      title: 'events',
+      icon: 'event_note',
+      routerLink: `${address}/events`,
+      roleSettingsProperty: 'events',
+      disabled: true,
+      subitems: [
+        { title: 'eventBoard', routerLink: `${address}/events` },
+        { title: 'postEvent', routerLink: `${address}/events/post`, roleSettingsProperty: 'createevents' },
+      ],
+    },
+    {
+      title: 'resources',
+      icon: 'insert_drive_file',
+      routerLink: `${address}/resources`,
+      roleSettingsProperty: 'resources',
+      disabled: true,
+    },
+  ];
+}

@@ -1,6 +1,7 @@
+import type { Right } from '../permissions/right';
 import type { FeatureSettings } from '../settings/feature-settings';
 
-/** An entry of a side menu. */
+/** An entry in the table of a side menu: what it looks like, and who finds it there. */
 export interface NavbarItem {
   /** Text key; the entries under "Groups" carry the group's own name. */
   title?: string;
@@ -11,24 +12,22 @@ export interface NavbarItem {
   imgCdnUrl?: string;
   /** Inline SVG. */
   customIconTemplate?: string;
-  /** "#" once the member may not follow the entry. */
+  /** Its own page. On that, and on the pages below, it is marked as the current one. */
   routerLink?: string;
-  /** Where the entry leads while its feature is switched off. */
-  disabledRouterLink?: string;
-  subitems?: NavbarItem[];
+  subitems?: readonly NavbarItem[];
   /** Only the very address of the entry marks it as the current page. */
   exact?: boolean;
+  /** The right without which the entry is missing. */
+  roleSettingsProperty?: Right;
+  /** The feature without which the entry is missing, or leads to another page where it names one. */
   featureSettingsProperty?: keyof FeatureSettings;
-  /** Lower-case name of the permission that a sub-entry needs. */
-  roleSettingsProperty?: string;
-  /** Leaves the menu while its feature is off or its permission is missing. */
-  hideIfDisabled?: boolean;
+  disabledRouterLink?: string;
   hideIfMobile?: boolean;
+  /** Opens to members of the group that the menu belongs to. Others see it greyed out. */
   disabled?: boolean;
-  notAllowed?: boolean;
+  /** Goes by the name of the platform's CRM, and is missing without one. */
+  isCrm?: boolean;
   isBeta?: boolean;
   class?: string;
   click?: () => void;
-  /** The link is relative to the initiative on screen. */
-  isInitiative?: boolean;
 }

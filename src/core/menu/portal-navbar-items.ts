@@ -1,15 +1,15 @@
 import type { NavbarItem } from './navbar-item';
-import type { PageTypeLink } from './page-type-link';
 
 /** The menu of the member area. */
 export const PortalNavbarItems: readonly NavbarItem[] = [
-  { title: 'feed', icon: 'web', routerLink: '/feed' },
-  { title: 'directory', icon: 'folder_shared', routerLink: '/directory' },
+  { title: 'feed', icon: 'web', routerLink: '/feed', roleSettingsProperty: 'feed' },
+  { title: 'directory', icon: 'folder_shared', routerLink: '/directory', roleSettingsProperty: 'directory' },
   {
     title: 'mentoring',
     icon: 'teach',
     alternateIcon: true,
     routerLink: '/mentoring',
+    roleSettingsProperty: 'mentoring',
     subitems: [
       { title: 'findAMentor', routerLink: '/mentoring', exact: true },
       { title: 'mentoringRelationships', routerLink: '/mentoring/relationships' },
@@ -17,7 +17,6 @@ export const PortalNavbarItems: readonly NavbarItem[] = [
         title: 'mentorPrograms_Programs',
         routerLink: '/mentoring/programs',
         roleSettingsProperty: 'mentoringprograms',
-        hideIfDisabled: true,
         hideIfMobile: true,
       },
       { title: 'settings', routerLink: '/mentoring/settings' },
@@ -27,45 +26,45 @@ export const PortalNavbarItems: readonly NavbarItem[] = [
     title: 'jobs',
     icon: 'work',
     routerLink: '/jobs',
+    roleSettingsProperty: 'jobs',
     subitems: [
       { title: 'jobBoard', routerLink: '/jobs', exact: true },
-      { title: 'postAJob', routerLink: '/jobs/post' },
+      { title: 'postAJob', routerLink: '/jobs/post', roleSettingsProperty: 'createjobs' },
     ],
   },
-  { title: 'photos', icon: 'photo', routerLink: '/photos-albums' },
-  { title: 'Groups', icon: 'account-group', alternateIcon: true, routerLink: '/groups', subitems: [] },
+  { title: 'photos', icon: 'photo', routerLink: '/photos-albums', roleSettingsProperty: 'album' },
+  {
+    title: 'Groups',
+    icon: 'account-group',
+    alternateIcon: true,
+    routerLink: '/groups',
+    roleSettingsProperty: 'groups',
+  },
   {
     title: 'volunteer',
     icon: 'hand-heart-outline',
     alternateIcon: true,
     routerLink: '/volunteer',
+    roleSettingsProperty: 'volunteer',
     featureSettingsProperty: 'isVolunteersEnabled',
-    hideIfDisabled: true,
   },
   {
     title: 'events',
     icon: 'event_note',
     routerLink: '/events',
+    roleSettingsProperty: 'events',
     subitems: [
       { title: 'eventBoard', routerLink: '/events', exact: true },
-      { title: 'postEvent', routerLink: '/events/post' },
+      { title: 'postEvent', routerLink: '/events/post', roleSettingsProperty: 'createevents' },
     ],
   },
-  { title: 'businessDirectory', icon: 'card-account-details', alternateIcon: true, routerLink: '/business-hub' },
-  { title: 'resources', icon: 'insert_drive_file', routerLink: '/resources' },
-];
-
-export const PortalPageTypeLinks: readonly PageTypeLink[] = [
-  { ePageType: 'directory', routerLink: '/directory' },
-  { ePageType: 'mentoring', routerLink: '/mentoring' },
-  { ePageType: 'createjobs', routerLink: '/jobs/post' },
-  { ePageType: 'jobs', routerLink: '/jobs' },
-  { ePageType: 'album', routerLink: '/photos-albums' },
-  { ePageType: 'createevents', routerLink: '/events/post' },
-  { ePageType: 'groups', routerLink: '/groups' },
-  { ePageType: 'events', routerLink: '/events' },
-  { ePageType: 'feed', routerLink: '/feed' },
-  { ePageType: 'businesses', routerLink: '/business-hub' },
-  { ePageType: 'resources', routerLink: '/resources' },
-  { ePageType: 'volunteer', routerLink: '/volunteer' },
+  {
+    title: 'businessDirectory',
+    icon: 'card-account-details',
+    alternateIcon: true,
+    routerLink: '/business-hub',
+    roleSettingsProperty: 'businesses',
+    featureSettingsProperty: 'isBusinessDirectoryEnabled',
+  },
+  { title: 'resources', icon: 'insert_drive_file', routerLink: '/resources', roleSettingsProperty: 'resources' },
 ];

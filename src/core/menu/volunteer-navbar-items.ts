@@ -1,7 +1,6 @@
 import type { NavbarItem } from './navbar-item';
-import type { PageTypeLink } from './page-type-link';
 
-/** The menu of the volunteer portal. What is disabled opens to its members. */
+/** The menu of the volunteer portal. */
 export const VolunteerNavbarItems: readonly NavbarItem[] = [
   {
     title: 'backToMain',
@@ -10,17 +9,30 @@ export const VolunteerNavbarItems: readonly NavbarItem[] = [
     routerLink: '/feed',
     class: 'menu-back zn-menu-item-separator-bottom',
   },
-  { title: 'feed', icon: 'web', routerLink: '/volunteer/feed', disabled: true },
-  { title: 'members', icon: 'folder_shared', routerLink: '/volunteer/members', disabled: true },
-  { title: 'photos', icon: 'photo', routerLink: '/volunteer/photos-albums', disabled: true },
+  { title: 'feed', icon: 'web', routerLink: '/volunteer/feed', roleSettingsProperty: 'feed', disabled: true },
+  {
+    title: 'members',
+    icon: 'folder_shared',
+    routerLink: '/volunteer/members',
+    roleSettingsProperty: 'directory',
+    disabled: true,
+  },
+  {
+    title: 'photos',
+    icon: 'photo',
+    routerLink: '/volunteer/photos-albums',
+    roleSettingsProperty: 'album',
+    disabled: true,
+  },
   {
     title: 'events',
     icon: 'event_note',
     routerLink: '/volunteer/events',
+    roleSettingsProperty: 'events',
     disabled: true,
     subitems: [
       { title: 'eventBoard', routerLink: '/volunteer/events' },
-      { title: 'postEvent', routerLink: '/volunteer/events/post' },
+      { title: 'postEvent', routerLink: '/volunteer/events/post', roleSettingsProperty: 'createevents' },
     ],
   },
   {
@@ -28,15 +40,7 @@ export const VolunteerNavbarItems: readonly NavbarItem[] = [
     icon: 'bullseye-arrow',
     alternateIcon: true,
     routerLink: '/volunteer/initiatives',
+    roleSettingsProperty: 'groups',
     disabled: true,
   },
-];
-
-export const VolunteerPageTypeLinks: readonly PageTypeLink[] = [
-  { ePageType: 'feed', routerLink: '/volunteer/feed' },
-  { ePageType: 'directory', routerLink: '/volunteer/members' },
-  { ePageType: 'album', routerLink: '/volunteer/photos-albums' },
-  { ePageType: 'createevents', routerLink: '/volunteer/events/post' },
-  { ePageType: 'events', routerLink: '/volunteer/events' },
-  { ePageType: 'groups', routerLink: '/volunteer/initiatives' },
 ];

@@ -10,7 +10,7 @@ import { pathOf } from './page-address';
 @Service()
 export class RedirectHomeService {
   private readonly router = inject(Router);
-  private readonly portalService = injectAsync(() => import('../portal/portal.service').then((m) => m.PortalService));
+  private readonly menuService = injectAsync(() => import('../menu/menu.service').then((m) => m.MenuService));
   private readonly subscriptionService = inject(SubscriptionService);
   private readonly refusedPaths = new Set<string>();
 
@@ -24,9 +24,9 @@ export class RedirectHomeService {
       this.refusedPaths.add(pathOf(refusedAddress));
     }
     const settings$ = this.subscriptionService.getFeatureSettings().pipe(take(1), orElse(null));
-    return combineLatest([this.portalService(), settings$]).pipe(
-      map(([portalService, settings]) => portalService.getPortalNavbarItems(settings)),
-      map((items) => items.find(({ routerLink }) => routerLink && !this.refusedPaths.has(routerLink))?.routerLink),
+    return combineLatest([this.menuService(), settings$]).pipe(
+      map(([menuService]) => menuService.getPortalItems()),
+      map((items) => items.find(({ link }) => link && !this.refusedPaths.has(link))?.link),
       map((link) => this.router.parseUrl(link ?? '/redirectToRoot')),
     );
   }

@@ -1,10 +1,7 @@
 import { inject, Service, signal } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter } from 'rxjs';
-import { MobileService } from '../device/mobile.service';
 import { MemberScope } from '../member/member-scope';
-import type { NavbarItem } from '../menu/navbar-item';
-import type { FeatureSettings } from '../settings/feature-settings';
 import { EventLogService } from '../usage-events/event-log.service';
 import { pageViewOf } from './page-view-events';
 
@@ -13,7 +10,6 @@ import { pageViewOf } from './page-view-events';
 export class RoutingStateService {
   private readonly router = inject(Router);
   private readonly eventLogService = inject(EventLogService);
-  private readonly mobileService = inject(MobileService);
   private readonly history = signal<readonly string[]>([]);
 
   constructor() {
@@ -59,20 +55,5 @@ export class RoutingStateService {
     }
     this.back();
     return true;
-  }
-
-  /** Whether a menu entry is shown, by its feature switch and the width of the window. */
-  displayNavbarItem(item: NavbarItem, settings: FeatureSettings | null | undefined): boolean {
-    const feature = item.featureSettingsProperty;
-    if ((feature && !settings) || (item.hideIfMobile && this.mobileService.isNarrow())) {
-      return false;
-    }
-    return !feature || !item.hideIfDisabled || Boolean(settings?.[feature]);
-  }
-
-  /** Where a menu entry leads: an entry whose feature is off may lead to an information page. */
-  getActualRouterLink(item: NavbarItem, settings: FeatureSettings | null | undefined): string | undefined {
-    const feature = item.featureSettingsProperty;
-    return settings && feature && !settings[feature] ? item.disabledRouterLink : item.routerLink;
   }
 }

@@ -1,22 +1,9 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { MobileService } from '../device/mobile.service';
 import { quietly } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { withLists } from '../helpers/with-lists';
-import { InfoSupportNavbarItem } from '../menu/info-support-navbar-item';
-import { InitiativeNavbarItems, InitiativePageTypeLinks } from '../menu/initiative-navbar-items';
-import { NavItemsFilter } from '../menu/nav-items-filter';
-import type { NavbarItem } from '../menu/navbar-item';
-import type { PageTypeLink } from '../menu/page-type-link';
-import { PortalNavbarItems, PortalPageTypeLinks } from '../menu/portal-navbar-items';
-import { VolunteerNavbarItems, VolunteerPageTypeLinks } from '../menu/volunteer-navbar-items';
-import { withPages } from '../menu/with-pages';
-import { injectPageCheck } from '../navigation/area-pages';
-import type { FeatureSettings } from '../settings/feature-settings';
-import { SubscriptionService } from '../settings/subscription.service';
 import type { UserType } from '../settings/user-type';
-import { ZnAuthService } from '../sign-in/zn-auth.service';
 import type {
   CompanyByEmployees,
   CompanyDetails,
@@ -26,53 +13,10 @@ import type {
   ZoomMeeting,
 } from './portal-lookups';
 
-/** Builds the menus of the member area, and looks up what its pages share. */
+/** Looks up what the pages of the member area share. */
 @Service()
 export class PortalService {
   private readonly znApiService = inject(ZnApiService);
-  private readonly znAuthService = inject(ZnAuthService);
-  private readonly subscriptionService = inject(SubscriptionService);
-  private readonly mobileService = inject(MobileService);
-  private readonly hasPage = injectPageCheck();
-
-  getPortalNavbarItems(featureSettings: FeatureSettings | null): NavbarItem[] {
-    return this.buildNavbarItems(PortalPageTypeLinks, PortalNavbarItems, featureSettings);
-  }
-
-  /** Only members of the volunteer portal and administrators may follow its entries. */
-  getVolunteerNavbarItems(isMember: boolean): NavbarItem[] {
-    return this.buildNavbarItems(VolunteerPageTypeLinks, this.open(VolunteerNavbarItems, isMember));
-  }
-
-  getVolunteerInitiativeNavbarItems(initiativeId: number, isMember: boolean): NavbarItem[] {
-    const addressOf = (path: string) => `/volunteer/initiatives/${initiativeId}/${path}`;
-    const items = this.open(InitiativeNavbarItems, isMember).map((item) => addressInitiative(item, addressOf));
-    const links = InitiativePageTypeLinks.map((link) => ({ ...link, routerLink: addressOf(link.routerLink) }));
-    return this.buildNavbarItems(links, items);
-  }
-
-  /** A new list of new records: nothing of one member's menu remains for the next. */
-  buildNavbarItems(
-    pageTypeLinks: readonly PageTypeLink[],
-    items: readonly NavbarItem[],
-    featureSettings?: FeatureSettings | null,
-  ): NavbarItem[] {
-    const hiddenLinks = pageTypeLinks
-      .filter(({ ePageType }) => !this.znAuthService.hasPermissionForAction(ePageType))
-      .map(({ routerLink }) => routerLink);
-    if (!this.znAuthService.isSchoolAdmin()) {
-      hiddenLinks.push('/admin');
-    }
-    if (!featureSettings?.isBusinessDirectoryEnabled) {
-      hiddenLinks.push('/business-hub');
-    }
-    const hasInfo = items.some(({ title }) => title === InfoSupportNavbarItem.title);
-    const landingPath = this.subscriptionService.platformLandingPagePath;
-    const sorted = [...withPages(items, this.hasPage), ...(hasInfo ? [] : [InfoSupportNavbarItem])].sort(
-      (a, b) => Number(b.routerLink === landingPath) - Number(a.routerLink === landingPath),
-    );
-    return NavItemsFilter(sorted, hiddenLinks, [], this.mobileService.isMobileModeOn());
-  }
 
   getIndustries(): Observable<TranslatedCategoryItem[]> {
     return this.znApiService
@@ -153,16 +97,4 @@ export class PortalService {
   setUserProfileReminderDueDate(): Observable<unknown> {
     return this.znApiService.post('/UserProfile/reminder', {}, quietly);
   }
-
-  private open(items: readonly NavbarItem[], isMember: boolean): readonly NavbarItem[] {
-    return isMember || this.znAuthService.isSchoolAdmin() ? items.map((item) => ({ ...item, disabled: false })) : items;
-  }
-}
-
-function addressInitiative(item: NavbarItem, addressOf: (path: string) => string): NavbarItem {
-  return {
-    ...item,
-    ...(item.isInitiative && item.routerLink && { routerLink: addressOf(item.routerLink) }),
-    ...(item.subitems && { subitems: item.subitems.map((subitem) => addressInitiative(subitem, addressOf)) }),
-  };
 }

@@ -1,32 +1,23 @@
 import { computed, Directive, inject, input, type OnInit, type Signal, signal } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import type { NavbarItem } from '../../../core/menu/navbar-item';
-import { RoutingStateService } from '../../../core/navigation/routing-state.service';
-import type { FeatureSettings } from '../../../core/settings/feature-settings';
+import type { ShownItem } from '../../../core/menu/shown-items';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 
-/** What the entries of a side menu have in common: where they lead, and whether the list below them is open. */
+/** What the entries of a side menu have in common: whether they lead to the page in view, and whether their list is open. */
 @Directive()
 export abstract class MenuEntry implements OnInit {
   private readonly router = inject(Router);
   private readonly activatedRoute = inject(ActivatedRoute);
   private readonly eventLogService = inject(EventLogService);
   protected readonly languageService = inject(LanguageService);
-  protected readonly routingStateService = inject(RoutingStateService);
 
-  readonly item = input.required<NavbarItem>();
-  readonly featureSettings = input<FeatureSettings | null>();
+  readonly shown = input.required<ShownItem>();
 
+  protected readonly item = computed(() => this.shown().item);
   protected readonly isOpen = signal(false);
   protected readonly title: Signal<string> = computed(() => this.languageService.translate(this.item().title));
-  /** Nothing for an entry that opens its list only, or that the member may not follow. */
-  protected readonly link = computed(() => {
-    const { routerLink } = this.item();
-    return routerLink === '#'
-      ? undefined
-      : this.routingStateService.getActualRouterLink(this.item(), this.featureSettings());
-  });
   /** The page in view is that of the entry, or lies below it. */
   protected readonly isInRoute = computed(() => {
     this.router.lastSuccessfulNavigation();
@@ -50,7 +41,6 @@ export abstract class MenuEntry implements OnInit {
     const others = { queryParams: 'ignored', fragment: 'ignored', matrixParams: 'ignored' } as const;
     const isHere =
       routerLink &&
-      routerLink !== '#' &&
       this.router.isActive(this.router.createUrlTree([routerLink], { relativeTo: this.activatedRoute }), {
         paths: exact ? 'exact' : 'subset',
         ...others,

@@ -7,13 +7,11 @@ import { ZnEnvironment } from '../../../core/environment/zn-environment';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
 import { MemberScope } from '../../../core/member/member-scope';
 import { UsersService } from '../../../core/member/users.service';
-import { RoutingStateService } from '../../../core/navigation/routing-state.service';
-import { SsoService } from '../../../core/navigation/sso.service';
+import type { ShownItem } from '../../../core/menu/shown-items';
 import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
 import { ZnAuthService } from '../../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
-import { LayoutView } from '../layout-view';
 import { NavbarComponent } from './navbar.component';
 
 describe('NavbarComponent', () => {
@@ -27,10 +25,9 @@ describe('NavbarComponent', () => {
         provideRouter([]),
         { provide: ZnApiService, useValue: { get } },
         { provide: UsersService, useValue: { currentUser: signal(null) } },
-        { provide: MobileService, useValue: { isMobileModeOn: signal(false), isNarrow: signal(false) } },
+        { provide: MobileService, useValue: { isMobileModeOn: signal(false) } },
         { provide: ZnEnvironment, useValue: { cdnUrl: '' } },
-        { provide: SsoService, useValue: {} },
-        { provide: ZnAuthService, useValue: { hasPermissionForAction: () => true, isSchoolAdmin: () => false } },
+        { provide: ZnAuthService, useValue: {} },
         { provide: EventLogService, useValue: { log: vi.fn() } },
         {
           provide: HorizontalSettingsService,
@@ -40,15 +37,13 @@ describe('NavbarComponent', () => {
           provide: LanguageService,
           useValue: { translate: (key: string) => key, currentCulture: signal('en') },
         },
-        { provide: RoutingStateService, useValue: { displayNavbarItem: () => true, getActualRouterLink: () => '/' } },
       ],
     });
   });
 
-  const show = async (navbarItems: object[], view = LayoutView.userView) => {
+  const show = async (navbarItems: ShownItem[]) => {
     const fixture = TestBed.createComponent(NavbarComponent);
     fixture.componentRef.setInput('navbarItems', navbarItems);
-    fixture.componentRef.setInput('view', view);
     await fixture.whenStable();
     const element = fixture.nativeElement as HTMLElement;
     return async (selector: string) => {
@@ -58,13 +53,14 @@ describe('NavbarComponent', () => {
   };
 
   it('lists the groups of this member only, in the order of the language', async () => {
-    const texts = await show([{ title: 'Groups', routerLink: '/groups', subitems: [] }]);
+    const texts = await show([{ item: { title: 'Groups' }, link: '/groups', subitems: [] }]);
     groups.next([
       { id: 1, name: 'Zebra' },
       { id: 2, name: 'apple' },
       { id: 3, name: 'Élan' },
+      { id: 4, name: 'SSO' },
     ]);
-    expect(await texts('zn-child-menu')).toEqual(['apple', 'Élan', 'Zebra']);
+    expect(await texts('zn-child-menu')).toEqual(['apple', 'Élan', 'SSO', 'Zebra']);
 
     TestBed.inject(MemberScope).end();
     groups.next([{ id: 1, name: 'Too late' }]);

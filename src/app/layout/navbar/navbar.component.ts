@@ -7,7 +7,7 @@ import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { UsersService } from '../../../core/member/users.service';
 import { InfoSupportNavbarItem } from '../../../core/menu/info-support-navbar-item';
 import type { NavbarItem } from '../../../core/menu/navbar-item';
-import type { FeatureSettings } from '../../../core/settings/feature-settings';
+import { showAlways, type ShownItem } from '../../../core/menu/shown-items';
 import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
 import { ZnAuthService } from '../../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../../core/translations/language.service';
@@ -17,6 +17,8 @@ import { LayoutView } from '../layout-view';
 import { ViewSwitchComponent } from '../view-switch.component';
 import { MemberGroupsService } from './member-groups.service';
 import { ParentMenuComponent } from './parent-menu.component';
+
+const isGroups = ({ item }: ShownItem): boolean => item.title === 'Groups';
 
 /** The side menu, in the side column or, on phones, in the drawer. */
 @Component({
@@ -31,9 +33,8 @@ export class NavbarComponent {
   private readonly memberGroupsService = inject(MemberGroupsService);
   private readonly horizontalSettingsService = inject(HorizontalSettingsService);
 
-  readonly navbarItems = input.required<readonly NavbarItem[]>();
+  readonly navbarItems = input.required<readonly ShownItem[]>();
   readonly view = input(LayoutView.userView);
-  readonly featureSettings = input<FeatureSettings | null>();
 
   protected readonly LayoutView = LayoutView;
   protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
@@ -52,46 +53,39 @@ export class NavbarComponent {
   protected readonly activeNavbarItems = computed(() =>
     this.showProfileNavbarItems() ? this.profileNavbarItems() : this.menuItems(),
   );
-  private readonly profileNavbarItems = computed<NavbarItem[]>(() => {
+  private readonly profileNavbarItems = computed(() => {
     const id = this.user()?.id;
-    return [
+    const items: NavbarItem[] = [
       { title: 'settings', icon: 'settings', routerLink: `/settings/${id}/account` },
       { title: 'editProfile', icon: 'mode_edit', routerLink: `/user/${id}/edit` },
       { title: 'signOut', icon: 'exit_to_app', click: () => this.logout() },
     ];
+    return items.map(showAlways);
   });
-  private readonly menuItems = computed(() => {
-    const items = this.navbarItems();
-    const hasInfo = items.some((item) => this.isInfo(item));
-    return (hasInfo ? items : [...items, InfoSupportNavbarItem]).map((item) =>
-      item.title === 'Groups' && item.subitems ? { ...item, subitems: this.groupItems() } : item,
-    );
-  });
-  private readonly groupItems = computed<NavbarItem[]>(() => {
+  private readonly menuItems = computed(() =>
+    this.navbarItems().map((shown) => (isGroups(shown) ? { ...shown, subitems: this.groupItems() } : shown)),
+  );
+  private readonly groupItems = computed(() => {
     const { compare } = new Intl.Collator(this.languageService.currentCulture());
     return this.memberGroupsService
       .groups()
       .map(({ id, name }) => ({ title: name, routerLink: `/groups/${id}` }))
-      .sort((a, b) => compare(a.title, b.title));
+      .sort((a, b) => compare(a.title, b.title))
+      .map(showAlways);
   });
-  private readonly canListGroups = computed(
-    () =>
-      this.view() === LayoutView.userView &&
-      this.navbarItems().some(({ title }) => title === 'Groups') &&
-      (this.znAuthService.hasPermissionForAction('groups') || this.znAuthService.isSchoolAdmin()),
-  );
+  private readonly hasGroups = computed(() => this.navbarItems().some(isGroups));
 
   constructor() {
     effect(() => {
       this.memberGroupsService.changes();
-      if (this.canListGroups()) {
+      if (this.hasGroups()) {
         untracked(() => this.memberGroupsService.load());
       }
     });
   }
 
-  protected isInfo({ title }: NavbarItem): boolean {
-    return title === InfoSupportNavbarItem.title;
+  protected isInfo({ item }: ShownItem): boolean {
+    return item === InfoSupportNavbarItem;
   }
 
   protected toggleActiveNavbarItems(): void {

@@ -16,10 +16,7 @@ export class ParentMenuComponent extends MenuEntry {
   /** The host places something of its own into the list. */
   readonly hasContent = input(false);
 
-  protected readonly isShown = computed(
-    () => Boolean(this.item().title) && this.routingStateService.displayNavbarItem(this.item(), this.featureSettings()),
-  );
-  protected readonly hasChildren = computed(() => this.hasContent() || Boolean(this.item().subitems?.length));
+  protected readonly hasChildren = computed(() => this.hasContent() || this.shown().subitems.length > 0);
   protected readonly classes = computed(() => this.item().class?.split(' ') ?? []);
 
   protected override choose(): void {
