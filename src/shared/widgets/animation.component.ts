@@ -28,7 +28,12 @@ export class AnimationComponent {
       import('lottie-web/build/player/lottie_light').then(
         ({ default: player }) => {
           if (stop) {
-            const animation = player.loadAnimation({ ...options, renderer: 'svg', autoplay: !prefersStillness() });
+            const isStill = prefersStillness();
+            const animation = player.loadAnimation({ ...options, renderer: 'svg', autoplay: !isStill });
+            if (isStill) {
+              // Many begin with an empty picture.
+              animation.addEventListener('DOMLoaded', () => animation.goToAndStop(animation.totalFrames - 1, true));
+            }
             stop = () => animation.destroy();
           }
         },
