@@ -56,6 +56,9 @@ export class CoverImageControlComponent extends ValueAccessor<CoverImage> {
   });
   protected readonly generic = genericCoverImages.map((fileName) => ({ fileName, address: this.addressOf(fileName) }));
   protected readonly limits = computed(() => this.tellLimits('folderPhotoUploadSizes'));
+  /** The pictures last on show, for whoever looks at the other kind and comes back. */
+  private lastOwn: string | null = null;
+  private lastGeneric = genericCoverImages[0]!;
 
   writeValue(cover: CoverImage | null): void {
     this.cover.set(cover ?? emptyCover);
@@ -67,9 +70,15 @@ export class CoverImageControlComponent extends ValueAccessor<CoverImage> {
   }
 
   protected chooseMode(type: CoverImageType): void {
-    this.change({ type });
-    if (type === CoverImageType.Select && !this.cover().fileName) {
-      this.chooseGeneric(genericCoverImages[0]!);
+    const { fileName, imageUrl } = this.cover();
+    if (fileName) {
+      this.lastGeneric = fileName;
+    } else {
+      this.lastOwn = imageUrl;
+    }
+    this.change(type === CoverImageType.Upload ? { type, fileName: null, imageUrl: this.lastOwn } : { type });
+    if (type === CoverImageType.Select) {
+      this.chooseGeneric(this.lastGeneric);
     }
   }
 
