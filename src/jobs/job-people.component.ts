@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { type Params, RouterLink } from '@angular/router';
 import { fullName } from '../core/member/full-name';
-import type { UserBasicInfo } from '../core/portal/portal-lookups';
+import type { UserBasicInfo } from '../core/member/user-basic-info';
 import { IfPageDirective } from '../shared/directives/if-page.directive';
 import { LogIdDirective } from '../shared/directives/log-id.directive';
 import { TranslatePipe } from '../shared/pipes/translate.pipe';

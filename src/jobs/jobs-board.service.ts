@@ -1,11 +1,12 @@
 import { inject, Service } from '@angular/core';
 import { type Observable, map } from 'rxjs';
 import type { CategoryFieldType } from '../core/category-fields/category-field-type';
+import type { TranslatedCategoryItem } from '../core/category-fields/translated-category-item';
 import { keepAnswer } from '../core/gateway/keep-answer';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../core/groups/group-root';
 import { MemberScope } from '../core/member/member-scope';
-import type { TranslatedCategoryItem, UserBasicInfo } from '../core/portal/portal-lookups';
+import type { UserBasicInfo } from '../core/member/user-basic-info';
 import { toJob } from './model/job';
 import type { JobSearchAnswer, JobSearchRequest } from './model/job-search';
 
@@ -40,6 +41,17 @@ export class JobsBoardService {
       this.fieldItems.set(type, items$);
     }
     return items$;
+  }
+
+  /** The kinds of employment come as names by id. */
+  getJobTypes(): Observable<TranslatedCategoryItem[]> {
+    return this.znApiService
+      .get<Record<number, string>>('/JobTypes/UserJobTypes')
+      .pipe(map((names) => Object.entries(names).map(([key, value]) => ({ key: Number(key), value }))));
+  }
+
+  getUserBasicInfoByCompany(companyId: number): Observable<(UserBasicInfo & { positionName?: string })[]> {
+    return this.znApiService.get(`/UserProfile/BasicInfoByCompany/${companyId}`);
   }
 
   getRelatedUsers(jobFunctionId: number): Observable<(UserBasicInfo & { positionName?: string })[]> {

@@ -21,7 +21,6 @@ import { injectLiveEvents } from '../core/app-state/live-events';
 import { failureIsTold } from '../core/feedback/failure-is-told';
 import { quietly, type RequestOptions } from '../core/gateway/request-options';
 import { UsersService } from '../core/member/users.service';
-import { PortalService } from '../core/portal/portal.service';
 import { PagedList } from '../shared/lists/paged-list';
 import { MessagesService, PAGE_SIZE } from './messages.service';
 import { type ChatConversation, ConversationListFilter, type ParticipantUserInfo } from './model/conversation';
@@ -33,8 +32,8 @@ const lastIdOf = (conversation?: ChatConversation): number => conversation?.priv
 @Service()
 export class Conversations {
   private readonly messagesService = inject(MessagesService);
-  private readonly portalService = inject(PortalService);
-  private readonly currentUser = inject(UsersService).currentUser;
+  private readonly usersService = inject(UsersService);
+  private readonly currentUser = this.usersService.currentUser;
 
   readonly filter = signal(ConversationListFilter.All);
   readonly searchText = signal('');
@@ -191,6 +190,6 @@ export class Conversations {
 
   private participant(userId: number): Observable<ParticipantUserInfo> {
     const known = this.find(userId)?.participantUsersInfo;
-    return known ? of(known) : this.portalService.getUserBasicInfo(userId);
+    return known ? of(known) : this.usersService.getUserBasicInfo(userId);
   }
 }

@@ -3,7 +3,7 @@ import { computed, effect, inject, linkedSignal, Service, signal, untracked } fr
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { fromEvent, map, tap } from 'rxjs';
 import { injectFalseIsFailure } from '../core/feedback/false-is-failure';
-import { PortalService } from '../core/portal/portal.service';
+import { UsersService } from '../core/member/users.service';
 import { EventLogService } from '../core/usage-events/event-log.service';
 import { type Attachment, preparedFiles } from '../shared/files/attachment';
 import { PagedList } from '../shared/lists/paged-list';
@@ -37,7 +37,7 @@ export class OpenChat {
   private readonly conversations = inject(Conversations);
   private readonly messagesService = inject(MessagesService);
   private readonly privateMessagesService = inject(PrivateMessagesService);
-  private readonly portalService = inject(PortalService);
+  private readonly usersService = inject(UsersService);
   private readonly eventLogService = inject(EventLogService);
   private readonly falseIsFailure = injectFalseIsFailure();
 
@@ -56,7 +56,7 @@ export class OpenChat {
   /** Somebody with whom the list holds no conversation yet. */
   private readonly stranger = rxResource({
     params: () => (this.listed() ? undefined : (this.userId() ?? undefined)),
-    stream: ({ params }) => this.portalService.getUserBasicInfo(params),
+    stream: ({ params }) => this.usersService.getUserBasicInfo(params),
   });
   private readonly affiliations = rxResource({
     params: () => (this.stranger.hasValue() ? this.stranger.value()?.id : undefined),

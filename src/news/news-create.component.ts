@@ -10,7 +10,6 @@ import { NoticesService } from '../core/feedback/notices.service';
 import { injectGroupOfPage } from '../core/groups/group-data';
 import { injectHasGoneOn } from '../core/navigation/has-gone-on';
 import { namePage } from '../core/navigation/page-name';
-import { PortalService } from '../core/portal/portal.service';
 import { SharedForm } from '../core/saving/shared-form';
 import { HorizontalSettingsService } from '../core/settings/horizontal-settings.service';
 import { LanguageService } from '../core/translations/language.service';
@@ -108,7 +107,8 @@ export class NewsCreateComponent {
   private readonly languageService = inject(LanguageService);
   private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly settings = inject(HorizontalSettingsService).horizontalSettings;
+  private readonly settingsService = inject(HorizontalSettingsService);
+  private readonly settings = this.settingsService.horizontalSettings;
   private readonly groupId = injectGroupOfPage()()?.groupId;
 
   protected readonly widgetId = Number(this.route.snapshot.paramMap.get('widgetId') ?? 0);
@@ -148,7 +148,7 @@ export class NewsCreateComponent {
       [0, this.widgetId].includes(this.videoChatWidgetId()),
   );
   protected readonly userTypes = toSignal(
-    inject(PortalService)
+    this.settingsService
       .getUserTypes()
       .pipe(
         map((types) =>

@@ -5,8 +5,9 @@ import { catchError, EMPTY, filter, from, merge, switchMap, tap, type Observable
 import { MobileService } from '../../core/device/mobile.service';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { quietly } from '../../core/gateway/request-options';
+import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { UsersService } from '../../core/member/users.service';
-import { PortalService } from '../../core/portal/portal.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { PwaService } from '../../core/web-push/pwa.service';
 
@@ -16,7 +17,7 @@ export class PortalEntryService {
   private readonly router = inject(Router);
   private readonly dialog = inject(MatDialog);
   private readonly environment = inject(ZnEnvironment);
-  private readonly portalService = inject(PortalService);
+  private readonly znApiService = inject(ZnApiService);
   private readonly usersService = inject(UsersService);
   private readonly mobileService = inject(MobileService);
   private readonly pwaService = inject(PwaService);
@@ -42,10 +43,12 @@ export class PortalEntryService {
     );
   }
 
+  /** Asks for a look at the own profile once that is due. */
   private remindOfProfile(): Observable<unknown> {
-    return this.portalService.getUserProfileReminderDueDate().pipe(
+    return this.znApiService.get<{ isAlertDueDate: boolean } | null>('/UserProfile/reminder').pipe(
       filter((reminder) => Boolean(reminder?.isAlertDueDate)),
-      tap(() => this.portalService.setUserProfileReminderDueDate().subscribe({ error: failureIsTold })),
+      // The back end moves the due date on.
+      tap(() => this.znApiService.post('/UserProfile/reminder', {}, quietly).subscribe({ error: failureIsTold })),
       switchMap(() => from(import('../../shared/dialogs/ready-made/dialog-medium.component'))),
       switchMap(({ DialogMediumComponent }) =>
         this.dialog

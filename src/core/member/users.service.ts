@@ -9,6 +9,7 @@ import { BaseUser } from './base-user';
 import type { CurrentUser } from './current-user';
 import type { HorizontalMessageType } from './horizontal-message-type';
 import { UserApprovalStatus } from './user-approval-status';
+import type { UserBasicInfo } from './user-basic-info';
 
 /** One of the platform's messages to members, in one language. */
 export interface ApprovalStatusMessage {
@@ -84,6 +85,10 @@ export class UsersService {
 
   getUserData<T = BaseUser>(userId: number): Observable<T> {
     return this.znApiService.get(`/User/user-data/${userId}`);
+  }
+
+  getUserBasicInfo(userId: number): Observable<UserBasicInfo> {
+    return this.znApiService.get(`/User/BasicInfo/${userId}`);
   }
 
   getUserIdByEmail(email: string): Observable<number> {

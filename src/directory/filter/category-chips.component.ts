@@ -9,9 +9,9 @@ import {
   type Validator,
 } from '@angular/forms';
 import { forkJoin, map, of, Subject, switchMap, type Observable } from 'rxjs';
+import { TranslatedCategoryFieldsService } from '../../core/category-fields/translated-category-fields.service';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { orElse } from '../../core/helpers/or-else';
-import { PortalService } from '../../core/portal/portal.service';
 import { ValueAccessor } from '../../shared/form-field/value-accessor';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AutocompleteChipsExtendedComponent } from '../../shared/user-picker/autocomplete-chips-extended.component';
@@ -42,7 +42,7 @@ import type { SearchableAutoComplete } from '../../shared/user-picker/searchable
 })
 export class CategoryChipsComponent extends ValueAccessor<number[]> implements Validator {
   private readonly znApiService = inject(ZnApiService);
-  private readonly portalService = inject(PortalService);
+  private readonly fieldsService = inject(TranslatedCategoryFieldsService);
 
   /** The name of the attribute, as it is shown. */
   readonly placeholder = input('');
@@ -111,7 +111,7 @@ export class CategoryChipsComponent extends ValueAccessor<number[]> implements V
     const known = this.chosen.value.find((item) => item.id === id);
     return known
       ? of(known)
-      : this.portalService.getCategoryFieldItemTranslation(id).pipe(
+      : this.fieldsService.getCategoryFieldItemTranslation(id).pipe(
           orElse(null),
           map((item) => ({ id, value: item?.value ?? String(id) })),
         );

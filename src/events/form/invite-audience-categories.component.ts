@@ -4,9 +4,9 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { CategoryFieldSectionType } from '../../core/category-fields/category-field-section-type';
 import { CategoryFieldType } from '../../core/category-fields/category-field-type';
 import { FieldControlType } from '../../core/category-fields/field-control-type';
+import { TranslatedCategoryFieldsService } from '../../core/category-fields/translated-category-fields.service';
 import { GroupsService } from '../../core/groups/groups.service';
 import { orElse } from '../../core/helpers/or-else';
-import { PortalService } from '../../core/portal/portal.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { GroupsCompanyComponent } from '../../shared/company/groups-company.component';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
@@ -60,9 +60,10 @@ export class InviteAudienceCategoriesComponent {
   protected readonly affiliations = computed(() =>
     this.userTypes().map(({ id, eTranslationId }) => ({ id, title: this.languageService.translate(eTranslationId) })),
   );
-  private readonly categoryFields = toSignal(inject(PortalService).getCategoryFields().pipe(orElse([])), {
-    initialValue: [],
-  });
+  private readonly categoryFields = toSignal(
+    inject(TranslatedCategoryFieldsService).getCategoryFields().pipe(orElse([])),
+    { initialValue: [] },
+  );
   /** Sections without a field to choose by are left out, and the company goes with the professional ones. */
   protected readonly sections = computed(() =>
     [

@@ -3,6 +3,7 @@ import type { EventAudience } from './event-audience';
 import type { EventPerson } from './event-person';
 import { EventRsvpType } from './event-rsvp-type';
 import { RsvpRegistrationType } from './rsvp-registration-type';
+import type { ZoomMeeting } from './zoom-meeting';
 
 /**
  * An event. Changes make new records. Its times are those of a clock at its place, without a zone. Only a single event
@@ -47,7 +48,7 @@ export interface EventItem extends Partial<EventAudience> {
   isPublic?: boolean;
   /** The groups that the event was posted in. */
   baseGroups: readonly { id: number; name: string }[];
-  baseZoomMeeting?: { startUrl: string; joinUrl: string } | null;
+  baseZoomMeeting?: ZoomMeeting | null;
 }
 
 /** Completes an event as the back end sends it: much may be missing there. */

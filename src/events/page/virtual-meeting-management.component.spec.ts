@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import { UsersService } from '../../core/member/users.service';
-import { PortalService } from '../../core/portal/portal.service';
 import { provideTestGateway } from '../../testing/gateway';
+import { ZoomMeetingsService } from '../services/zoom-meetings.service';
 import { VirtualMeetingManagementComponent } from './virtual-meeting-management.component';
 
 const meeting = { startUrl: 'https://meet.test/start', joinUrl: 'https://meet.test/join' };
@@ -11,7 +11,9 @@ describe('the video meeting of an event', () => {
   const open = async (isSchoolAdmin: boolean, virtualMeeting: typeof meeting | null, hasIntegration = true) => {
     TestBed.configureTestingModule({ providers: [provideTestGateway()] });
     TestBed.inject(UsersService).currentUser.set({ id: 7, isSchoolAdmin } as never);
-    const asked = vi.spyOn(TestBed.inject(PortalService), 'hasVideoIntegration').mockReturnValue(of(hasIntegration));
+    const asked = vi
+      .spyOn(TestBed.inject(ZoomMeetingsService), 'hasVideoIntegration')
+      .mockReturnValue(of(hasIntegration));
     const fixture = TestBed.createComponent(VirtualMeetingManagementComponent);
     fixture.componentRef.setInput('entityId', 5);
     fixture.componentRef.setInput('virtualMeeting', virtualMeeting);

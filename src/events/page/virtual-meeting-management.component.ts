@@ -3,13 +3,10 @@ import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { finalize } from 'rxjs';
-import { CalendarEntityType } from '../../core/calendar/calendar-entity-type';
 import { MobileService } from '../../core/device/mobile.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { UsersService } from '../../core/member/users.service';
-import type { ZoomMeeting } from '../../core/portal/portal-lookups';
-import { PortalService } from '../../core/portal/portal.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -17,6 +14,8 @@ import { AutocompleteChipsExtendedComponent } from '../../shared/user-picker/aut
 import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-option';
 import { SearchableZoomUsersService } from '../../shared/user-picker/searchable-zoom-users.service';
 import { CopyToClipboardComponent } from '../../shared/widgets/copy-to-clipboard.component';
+import type { ZoomMeeting } from '../model/zoom-meeting';
+import { ZoomMeetingsService } from '../services/zoom-meetings.service';
 
 /** The video meeting of an event: administrators of the platform set it up and host it, everybody else joins. */
 @Component({
@@ -36,7 +35,7 @@ import { CopyToClipboardComponent } from '../../shared/widgets/copy-to-clipboard
   host: { class: 'stack' },
 })
 export class VirtualMeetingManagementComponent {
-  private readonly portalService = inject(PortalService);
+  private readonly meetingsService = inject(ZoomMeetingsService);
   private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
   private readonly isMobile = inject(MobileService).isMobileModeOn;
@@ -53,7 +52,7 @@ export class VirtualMeetingManagementComponent {
   private readonly isAdmin = computed(() => !!this.currentUser()?.isSchoolAdmin);
   private readonly integration = rxResource({
     params: () => (this.isAdmin() && !this.startMeetingUrl() ? true : undefined),
-    stream: () => this.portalService.hasVideoIntegration(),
+    stream: () => this.meetingsService.hasVideoIntegration(),
   });
   protected readonly canSetupZoomMeeting = computed(
     () => this.isAdmin() && (!!this.startMeetingUrl() || (this.integration.hasValue() && this.integration.value())),
@@ -73,8 +72,8 @@ export class VirtualMeetingManagementComponent {
   protected onCreateZoom(): void {
     const zoomUserId = String(this.zoomUserId());
     this.isWaiting.set(true);
-    this.portalService
-      .createZoomMeeting(CalendarEntityType.Event, this.entityId(), zoomUserId)
+    this.meetingsService
+      .createZoomMeeting(this.entityId(), zoomUserId)
       .pipe(finalize(() => this.isWaiting.set(false)))
       .subscribe({
         next: (meeting) => {
@@ -113,7 +112,7 @@ export class VirtualMeetingManagementComponent {
   }
 
   private delete(): void {
-    this.portalService.deleteZoomMeeting(CalendarEntityType.Event, this.entityId()).subscribe({
+    this.meetingsService.deleteZoomMeeting(this.entityId()).subscribe({
       next: () => {
         this.notices.tell('deleted');
         this.virtualMeeting.set(null);

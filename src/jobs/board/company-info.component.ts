@@ -3,8 +3,8 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { map } from 'rxjs';
+import { CompaniesService } from '../../core/companies/companies.service';
 import { orElse } from '../../core/helpers/or-else';
-import { PortalService } from '../../core/portal/portal.service';
 import { IfPageDirective } from '../../shared/directives/if-page.directive';
 import { LogIdDirective } from '../../shared/directives/log-id.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -88,7 +88,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 })
 export class CompanyInfoComponent {
   protected readonly companies = toSignal(
-    inject(PortalService)
+    inject(CompaniesService)
       .getCompanyByEmployees(6)
       .pipe(
         map((companies) => companies.filter(({ employes }) => employes > 0)),

@@ -4,17 +4,14 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { MatOption } from '@angular/material/core';
 import { MatInput } from '@angular/material/input';
 import { MatSelect } from '@angular/material/select';
-import { map } from 'rxjs';
 import { CategoryFieldType } from '../../core/category-fields/category-field-type';
 import { orElse } from '../../core/helpers/or-else';
-import { PortalService } from '../../core/portal/portal.service';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
 import { ArchiveType } from '../archive-type';
 import { JobLocationComponent } from '../fields/job-location.component';
 import { JobsBoardService } from '../jobs-board.service';
-import { jobTypeItems } from '../model/job-type-items';
 import { type JobFilters, noFilters } from '../model/job-search';
 
 type FormOf<T> = { [K in keyof T]: FormControl<T[K]> };
@@ -45,7 +42,7 @@ export class JobFiltersComponent {
     { id: ArchiveType.Expired, translationKey: 'archiveTypeExpired' },
     { id: ArchiveType.Future, translationKey: 'future' },
   ];
-  protected readonly jobTypes = toSignal(inject(PortalService).getJobTypes().pipe(map(jobTypeItems), orElse([])));
+  protected readonly jobTypes = toSignal(inject(JobsBoardService).getJobTypes().pipe(orElse([])));
   protected readonly jobFunctions = this.itemsOf(CategoryFieldType.JobFunctionField);
   protected readonly industries = this.itemsOf(CategoryFieldType.IndustryField);
 

@@ -4,7 +4,7 @@ import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
 import { MatInput } from '@angular/material/input';
 import { catchError, debounceTime, EMPTY, Subject, switchMap } from 'rxjs';
-import { PortalService } from '../../core/portal/portal.service';
+import { CompaniesService } from '../../core/companies/companies.service';
 import type { Company } from '../../shared/company/company';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { ValueAccessor } from '../../shared/form-field/value-accessor';
@@ -68,12 +68,12 @@ export class JobCompanyComponent extends ValueAccessor<string> {
 
   constructor() {
     super();
-    const portalService = inject(PortalService);
+    const companiesService = inject(CompaniesService);
     this.typed
       .pipe(
         debounceTime(500),
         switchMap((text) =>
-          text ? portalService.getApprovedAndPendingCompanies(text).pipe(catchError(() => EMPTY)) : EMPTY,
+          text ? companiesService.getApprovedAndPendingCompanies(text).pipe(catchError(() => EMPTY)) : EMPTY,
         ),
         takeUntilDestroyed(),
       )

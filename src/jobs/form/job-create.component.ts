@@ -3,15 +3,16 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { forkJoin, map, of } from 'rxjs';
+import { TranslatedCategoryFieldsService } from '../../core/category-fields/translated-category-fields.service';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { UsersService } from '../../core/member/users.service';
-import { PortalService } from '../../core/portal/portal.service';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { JobService } from '../job.service';
+import { JobsBoardService } from '../jobs-board.service';
 import { jobsAddress } from '../model/job-places';
-import { jobTypeItems } from '../model/job-type-items';
 import { JobFormComponent } from './job-form.component';
 
 /** Posts a new job, or changes the one in the address. The form opens once all that it offers is known. */
@@ -34,7 +35,9 @@ import { JobFormComponent } from './job-form.component';
 })
 export class JobCreateComponent {
   private readonly jobService = inject(JobService);
-  private readonly portalService = inject(PortalService);
+  private readonly boardService = inject(JobsBoardService);
+  private readonly fieldsService = inject(TranslatedCategoryFieldsService);
+  private readonly settingsService = inject(HorizontalSettingsService);
   private readonly currentUser = inject(UsersService).currentUser;
 
   protected readonly jobId = Number(inject(ActivatedRoute).snapshot.paramMap.get('jobId') ?? 0);
@@ -45,10 +48,10 @@ export class JobCreateComponent {
     stream: () =>
       forkJoin({
         job: this.jobId ? this.jobService.getJob(this.jobId, this.group?.groupId) : of(null),
-        userTypeIds: this.portalService.getUserTypes().pipe(map((types) => types.map(({ id }) => id))),
-        industries: this.portalService.getIndustries(),
-        jobFunctions: this.portalService.getJobFunctions(),
-        jobTypes: this.portalService.getJobTypes().pipe(map(jobTypeItems)),
+        userTypeIds: this.settingsService.getUserTypes().pipe(map((types) => types.map(({ id }) => id))),
+        industries: this.fieldsService.getIndustries(),
+        jobFunctions: this.fieldsService.getJobFunctions(),
+        jobTypes: this.boardService.getJobTypes(),
       }),
   });
   /** Only whoever posted a job, and administrators, may change it. */

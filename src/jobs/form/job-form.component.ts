@@ -14,6 +14,9 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MatInput } from '@angular/material/input';
 import { Router, RouterLink } from '@angular/router';
 import { catchError, EMPTY, finalize, map, type Observable, of, Subject, switchMap, tap } from 'rxjs';
+import type { TranslatedCategoryItem } from '../../core/category-fields/translated-category-item';
+import { CompaniesService } from '../../core/companies/companies.service';
+import type { CompanyDetails } from '../../core/companies/company-details';
 import { dayjs } from '../../core/dates/dayjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { LocationService } from '../../core/google/location.service';
@@ -23,8 +26,6 @@ import { orElse } from '../../core/helpers/or-else';
 import { UsersService } from '../../core/member/users.service';
 import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { namePage } from '../../core/navigation/page-name';
-import { PortalService } from '../../core/portal/portal.service';
-import type { CompanyDetails, TranslatedCategoryItem } from '../../core/portal/portal-lookups';
 import { SharedForm } from '../../core/saving/shared-form';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DateFieldComponent } from '../../shared/date-range/date-field.component';
@@ -86,7 +87,7 @@ export interface JobChoices {
 })
 export class JobFormComponent {
   private readonly jobService = inject(JobService);
-  private readonly portalService = inject(PortalService);
+  private readonly companiesService = inject(CompaniesService);
   private readonly locationService = inject(LocationService);
   private readonly eventLogService = inject(EventLogService);
   private readonly currentUser = inject(UsersService).currentUser;
@@ -238,7 +239,7 @@ export class JobFormComponent {
   /** The company, and where exactly it is. */
   private lookUp(companyId: number): Observable<[CompanyDetails, PlatformLocation | null]> {
     this.isLookingUp.set(true);
-    return this.portalService.getCompanyById(companyId).pipe(
+    return this.companiesService.getCompanyById(companyId).pipe(
       switchMap((company) =>
         (company.address ? this.locationService.findLocation(company.address).pipe(orElse(null)) : of(null)).pipe(
           map((location): [CompanyDetails, PlatformLocation | null] => [company, location]),

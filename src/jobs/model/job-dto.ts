@@ -1,5 +1,5 @@
+import type { CompanyDetails } from '../../core/companies/company-details';
 import type { PlatformLocation } from '../../core/google/platform-location';
-import type { CompanyDetails } from '../../core/portal/portal-lookups';
 import type { CroppedImageData } from '../../shared/files/cropped-image';
 import type { Job, JobGroup } from './job';
 import { writtenDay } from './job-day';

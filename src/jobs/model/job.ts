@@ -1,5 +1,5 @@
+import type { CompanyDetails } from '../../core/companies/company-details';
 import type { PlatformLocation } from '../../core/google/platform-location';
-import type { CompanyDetails } from '../../core/portal/portal-lookups';
 
 /** A job as the back end serves it. */
 export interface Job {

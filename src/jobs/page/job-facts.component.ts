@@ -1,9 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { CategoryFieldType } from '../../core/category-fields/category-field-type';
+import { TranslatedCategoryFieldsService } from '../../core/category-fields/translated-category-fields.service';
 import { orElse } from '../../core/helpers/or-else';
 import { UrlHelper } from '../../core/helpers/url-helper';
-import { PortalService } from '../../core/portal/portal.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { JobsBoardService } from '../jobs-board.service';
 import type { Job } from '../model/job';
@@ -33,7 +33,7 @@ import type { Job } from '../model/job';
 })
 export class JobFactsComponent {
   private readonly boardService = inject(JobsBoardService);
-  private readonly portalService = inject(PortalService);
+  private readonly fieldsService = inject(TranslatedCategoryFieldsService);
 
   readonly job = input.required<Job>();
 
@@ -44,7 +44,7 @@ export class JobFactsComponent {
   private readonly companyIndustry = rxResource({
     params: () =>
       (this.industries() && !this.ownIndustry() ? this.job().company.categoryFieldItemId : null) || undefined,
-    stream: ({ params }) => this.portalService.getCategoryFieldItemTranslation(params).pipe(orElse(null)),
+    stream: ({ params }) => this.fieldsService.getCategoryFieldItemTranslation(params).pipe(orElse(null)),
   });
 
   protected readonly website = computed(() => UrlHelper.getFormattedUrl(this.job().company.websiteUrl, true));

@@ -9,10 +9,9 @@ import { FileHelper } from '../../core/files/file-helper';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { orElse } from '../../core/helpers/or-else';
 import { fullName } from '../../core/member/full-name';
+import type { UserBasicInfo } from '../../core/member/user-basic-info';
 import { UsersService } from '../../core/member/users.service';
 import { namePage } from '../../core/navigation/page-name';
-import { PortalService } from '../../core/portal/portal.service';
-import type { UserBasicInfo } from '../../core/portal/portal-lookups';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
@@ -28,6 +27,7 @@ import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import { UserInfoComponent } from '../../shared/widgets/user-info.component';
 import { JobPeopleComponent } from '../job-people.component';
 import { JobService } from '../job.service';
+import { JobsBoardService } from '../jobs-board.service';
 import { hasMultipleLocations, type Job } from '../model/job';
 import { dayOf } from '../model/job-day';
 import { jobLogFields, jobsAddress } from '../model/job-places';
@@ -57,11 +57,12 @@ import { JobFactsComponent } from './job-facts.component';
 })
 export class JobPageComponent {
   private readonly jobService = inject(JobService);
-  private readonly portalService = inject(PortalService);
+  private readonly boardService = inject(JobsBoardService);
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
   private readonly notices = inject(NoticesService);
-  private readonly currentUser = inject(UsersService).currentUser;
+  private readonly usersService = inject(UsersService);
+  private readonly currentUser = this.usersService.currentUser;
   private readonly router = inject(Router);
   private readonly ask = injectAsk();
   private readonly group = injectGroupOfPage();
@@ -91,7 +92,7 @@ export class JobPageComponent {
 
   private readonly creatorInfo = rxResource({
     params: () => this.shown()?.createUserID,
-    stream: ({ params }) => this.portalService.getUserBasicInfo(params).pipe(orElse(null)),
+    stream: ({ params }) => this.usersService.getUserBasicInfo(params).pipe(orElse(null)),
   });
   protected readonly creator = computed(() => {
     const user = this.creatorInfo.hasValue() ? this.creatorInfo.value() : null;
@@ -99,7 +100,7 @@ export class JobPageComponent {
   });
   private readonly colleagues = rxResource({
     params: () => this.shown()?.company.id,
-    stream: ({ params }) => this.portalService.getUserBasicInfoByCompany(params).pipe(orElse([])),
+    stream: ({ params }) => this.boardService.getUserBasicInfoByCompany(params).pipe(orElse([])),
   });
   protected readonly worksHere = computed(() => (this.colleagues.hasValue() ? this.colleagues.value() : []));
   protected readonly canChange = computed(() => {

@@ -2,8 +2,8 @@ import { Component, signal } from '@angular/core';
 import { TestBed, type ComponentFixture } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { of, Subject } from 'rxjs';
+import { CompaniesService } from '../../core/companies/companies.service';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
-import { PortalService } from '../../core/portal/portal.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { LanguageService } from '../../core/translations/language.service';
 import type { Company } from './company';
@@ -69,7 +69,10 @@ describe('company fields', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: ZnApiService, useValue: { post } },
-        { provide: PortalService, useValue: { getCompanyById: () => of({ id: 5, name: 'Acme', address: 'Berlin' }) } },
+        {
+          provide: CompaniesService,
+          useValue: { getCompanyById: () => of({ id: 5, name: 'Acme', address: 'Berlin' }) },
+        },
         {
           provide: HorizontalSettingsService,
           useValue: { horizontalSettings: signal({ isCompaniesAutoApproved: false }) },

@@ -10,7 +10,7 @@ import {
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
 import { MatInput } from '@angular/material/input';
 import { catchError, EMPTY, Subject, switchMap } from 'rxjs';
-import { PortalService } from '../../core/portal/portal.service';
+import { CompaniesService } from '../../core/companies/companies.service';
 import { FORM_FIELD } from '../form-field/form-field';
 import { ValueAccessor } from '../form-field/value-accessor';
 import { TranslatePipe } from '../pipes/translate.pipe';
@@ -54,10 +54,10 @@ export class GroupsCompanyComponent extends ValueAccessor<number[]> implements V
 
   constructor() {
     super();
-    const portalService = inject(PortalService);
+    const companiesService = inject(CompaniesService);
     this.written
       .pipe(
-        switchMap((id) => (id ? portalService.getCompanyById(id).pipe(catchError(() => EMPTY)) : EMPTY)),
+        switchMap((id) => (id ? companiesService.getCompanyById(id).pipe(catchError(() => EMPTY)) : EMPTY)),
         takeUntilDestroyed(),
       )
       .subscribe((company) => {

@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
 import { forkJoin, map, type Observable } from 'rxjs';
 import { CategoryFieldSectionType } from '../../../core/category-fields/category-field-section-type';
+import type { TranslatedCategoryField } from '../../../core/category-fields/translated-category-field';
 import { GroupsService } from '../../../core/groups/groups.service';
-import type { TranslatedCategoryField } from '../../../core/portal/portal-lookups';
 import { LanguageService } from '../../../core/translations/language.service';
 import { type FilterKind, UserFilterOptionType } from './filter-kind';
 

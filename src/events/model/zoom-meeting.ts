@@ -1,0 +1,4 @@
+export interface ZoomMeeting {
+  startUrl: string;
+  joinUrl: string;
+}
