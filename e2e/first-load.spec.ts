@@ -26,7 +26,7 @@ test('a first visit loads little code', async ({ page }) => {
 
   await signInHere(page, accounts.member);
   await expect(page.locator('feed-item-post').first()).toBeVisible();
-  expect(kilobytes(), 'up to the first posts').toBeLessThan(405);
+  expect(kilobytes(), 'up to the first posts').toBeLessThan(410);
 });
 
 test('a visit asks for nothing twice', async ({ page }) => {

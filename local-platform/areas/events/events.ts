@@ -1,5 +1,5 @@
 import type { PlatformLocation } from '../../../src/core/google/platform-location.ts';
-import type { ZoomMeeting } from '../../../src/core/portal/portal-lookups.ts';
+import type { ZoomMeeting } from '../../../src/events/model/zoom-meeting.ts';
 import { EventRsvpType } from '../../../src/events/model/event-rsvp-type.ts';
 import { RsvpRegistrationType } from '../../../src/events/model/rsvp-registration-type.ts';
 import { members } from '../../community/people.ts';

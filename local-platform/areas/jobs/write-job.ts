@@ -1,4 +1,4 @@
-import type { CompanyDetails } from '../../../src/core/portal/portal-lookups.ts';
+import type { CompanyDetails } from '../../../src/core/companies/company-details.ts';
 import type { JobDto } from '../../../src/jobs/model/job-dto.ts';
 import { groupOf, mustBelongTo, mustOwn } from '../../community/rights.ts';
 import { Failure } from '../../server/answers.ts';
