@@ -19,6 +19,12 @@ export const FALSE_IS_AN_ANSWER = new HttpContextToken<boolean>(() => false);
  */
 export const falseIsAnAnswer: RequestOptions = { context: new HttpContext().set(FALSE_IS_AN_ANSWER, true) };
 
+/**
+ * For requests that an empty answer refuses, too. It goes together with the other options:
+ * `{ ...withUploadProgress(show), ...emptyRefuses }`.
+ */
+export const emptyRefuses: RequestOptions = { emptyRefuses: true };
+
 export type ShowProgress = (percent: number) => void;
 
 export const UPLOAD_PROGRESS = new HttpContextToken<ShowProgress | null>(() => null);
@@ -34,6 +40,8 @@ export interface RequestOptions {
   params?: HttpParams | Record<string, string | number | boolean | readonly (string | number | boolean)[]>;
   responseType?: 'json';
   context?: HttpContext;
+  /** Nothing, `false`, an empty text or a number that is not above 0 says that nothing was changed. */
+  emptyRefuses?: boolean;
   /** The request goes on after the page has closed. */
   keepalive?: boolean;
 }

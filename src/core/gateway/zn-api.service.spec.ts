@@ -6,7 +6,7 @@ import { ZnEnvironment } from '../environment/zn-environment';
 import { ZnErrorsService } from '../feedback/zn-errors.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
-import { falseIsAnAnswer, quietly } from './request-options';
+import { emptyRefuses, falseIsAnAnswer, quietly } from './request-options';
 import { ZnApiService } from './zn-api.service';
 import { eventually } from '../../testing/eventually';
 
@@ -135,6 +135,29 @@ describe('ZnApiService', () => {
     watch(ask('/thing'));
     answer('/thing', false);
     expect([outcome, reports]).toEqual([expected, told]);
+  });
+
+  it.each<[unknown, unknown]>([
+    [null, 'failed'],
+    ['', 'failed'],
+    [0, 'failed'],
+    [-1, 'failed'],
+    [false, 'failed'],
+    [7, 7],
+    [[], []],
+  ])('knows whether %j refuses where an empty answer does', (data, expected) => {
+    watch(gateway.get('/thing', emptyRefuses));
+    answer('/thing', data);
+    expect([outcome, reports]).toEqual([expected, expected === 'failed' ? [[]] : []]);
+  });
+
+  it('takes an answer without content for an empty one', () => {
+    watch(gateway.put('/thing', {}, emptyRefuses));
+    requestTo('/thing').flush(null);
+    expect([outcome, reports]).toEqual(['failed', [[]]]);
+    watch(gateway.put('/thing', {}, { ...quietly, ...emptyRefuses }));
+    requestTo('/thing').flush({});
+    expect([outcome, reports]).toEqual(['failed', [[]]]);
   });
 
   it('encodes the user name twice, and passes a refused sign-in on', () => {

@@ -278,20 +278,19 @@ export class ZnApiService {
 
   private requestData<T>(...request: Parameters<ZnApiService['request']>): Observable<T> {
     const [method, , , options, , , silent] = request;
-    const mayBeFalse = method === 'GET' || options?.context?.get(FALSE_IS_AN_ANSWER);
     return this.request<ApiResponseContent<T>>(...request).pipe(
       switchMap((response) => {
         const content = contentOf(response);
-        if (content?.isSuccess !== false && (mayBeFalse || content?.data !== false)) {
+        if (content?.isSuccess !== false && !refuses(content?.data, method, options)) {
           return [(content?.data ?? null) as T];
         }
         if (silent) {
           return EMPTY;
         }
         if (!isToldByCaller(200, options)) {
-          this.errors.notifyZnResponseError(content.errors ?? []);
+          this.errors.notifyZnResponseError(content?.errors ?? []);
         }
-        return throwError(() => content);
+        return throwError(() => content ?? {});
       }),
     );
   }
@@ -426,6 +425,14 @@ export class ZnApiService {
       }),
     );
   }
+}
+
+/** Whether an answer says that nothing was changed, though its envelope speaks of success. */
+function refuses(data: unknown, method: HttpMethod, options: RequestOptions | undefined): boolean {
+  if (options?.emptyRefuses) {
+    return !data || (typeof data === 'number' && data < 0);
+  }
+  return data === false && method !== 'GET' && !options?.context?.get(FALSE_IS_AN_ANSWER);
 }
 
 function isToldByCaller(status: number, options: RequestOptions | undefined): boolean {
