@@ -110,7 +110,7 @@ export class FeedImportEffects {
       withLatestFrom(this.scope$),
       mergeMap(([{ feedId }, { target }]) =>
         this.showLoading(this.feedImportService.deleteFeed(target, feedId)).pipe(
-          map(() => FeedImportActions.deleteFeedSuccess({ feedId })),
+          map((removedId) => FeedImportActions.deleteFeedSuccess({ feedId: removedId })),
           catchError(failed),
         ),
       ),

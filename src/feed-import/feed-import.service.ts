@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
+import { emptyRefuses } from '../core/gateway/request-options';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import { withLists } from '../core/helpers/with-lists';
 import type { FeedFieldMapping } from './model/feed-field-mapping';
@@ -67,8 +68,9 @@ export class FeedImportService {
     );
   }
 
-  deleteFeed(target: FeedTargetType, id: number): Observable<unknown> {
-    return this.znApiService.delete(`${baseOf(target)}/${id}`);
+  /** Answers the id of the feed that was removed: 0 for one that was never saved. */
+  deleteFeed(target: FeedTargetType, id: number): Observable<number> {
+    return this.znApiService.delete(`${baseOf(target)}/${id}`, id > 0 ? emptyRefuses : undefined);
   }
 
   getFieldMappings(target: FeedTargetType, feedId: number): Observable<FeedFieldMapping[] | null> {

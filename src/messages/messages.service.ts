@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable, tap } from 'rxjs';
-import { quietly, type RequestOptions } from '../core/gateway/request-options';
+import { falseIsAnAnswer, quietly, type RequestOptions } from '../core/gateway/request-options';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import { ZnHeaderService } from '../core/notifications/zn-header.service';
 import type { ChatConversation, ParticipantUserInfo } from './model/conversation';
@@ -70,7 +70,7 @@ export class MessagesService {
   markIsRead(userId: number, isRead: boolean, silent: boolean): Observable<unknown> {
     const mark = { ParticipantUserId: userId, isRead };
     return this.znApiService
-      .post('/private-messages/update', mark, undefined, undefined, undefined, silent)
+      .post('/private-messages/update', mark, falseIsAnAnswer, undefined, undefined, silent)
       .pipe(tap(() => this.headerService.getMessagesAmount()));
   }
 

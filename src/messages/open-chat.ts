@@ -2,13 +2,13 @@ import { DOCUMENT } from '@angular/common';
 import { computed, effect, inject, linkedSignal, Service, signal, untracked } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { fromEvent, map, tap } from 'rxjs';
-import { injectFalseIsFailure } from '../core/feedback/false-is-failure';
 import { UsersService } from '../core/member/users.service';
 import { EventLogService } from '../core/usage-events/event-log.service';
 import { type Attachment, preparedFiles } from '../shared/files/attachment';
 import { PagedList } from '../shared/lists/paged-list';
 import { markupOf } from '../shared/private-message/markup-of';
 import { PrivateMessageType } from '../shared/private-message/private-message-type';
+import { emptyRefuses } from '../core/gateway/request-options';
 import { PrivateMessagesService } from '../shared/private-message/private-messages.service';
 import { Conversations } from './conversations';
 import { MessagesService, PAGE_SIZE } from './messages.service';
@@ -39,7 +39,6 @@ export class OpenChat {
   private readonly privateMessagesService = inject(PrivateMessagesService);
   private readonly usersService = inject(UsersService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly falseIsFailure = injectFalseIsFailure();
 
   /** The other party; null while none is chosen. */
   readonly userId = signal<number | null>(null);
@@ -180,8 +179,9 @@ export class OpenChat {
     const sent$ = this.privateMessagesService.send(
       { participantUserId: participant.id, privateMessageTypeId: PrivateMessageType.Users, text: markupOf(text) },
       prepared,
+      emptyRefuses,
     );
-    this.falseIsFailure(sent$).subscribe({
+    sent$.subscribe({
       next: (stored) => {
         this.forget(message);
         this.add(participant, stored as PrivateMessage);

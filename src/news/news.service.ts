@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
+import { emptyRefuses } from '../core/gateway/request-options';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../core/groups/group-root';
 import { withLists } from '../core/helpers/with-lists';
@@ -33,17 +34,17 @@ export class NewsService {
   /** Whether members see it, and where it stands. */
   updateOnBoard(widget: NewsWidgetItem, groupId?: number): Observable<unknown> {
     const address = groupId ? `${this.ofGroup(groupId)}/board` : '/news/admin/widgets';
-    return this.znApiService.put(`${address}/${widget.id}`, widget);
+    return this.znApiService.put(`${address}/${widget.id}`, widget, emptyRefuses);
   }
 
   /** Only groups have widgets with a button that can be switched off. */
   toggleButton(widget: NewsWidgetItem, groupId: number): Observable<unknown> {
-    return this.znApiService.put(`${this.ofGroup(groupId)}/${widget.id}/toggle-button`, widget);
+    return this.znApiService.put(`${this.ofGroup(groupId)}/${widget.id}/toggle-button`, widget, emptyRefuses);
   }
 
   deleteNewsWidgets(ids: readonly number[], groupId?: number): Observable<unknown> {
     const address = groupId ? this.ofGroup(groupId) : '/news/admin/widget';
-    return this.znApiService.post(`${address}/delete`, ids);
+    return this.znApiService.post(`${address}/delete`, ids, emptyRefuses);
   }
 
   private one(id: number, groupId?: number): string {

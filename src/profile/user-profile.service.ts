@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { injectFalseIsFailure } from '../core/feedback/false-is-failure';
+import { emptyRefuses } from '../core/gateway/request-options';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import { UserApprovalStatus } from '../core/member/user-approval-status';
 import type { MentorshipItemType } from '../core/offers/mentorship-item-type';
@@ -27,7 +27,6 @@ export interface AdminData {
 export class UserProfileService {
   private readonly znApiService = inject(ZnApiService);
   private readonly languageService = inject(LanguageService);
-  private readonly falseIsFailure = injectFalseIsFailure();
 
   getUserProfile(userId: number, isForEdit = false): Observable<UserProfile | null> {
     return this.znApiService
@@ -65,7 +64,7 @@ export class UserProfileService {
   }
 
   updateUserProfile(profile: UserProfileForEdit): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.post(`/UserProfile/${profile.userProfile.id}/Edit`, profile));
+    return this.znApiService.post(`/UserProfile/${profile.userProfile.id}/Edit`, profile, emptyRefuses);
   }
 
   /** Answers the address of the new photo. */

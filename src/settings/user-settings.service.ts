@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
+import { emptyRefuses, falseIsAnAnswer } from '../core/gateway/request-options';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import type { PrivacySetting } from '../profile/model/privacy-setting';
 import type { PrivacySettingAnswerType } from '../profile/model/privacy-setting-answer-type';
@@ -16,7 +17,7 @@ export class UserSettingsService {
   private readonly znApiService = inject(ZnApiService);
 
   updateCurrentUserLanguage(languageId: number): Observable<unknown> {
-    return this.znApiService.post(`/UserProfile/UpdateLanguage/${languageId}`, null);
+    return this.znApiService.post(`/UserProfile/UpdateLanguage/${languageId}`, null, emptyRefuses);
   }
 
   /** By `PrivacySettingType`; null where the member has never answered. */
@@ -49,6 +50,6 @@ export class UserSettingsService {
   }
 
   updateAppearInDirectory(userId: number, appearInDirectory: boolean): Observable<unknown> {
-    return this.znApiService.put(`/admin-settings/appear-in-directory/${userId}`, appearInDirectory);
+    return this.znApiService.put(`/admin-settings/appear-in-directory/${userId}`, appearInDirectory, falseIsAnAnswer);
   }
 }

@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable, tap } from 'rxjs';
-import { injectFalseIsFailure } from '../core/feedback/false-is-failure';
 import { saveFile } from '../core/files/file-saver';
 import { ApiServerType } from '../core/gateway/api-server-type';
+import { emptyRefuses, falseIsAnAnswer } from '../core/gateway/request-options';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import type { AdminMessageDtoForSend } from '../mail/model/admin-message';
 import type { SurveyForEdit, SurveyForSave, SurveyForView, SurveyItem } from './survey';
@@ -11,7 +11,6 @@ import type { SurveyForEdit, SurveyForSave, SurveyForView, SurveyItem } from './
 @Service()
 export class SurveysService {
   private readonly znApiService = inject(ZnApiService);
-  private readonly falseIsFailure = injectFalseIsFailure();
 
   getSurveysBoard(programId: string | null): Observable<SurveyItem[]> {
     return this.znApiService
@@ -28,20 +27,20 @@ export class SurveysService {
   }
 
   createSurvey(survey: SurveyForSave, programId: string | null): Observable<{ id: string }> {
-    return this.falseIsFailure(this.znApiService.post(rootOf(programId), survey));
+    return this.znApiService.post(rootOf(programId), survey, emptyRefuses);
   }
 
   updateSurvey(survey: SurveyForSave, programId: string | null): Observable<unknown> {
-    return this.znApiService.put(rootOf(programId), survey);
+    return this.znApiService.put(rootOf(programId), survey, emptyRefuses);
   }
 
   deleteSurvey(surveyId: string, programId: string | null): Observable<unknown> {
-    return this.znApiService.delete(`${rootOf(programId)}/${surveyId}`);
+    return this.znApiService.delete(`${rootOf(programId)}/${surveyId}`, emptyRefuses);
   }
 
   postMessageSend(message: AdminMessageDtoForSend, surveyId: string, programId: string | null): Observable<unknown> {
     const path = `${rootOf(programId)}/${surveyId}/messages${message.isSendTest ? '/test' : ''}`;
-    return this.znApiService.post(path, message, undefined, ApiServerType.backgroundServerUrl);
+    return this.znApiService.post(path, message, emptyRefuses, ApiServerType.backgroundServerUrl);
   }
 
   /** Saves the answers as a table. */
@@ -64,7 +63,7 @@ export class SurveysService {
 
   /** The back end takes the answers, a JSON text, from the address. */
   createSurveyResult(surveyId: string, result: string): Observable<unknown> {
-    return this.znApiService.post(`/surveys/${surveyId}`, null, { params: { result } });
+    return this.znApiService.post(`/surveys/${surveyId}`, null, { ...falseIsAnAnswer, params: { result } });
   }
 }
 

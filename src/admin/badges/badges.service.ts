@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
+import { emptyRefuses } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { type Badge, toBadge } from './badge';
 
@@ -28,11 +29,11 @@ export class BadgesService {
   }
 
   activate(id: string, isActivated: boolean): Observable<unknown> {
-    return this.znApiService.patch(`/badges/${id}/activate`, isActivated);
+    return this.znApiService.patch(`/badges/${id}/activate`, isActivated, emptyRefuses);
   }
 
   delete(id: string): Observable<unknown> {
-    return this.znApiService.delete(`/badges/${id}`);
+    return this.znApiService.delete(`/badges/${id}`, emptyRefuses);
   }
 
   /** Who has the badge, as a table. */

@@ -2,8 +2,8 @@ import { DOCUMENT } from '@angular/common';
 import { inject, Service, signal } from '@angular/core';
 import { map, type Observable, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
-import { falseIsAnAnswer } from '../../core/gateway/request-options';
+import type { ApiResponseContent } from '../../core/gateway/api-response';
+import { emptyRefuses, falseIsAnAnswer, type RequestOptions } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { withLists } from '../../core/helpers/with-lists';
 import type { CrmCompaniesPage } from './model/crm-companies';
@@ -21,7 +21,6 @@ import type {
 export class CrmService {
   private readonly znApiService = inject(ZnApiService);
   private readonly document = inject(DOCUMENT);
-  private readonly falseIsFailure = injectFalseIsFailure();
 
   /** The link as last heard of; without a status before the first answer. */
   readonly platformSettings = signal<PlatformCrmSettings>({});
@@ -30,11 +29,14 @@ export class CrmService {
     return this.keepSettings(this.znApiService.get('/Crm/platform-settings'));
   }
 
-  /** The link is read again afterwards. */
-  savePlatformCrmSettings(update: PlatformCrmSettingsUpdate): Observable<unknown> {
-    const answer$ = this.znApiService.post('/Crm/platform-settings', update);
-    return this.falseIsFailure(
-      answer$.pipe(tap(() => this.getPlatformCrmSettings().subscribe({ error: failureIsTold }))),
+  /** The link is read again afterwards, also where the caller takes an empty answer for a refusal. */
+  savePlatformCrmSettings(update: PlatformCrmSettingsUpdate, options?: RequestOptions): Observable<unknown> {
+    const readAgain = () => this.getPlatformCrmSettings().subscribe({ error: failureIsTold });
+    return this.znApiService.post('/Crm/platform-settings', update, options).pipe(
+      tap({
+        next: readAgain,
+        error: ({ isSuccess }: Partial<ApiResponseContent<unknown>>) => isSuccess && readAgain(),
+      }),
     );
   }
 
@@ -62,12 +64,12 @@ export class CrmService {
   }
 
   saveSyncSettings(settings: CrmSyncSettingsForPost): Observable<CrmSyncSettings> {
-    return this.falseIsFailure(this.znApiService.post('/Crm/sync-settings', settings));
+    return this.znApiService.post('/Crm/sync-settings', settings, emptyRefuses);
   }
 
   /** Stores the settings, and sends what the test users have changed. */
   testSyncSettings(settings: CrmSyncSettingsForPost): Observable<CrmSyncSettings> {
-    return this.falseIsFailure(this.znApiService.post('/Crm/test-now', settings));
+    return this.znApiService.post('/Crm/test-now', settings, emptyRefuses);
   }
 
   getAvailableFields(): Observable<CrmAvailableField[]> {

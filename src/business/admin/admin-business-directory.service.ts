@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
+import { emptyRefuses, falseIsAnAnswer } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { BusinessSettings } from '../model/business-settings';
 
@@ -8,7 +8,6 @@ import type { BusinessSettings } from '../model/business-settings';
 @Service()
 export class AdminBusinessDirectoryService {
   private readonly znApiService = inject(ZnApiService);
-  private readonly falseIsFailure = injectFalseIsFailure();
 
   getBusinessDirectorySettings(): Observable<BusinessSettings> {
     return this.znApiService.get('/businesses/settings');
@@ -17,19 +16,19 @@ export class AdminBusinessDirectoryService {
   /** Without a link the stored one is removed. */
   updatePaymentLink(link: string | null): Observable<unknown> {
     const query = link ? `?paymentLink=${encodeURIComponent(link)}` : '';
-    return this.falseIsFailure(this.znApiService.get(`/businesses/admin/payment-settings/update-link${query}`));
+    return this.znApiService.get(`/businesses/admin/payment-settings/update-link${query}`, emptyRefuses);
   }
 
   updatePremiumOption(isOn: boolean): Observable<boolean> {
-    return this.znApiService.put('/businesses/admin/payment-settings/update-premium-option', isOn);
+    return this.znApiService.put('/businesses/admin/payment-settings/update-premium-option', isOn, emptyRefuses);
   }
 
   updateAdminApprovalOption(isOn: boolean): Observable<unknown> {
-    return this.znApiService.put('/businesses/admin/approval-settings', isOn);
+    return this.znApiService.put('/businesses/admin/approval-settings', isOn, falseIsAnAnswer);
   }
 
   toggleSortOptionsAlphabetically(isOn: boolean): Observable<boolean> {
-    return this.znApiService.post(`/businesses/admin/categories/alphabetical/${isOn}`, {});
+    return this.znApiService.post(`/businesses/admin/categories/alphabetical/${isOn}`, {}, emptyRefuses);
   }
 
   downloadTemplate(): Observable<Blob> {

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
+import { falseIsAnAnswer } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { MapPoint } from '../../core/google/map-view';
 import type { Business, BusinessCategory, BusinessFilter } from '../model/business';
@@ -39,7 +40,7 @@ export class BusinessHubService {
   }
 
   promoteBusiness(id: number, isPromoted: boolean): Observable<unknown> {
-    return this.znApiService.put(`/businesses/promote/${id}`, isPromoted);
+    return this.znApiService.put(`/businesses/promote/${id}`, isPromoted, falseIsAnAnswer);
   }
 
   getCategories(): Observable<BusinessCategory[]> {

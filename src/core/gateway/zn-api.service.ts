@@ -280,17 +280,17 @@ export class ZnApiService {
     const [method, , , options, , , silent] = request;
     return this.request<ApiResponseContent<T>>(...request).pipe(
       switchMap((response) => {
-        const content = contentOf(response);
-        if (content?.isSuccess !== false && !refuses(content?.data, method, options)) {
-          return [(content?.data ?? null) as T];
+        const content: Partial<ApiResponseContent<T>> = contentOf(response) ?? { isSuccess: true };
+        if (content.isSuccess !== false && !refuses(content.data, method, options)) {
+          return [(content.data ?? null) as T];
         }
         if (silent) {
           return EMPTY;
         }
         if (!isToldByCaller(200, options)) {
-          this.errors.notifyZnResponseError(content?.errors ?? []);
+          this.errors.notifyZnResponseError(content.errors ?? []);
         }
-        return throwError(() => content ?? {});
+        return throwError(() => content);
       }),
     );
   }

@@ -4,7 +4,7 @@ import { finalize, map, tap, type Observable } from 'rxjs';
 import { CategoryFieldSectionType } from '../category-fields/category-field-section-type';
 import type { TranslatedCategoryField } from '../category-fields/translated-category-field';
 import { failureIsTold } from '../feedback/failure-is-told';
-import { falseIsAnAnswer, TOLD_BY_CALLER } from '../gateway/request-options';
+import { emptyRefuses, falseIsAnAnswer, TOLD_BY_CALLER } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { withLists } from '../helpers/with-lists';
 import { MemberScope } from '../member/member-scope';
@@ -94,7 +94,7 @@ export class GroupsService {
   }
 
   deleteGroup(groupId: number | string): Observable<unknown> {
-    return this.znApiService.delete(`${this.root}/${groupId}`).pipe(
+    return this.znApiService.delete(`${this.root}/${groupId}`, emptyRefuses).pipe(
       tap(() => {
         this.membershipChanges.update((count) => count + 1);
         this.updateList((groups) => groups.filter(({ id }) => String(id) !== String(groupId)));

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { injectFalseIsFailure } from '../feedback/false-is-failure';
+import { emptyRefuses } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import type {
   MentoringTemplateType,
@@ -13,7 +13,6 @@ import type {
 @Service()
 export class MessageTemplatesService {
   private readonly znApiService = inject(ZnApiService);
-  private readonly falseIsFailure = injectFalseIsFailure();
 
   /** What a member can start a message from. */
   getUserTemplate(
@@ -30,15 +29,15 @@ export class MessageTemplatesService {
 
   /** Gives the id of the new template. */
   createMessageTemplate(template: MessageTemplate, groupId?: number): Observable<number> {
-    return this.falseIsFailure(this.znApiService.post(pathOf(groupId), template));
+    return this.znApiService.post(pathOf(groupId), template, emptyRefuses);
   }
 
   updateMessageTemplate(template: MessageTemplate, groupId?: number): Observable<unknown> {
-    return this.znApiService.put(`${pathOf(groupId)}/${template.localizedItemId}`, template);
+    return this.znApiService.put(`${pathOf(groupId)}/${template.localizedItemId}`, template, emptyRefuses);
   }
 
   deleteMessageTemplate(templateId: number, groupId?: number): Observable<unknown> {
-    return this.znApiService.delete(`${pathOf(groupId)}/${templateId}`);
+    return this.znApiService.delete(`${pathOf(groupId)}/${templateId}`, emptyRefuses);
   }
 }
 

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { injectFalseIsFailure } from '../feedback/false-is-failure';
+import { emptyRefuses } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { LanguageService } from '../translations/language.service';
 import type { TranslationKeyId } from '../translations/translation-key-id';
@@ -28,7 +28,6 @@ export interface MenteeLimit {
 export class ZnMentorshipService {
   private readonly znApiService = inject(ZnApiService);
   private readonly languageService = inject(LanguageService);
-  private readonly falseIsFailure = injectFalseIsFailure();
 
   /** Without a user id these are the items that registration offers. */
   getMentorshipItemForSelectCollection(userId?: number | null): Observable<MentorshipItemsForSelect> {
@@ -51,7 +50,7 @@ export class ZnMentorshipService {
   /** Registration goes on whatever the answer is. */
   updateMentorshipItems(userId: number, itemIds: readonly number[], isRegistered = true): Observable<unknown> {
     return isRegistered
-      ? this.falseIsFailure(this.znApiService.put(`/mentorship/${userId}`, itemIds))
+      ? this.znApiService.put(`/mentorship/${userId}`, itemIds, emptyRefuses)
       : this.znApiService.put(`/mentorship/registration/${userId}`, itemIds);
   }
 

@@ -6,7 +6,7 @@ import { CategoryFieldType } from '../category-fields/category-field-type';
 import { CategoryFieldTypeTranslationKeys } from '../category-fields/category-field-type-translation-keys';
 import { RecordEndpoint } from '../category-fields/record-endpoint';
 import { ZnCategoryFieldsService } from '../category-fields/zn-category-fields.service';
-import { injectFalseIsFailure } from '../feedback/false-is-failure';
+import { emptyRefuses } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { ArrayHelper } from '../helpers/array-helper';
 import { SocialMediaType } from '../member/social-media-type';
@@ -28,7 +28,6 @@ export class ZnPrepopulatedUsersService {
   private readonly znApiService = inject(ZnApiService);
   private readonly categoryFieldsService = inject(ZnCategoryFieldsService);
   private readonly languageService = inject(LanguageService);
-  private readonly falseIsFailure = injectFalseIsFailure();
 
   /** Lifts the ids of the platform's own fields above the numbers of the built-in kinds. */
   readonly customFieldPaddingNumber = 10_000 * CategoryFieldType.CustomField;
@@ -51,7 +50,7 @@ export class ZnPrepopulatedUsersService {
   }
 
   deletePrepopulatedUser(id: number): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.delete(`/PrepopulatedUsers/delete/${id}`));
+    return this.znApiService.delete(`/PrepopulatedUsers/delete/${id}`, emptyRefuses);
   }
 
   replaceAllPrepopulatedUserMatchFields(

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { CalendarEntityType } from '../../core/calendar/calendar-entity-type';
+import { emptyRefuses } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { ZoomMeeting } from '../model/zoom-meeting';
 
@@ -21,7 +22,7 @@ export class ZoomMeetingsService {
   }
 
   deleteZoomMeeting(eventId: number): Observable<unknown> {
-    return this.znApiService.delete(this.root(eventId));
+    return this.znApiService.delete(this.root(eventId), emptyRefuses);
   }
 
   private root(eventId: number): string {

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
+import { emptyRefuses } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
 import { RightsService } from '../../core/permissions/rights.service';
@@ -16,7 +16,6 @@ export class CommentService {
   private readonly rights = inject(RightsService);
   private readonly languageService = inject(LanguageService);
   private readonly root = injectGroupRoot();
-  private readonly falseIsFailure = injectFalseIsFailure();
 
   readonly childrenShowCount = 2;
   readonly messageLengthLimit = 4000;
@@ -25,16 +24,16 @@ export class CommentService {
 
   insertComment(comment: CommentForPost, groupId?: number): Observable<FeedComment | null> {
     const path = `${this.root(groupId)}/comments`;
-    return this.falseIsFailure(this.znApiService.post<FeedComment | null>(path, comment)).pipe(map(mapComment));
+    return this.znApiService.post<FeedComment | null>(path, comment, emptyRefuses).pipe(map(mapComment));
   }
 
   updateComment(comment: CommentForPost, groupId?: number): Observable<FeedComment | null> {
     const path = `${this.root(groupId)}/comments`;
-    return this.falseIsFailure(this.znApiService.put<FeedComment | null>(path, comment)).pipe(map(mapComment));
+    return this.znApiService.put<FeedComment | null>(path, comment, emptyRefuses).pipe(map(mapComment));
   }
 
   deleteComment(id: number, groupId?: number): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.delete(`${this.root(groupId)}/comments/${id}`));
+    return this.znApiService.delete(`${this.root(groupId)}/comments/${id}`, emptyRefuses);
   }
 
   getMenuItems(groupId?: number): FeedMenu {

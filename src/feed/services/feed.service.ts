@@ -2,8 +2,7 @@ import { HttpContext, HttpParams } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
-import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
-import { TOLD_BY_CALLER } from '../../core/gateway/request-options';
+import { emptyRefuses, TOLD_BY_CALLER } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
 import { withLists } from '../../core/helpers/with-lists';
@@ -31,7 +30,6 @@ export class FeedService {
   private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
   private readonly root = injectGroupRoot();
-  private readonly falseIsFailure = injectFalseIsFailure();
 
   readonly itemsPerPage = 10;
   readonly messageLengthLimit = 4000;
@@ -70,9 +68,9 @@ export class FeedService {
   }
 
   insertFeedItem(item: FeedItemForPost, files: readonly File[] = [], groupId?: number): Observable<FeedItem | null> {
-    return this.falseIsFailure(
-      this.znApiService.post<FeedItem | null>(`${this.root(groupId)}/feed`, postForm(item, files)),
-    ).pipe(map(mapItem));
+    return this.znApiService
+      .post<FeedItem | null>(`${this.root(groupId)}/feed`, postForm(item, files), emptyRefuses)
+      .pipe(map(mapItem));
   }
 
   updateFeedItem(item: FeedItemForPost, files: readonly File[] = [], groupId?: number): Observable<FeedItem | null> {
@@ -81,7 +79,7 @@ export class FeedService {
       this.eventLogService.log('userend', 'post_create', fields);
     }
     const path = groupId ? `${this.root(groupId)}/feed/${item.id}` : '/feed';
-    return this.falseIsFailure(this.znApiService.put<FeedItem | null>(path, postForm(item, files))).pipe(map(mapItem));
+    return this.znApiService.put<FeedItem | null>(path, postForm(item, files), emptyRefuses).pipe(map(mapItem));
   }
 
   /** Switches the member's like of a post, photo or comment on or off. */
@@ -92,7 +90,7 @@ export class FeedService {
 
   updatePin(id: number, isPinned: boolean, groupId?: number): Observable<boolean> {
     const body = new HttpParams().set('', isPinned);
-    return this.falseIsFailure(this.znApiService.put(`${this.root(groupId)}/feed/${id}/pin`, body)).pipe(map(Boolean));
+    return this.znApiService.put(`${this.root(groupId)}/feed/${id}/pin`, body, emptyRefuses).pipe(map(Boolean));
   }
 
   updatePhoto(
@@ -105,18 +103,18 @@ export class FeedService {
 
   /** From the portal a post goes from every group that it was written into. */
   deleteFeedItem(id: number, groupId?: number): Observable<boolean> {
-    return this.falseIsFailure(
-      this.znApiService.delete(`${this.root(groupId)}/feed/${id}?isDeleteAllGroups=${!groupId}`),
-    ).pipe(map(Boolean));
+    return this.znApiService
+      .delete(`${this.root(groupId)}/feed/${id}?isDeleteAllGroups=${!groupId}`, emptyRefuses)
+      .pipe(map(Boolean));
   }
 
   deletePhoto(id: number, groupId?: number): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.delete(`${this.root(groupId)}/photos/${id}`));
+    return this.znApiService.delete(`${this.root(groupId)}/photos/${id}`, emptyRefuses);
   }
 
   addPhotoToAlbums(photoId: number, albumIds: readonly number[], groupId?: number): Observable<unknown> {
     const path = `${this.root(groupId)}/photo-entity-relations/add-photo-to-albums/photo/${photoId}`;
-    return this.falseIsFailure(this.znApiService.post(path, albumIds));
+    return this.znApiService.post(path, albumIds, emptyRefuses);
   }
 
   getMenuItems(option?: FeedMenuOption, groupId?: number): FeedMenu {

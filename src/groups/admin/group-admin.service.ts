@@ -1,9 +1,8 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable, startWith, Subject, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { saveFile } from '../../core/files/file-saver';
-import { falseIsAnAnswer } from '../../core/gateway/request-options';
+import { emptyRefuses, falseIsAnAnswer } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { GroupData } from '../../core/groups/group-data';
 import { GroupHeaderService } from '../../core/groups/group-header.service';
@@ -39,7 +38,6 @@ export class GroupAdminService implements UserBaseActions {
   private readonly znApiService = inject(ZnApiService);
   private readonly groupHeaderService = inject(GroupHeaderService);
   private readonly root = injectGroupRoot();
-  private readonly falseIsFailure = injectFalseIsFailure();
   private readonly decisions = new Subject<void>();
 
   getGroupDetails(groupId: number): Observable<GroupDetails> {
@@ -59,9 +57,9 @@ export class GroupAdminService implements UserBaseActions {
     if (banner && details.isBannerModified) {
       form.append('banner', banner, banner.fileName);
     }
-    return this.falseIsFailure(this.znApiService.put<GroupDetails>(this.admin(details.id, 'details'), form)).pipe(
-      tap((group) => this.groupHeaderService.notifyUpdateHeader(group)),
-    );
+    return this.znApiService
+      .put<GroupDetails>(this.admin(details.id, 'details'), form, emptyRefuses)
+      .pipe(tap((group) => this.groupHeaderService.notifyUpdateHeader(group)));
   }
 
   getGroupSettings(group: GroupData): Observable<GroupAdminSettings<GroupUser> | null> {
@@ -72,10 +70,9 @@ export class GroupAdminService implements UserBaseActions {
 
   /** The back end answers with the settings or, for an initiative, with a number. */
   updateGroupSettings(group: GroupData, settings: GroupAdminSettings): Observable<unknown> {
-    const answer$ = this.znApiService.put<object | number | null>(this.settingsOf(group), settings);
-    return this.falseIsFailure(
-      answer$.pipe(map((answer) => (typeof answer === 'number' ? answer > 0 : Boolean(answer)))),
-    ).pipe(tap(() => this.groupHeaderService.notifyUpdateHeader({ socialMediaLinks: [], ...settings })));
+    return this.znApiService
+      .put(this.settingsOf(group), settings, emptyRefuses)
+      .pipe(tap(() => this.groupHeaderService.notifyUpdateHeader({ socialMediaLinks: [], ...settings })));
   }
 
   getUserTypePermissions(groupId: number): Observable<GroupUserTypePermissions[] | null> {
@@ -97,7 +94,7 @@ export class GroupAdminService implements UserBaseActions {
   }
 
   updateGroupFilters(filters: GroupMemberFilters): Observable<unknown> {
-    return this.falseIsFailure(this.znApiService.put(this.admin(filters.id, 'member-filters'), filters));
+    return this.znApiService.put(this.admin(filters.id, 'member-filters'), filters, emptyRefuses);
   }
 
   getGroupAdmins(groupId: number): Observable<GroupUser[]> {

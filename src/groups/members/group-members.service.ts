@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { forkJoin, map, type Observable } from 'rxjs';
+import { emptyRefuses } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
 import { type GroupFilterSettings, GroupsService } from '../../core/groups/groups.service';
@@ -63,7 +64,7 @@ export class GroupMembersService {
   }
 
   removeUserFromGroup(groupId: number, userId: number): Observable<unknown> {
-    return this.znApiService.delete(`${this.root(groupId)}/members/${userId}`);
+    return this.znApiService.delete(`${this.root(groupId)}/members/${userId}`, emptyRefuses);
   }
 
   private getDirectoryCategoryFields(groupId: number): Observable<FilterCategoryField[]> {

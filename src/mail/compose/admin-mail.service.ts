@@ -4,7 +4,7 @@ import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { saveFile } from '../../core/files/file-saver';
 import { ApiServerType } from '../../core/gateway/api-server-type';
-import type { RequestOptions } from '../../core/gateway/request-options';
+import { emptyRefuses, type RequestOptions } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import type {
@@ -78,7 +78,7 @@ export class AdminMailService {
 
   postAdminMessageSend(message: AdminMessageDtoForSend, groupId: number): Observable<unknown> {
     const path = `${mailRoot(groupId)}/admin-messages${message.isSendTest ? '/test' : ''}`;
-    return this.znApiService.post(path, message, undefined, ApiServerType.backgroundServerUrl);
+    return this.znApiService.post(path, message, emptyRefuses, ApiServerType.backgroundServerUrl);
   }
 
   /** What became of a message that was sent, person by person. It takes the back end a while to know. */

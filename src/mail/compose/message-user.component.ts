@@ -17,7 +17,6 @@ import { MatInput } from '@angular/material/input';
 import { finalize } from 'rxjs';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { LanguageService } from '../../core/translations/language.service';
@@ -64,7 +63,6 @@ export class MessageUserComponent {
   private readonly notices = inject(NoticesService);
   private readonly dialog = inject(MatDialog);
   private readonly injector = inject(Injector);
-  private readonly falseIsFailure = injectFalseIsFailure();
   private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   /** The message is on its way to its recipients. */
@@ -162,7 +160,7 @@ export class MessageUserComponent {
     this.draft.log(message.isSendTest ? 'sent_test_email_message' : 'message_users_created_new_email_message');
     this.isBusy.set(true);
     this.loadingService.start();
-    this.falseIsFailure(answer$)
+    answer$
       .pipe(
         finalize(() => {
           this.isBusy.set(false);

@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 import { finalize, map, type Observable, of, switchMap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { saveFile } from '../../core/files/file-saver';
+import { emptyRefuses } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { withLists } from '../../core/helpers/with-lists';
 import type { DistributionList } from '../model/distribution-list';
@@ -18,7 +18,6 @@ const PER_LOOK = 100;
 export class DistributionListsService {
   private readonly znApiService = inject(ZnApiService);
   private readonly loadingService = inject(ZnLoadingService);
-  private readonly falseIsFailure = injectFalseIsFailure();
 
   /** Empty beyond the last page. */
   getDistributionLists(pageNumber: number, perPage: number, groupId: number): Observable<DistributionList[]> {
@@ -45,7 +44,7 @@ export class DistributionListsService {
     list: Omit<DistributionList, 'mailingHistory'>,
     groupId: number,
   ): Observable<DistributionList> {
-    return this.falseIsFailure(this.znApiService.post<DistributionList>(rootOf(groupId), list)).pipe(map(toList));
+    return this.znApiService.post<DistributionList>(rootOf(groupId), list, emptyRefuses).pipe(map(toList));
   }
 
   deleteDistributionList(id: number, groupId: number): Observable<unknown> {

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { forkJoin, map, type Observable } from 'rxjs';
 import { ApiServerType } from '../../core/gateway/api-server-type';
-import { falseIsAnAnswer } from '../../core/gateway/request-options';
+import { emptyRefuses, falseIsAnAnswer } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { GroupsService } from '../../core/groups/groups.service';
 import { UsersService } from '../../core/member/users.service';
@@ -173,8 +173,8 @@ export class MatchingService {
   startRelationship(
     programId: string,
     body: { messageTexts: readonly MatchMailTranslations[]; mentorshipMatches: readonly MentoringMatch[] },
-  ): Observable<StartAnswer | null> {
-    return this.znApiService.post(`${pathOf(programId)}/manage-relationships/start-relationships`, body);
+  ): Observable<StartAnswer> {
+    return this.znApiService.post(`${pathOf(programId)}/manage-relationships/start-relationships`, body, emptyRefuses);
   }
 
   /** The back end finds the pairs itself. It may answer when it has done everything. */

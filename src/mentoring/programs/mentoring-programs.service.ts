@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { EMPTY, map, type Observable } from 'rxjs';
+import { emptyRefuses } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { isAdminAddress } from '../../core/navigation/page-address';
 import type { MentoringProgramUser } from '../model/participant';
@@ -58,7 +59,7 @@ export class MentoringProgramsService {
   /** Everybody without ids. */
   deleteUsersFromProgram(programId: string, userIds: readonly number[] | null): Observable<unknown> {
     const path = `/mentoring-programs/${programId}/participants`;
-    return userIds ? this.znApiService.post(path, userIds) : this.znApiService.delete(path);
+    return userIds ? this.znApiService.post(path, userIds, emptyRefuses) : this.znApiService.delete(path, emptyRefuses);
   }
 
   getMatches(programId: string, query: ProgramsPageQuery): Observable<ProgramsPage<MentoringProgramMatch>> {
@@ -69,15 +70,15 @@ export class MentoringProgramsService {
   endRelationships(programId: string, relationshipIds: readonly number[] | null): Observable<unknown> {
     const path = `/mentoring-programs/${programId}/manage-relationships`;
     if (!relationshipIds) {
-      return this.znApiService.patch(`${path}/end-all-relationships`, null);
+      return this.znApiService.patch(`${path}/end-all-relationships`, null, emptyRefuses);
     }
     const [first, ...others] = relationshipIds;
     if (first === undefined) {
       return EMPTY;
     }
     return others.length
-      ? this.znApiService.patch(`${path}/end-relationships`, relationshipIds)
-      : this.znApiService.patch(`${path}/end-relationship/${first}`, null);
+      ? this.znApiService.patch(`${path}/end-relationships`, relationshipIds, emptyRefuses)
+      : this.znApiService.patch(`${path}/end-relationship/${first}`, null, emptyRefuses);
   }
 
   /** Administrators reach every program, members those that they run. */

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
+import { emptyRefuses } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { MentoringPoint, YearField } from './mentoring-point';
 
@@ -20,6 +21,6 @@ export class MentoringPointSettingsService {
   }
 
   updateMentoringPoint(point: MentoringPoint): Observable<unknown> {
-    return this.znApiService.put('/mentoring-points/', point);
+    return this.znApiService.put('/mentoring-points/', point, emptyRefuses);
   }
 }

@@ -1,8 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { map, type Observable } from 'rxjs';
-import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
-import { type ShowProgress, withUploadProgress } from '../../core/gateway/request-options';
+import { emptyRefuses, type ShowProgress, withUploadProgress } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
 import { groupScope } from '../../core/groups/group-scope';
@@ -28,7 +27,6 @@ export class AlbumService {
   private readonly znApiService = inject(ZnApiService);
   private readonly router = inject(Router);
   private readonly root = injectGroupRoot();
-  private readonly falseIsFailure = injectFalseIsFailure();
 
   getAlbums(page: number, filter: AlbumsBoardFilter, groupId?: number): Observable<AlbumCard[]> {
     return this.getList<AlbumCard>(
@@ -93,7 +91,7 @@ export class AlbumService {
     groupId?: number,
   ): Observable<number> {
     const body = formOf('albumForPostDto', album, files);
-    return this.falseIsFailure(this.znApiService.post(this.albums(groupId), body, withUploadProgress(showProgress)));
+    return this.znApiService.post(this.albums(groupId), body, { ...withUploadProgress(showProgress), ...emptyRefuses });
   }
 
   updateAlbum(

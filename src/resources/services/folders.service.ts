@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { injectGroupRoot } from '../../core/groups/group-root';
+import { emptyRefuses } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { type ListAnswer, listIn } from '../../shared/lists/list-in';
 import type { PageAnswer } from '../../shared/lists/paging';
@@ -26,7 +26,6 @@ export const isSearch = ({ searchText, labelId }: BoardQuery): boolean => search
 export class FoldersService {
   private readonly znApiService = inject(ZnApiService);
   private readonly root = injectGroupRoot();
-  private readonly falseIsFailure = injectFalseIsFailure();
 
   getBoard(query: BoardQuery, page: number): Observable<PageAnswer<SearchResultEntry>> {
     return isSearch(query) ? this.getSearchFilteredFoldersAndResources(query, page) : this.getFolders(query, page);
@@ -38,7 +37,7 @@ export class FoldersService {
 
   /** Answers the id of the new folder. */
   createFolder(body: FormData, groupId?: number): Observable<number> {
-    return this.falseIsFailure(this.znApiService.post(`${this.root(groupId)}/folders`, body));
+    return this.znApiService.post(`${this.root(groupId)}/folders`, body, emptyRefuses);
   }
 
   updateFolder(folderId: number, body: FormData, groupId?: number): Observable<unknown> {

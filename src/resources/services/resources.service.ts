@@ -1,9 +1,8 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { injectFalseIsFailure } from '../../core/feedback/false-is-failure';
 import { saveFile } from '../../core/files/file-saver';
-import { type ShowProgress, withUploadProgress } from '../../core/gateway/request-options';
+import { emptyRefuses, type ShowProgress, withUploadProgress } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
 import { type ListAnswer, listIn } from '../../shared/lists/list-in';
@@ -26,7 +25,6 @@ export interface FolderQuery {
 export class ResourcesService {
   private readonly znApiService = inject(ZnApiService);
   private readonly root = injectGroupRoot();
-  private readonly falseIsFailure = injectFalseIsFailure();
 
   /** A folder opens at an address of its own. Everything else is a search in it, whose answer may be a bare list. */
   getResources(
@@ -66,13 +64,12 @@ export class ResourcesService {
     showProgress: ShowProgress,
     groupId?: number,
   ): Observable<Resource> {
-    return this.falseIsFailure(
-      this.znApiService.put<Resource>(
-        `${this.pathOf(folderId, groupId)}/${id}`,
-        body,
-        withUploadProgress(showProgress),
-      ),
-    ).pipe(map(toResource));
+    return this.znApiService
+      .put<Resource>(`${this.pathOf(folderId, groupId)}/${id}`, body, {
+        ...withUploadProgress(showProgress),
+        ...emptyRefuses,
+      })
+      .pipe(map(toResource));
   }
 
   deleteResource({ folderId, id }: Resource, groupId?: number): Observable<unknown> {

@@ -1,6 +1,7 @@
 import { HttpParams } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
+import { emptyRefuses } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { UsersService } from '../../core/member/users.service';
 import { type AccountModel, emptyAccount } from './account-model';
@@ -43,10 +44,10 @@ export class AccountService {
   }
 
   deleteAccount(): Observable<unknown> {
-    return this.znApiService.delete('/user/delete-account');
+    return this.znApiService.delete('/user/delete-account', emptyRefuses);
   }
 
   private post(path: string, body: unknown): Observable<unknown> {
-    return this.znApiService.post(path, body);
+    return this.znApiService.post(path, body, emptyRefuses);
   }
 }

@@ -1,7 +1,7 @@
 import { HttpHeaders } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import type { RequestOptions } from '../../core/gateway/request-options';
+import { falseIsAnAnswer, type RequestOptions } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { ZnUserNotificationSettingType } from '../../core/notifications/zn-user-notification-setting-type';
 import type { ZnUserNotificationChannel } from './user-notification-channel';
@@ -33,7 +33,7 @@ export class NotificationsService {
     channel: ZnUserNotificationChannel,
   ): Observable<unknown> {
     const path = `/user-settings/${userId}/notifications/${channel}${this.apiUrlSuffix}`;
-    return this.znApiService.post(path, { type, value }, this.apiOptions);
+    return this.znApiService.post(path, { type, value }, { ...this.apiOptions, ...falseIsAnAnswer });
   }
 
   private get apiUrlSuffix(): string {

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { catchError, of, type Observable } from 'rxjs';
+import { catchError, map, of, type Observable } from 'rxjs';
 import { falseIsAnAnswer, quietly } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { LanguageService } from '../../core/translations/language.service';
@@ -24,9 +24,11 @@ export class UserBadgesService {
       .pipe(catchError(() => of(false)));
   }
 
-  /** Answers the ids of the members who received the badge. */
+  /** Answers the ids of the members who received the badge: none when all of them had it. */
   assignUsersToBadge(userIds: number[], badgeId: number | string): Observable<number[]> {
-    return this.znApiService.post(`/user-badges/${badgeId}/assign-badge`, userIds);
+    return this.znApiService
+      .post<number[] | 0 | null>(`/user-badges/${badgeId}/assign-badge`, userIds)
+      .pipe(map((received) => received || []));
   }
 
   /** False when none of them had it. */

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { falseIsAnAnswer } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { PrivateMessageType } from './private-message-type';
 
@@ -19,11 +20,11 @@ export interface NewPrivateMessage {
 export class PrivateMessagesService {
   private readonly znApiService = inject(ZnApiService);
 
-  /** Answers the message as it is stored. */
-  send(message: NewPrivateMessage, files: readonly File[] = []): Observable<unknown> {
+  /** Any answer says that it was sent. Whoever needs the message as it is stored asks for more. */
+  send(message: NewPrivateMessage, files: readonly File[] = [], options = falseIsAnAnswer): Observable<unknown> {
     const form = new FormData();
     form.append('PrivateMessageForPostDto', JSON.stringify(message));
     files.forEach((file) => form.append(`file_${file.name}`, file, file.name));
-    return this.znApiService.post('/private-messages/insert', form);
+    return this.znApiService.post('/private-messages/insert', form, options);
   }
 }

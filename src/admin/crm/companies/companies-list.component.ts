@@ -21,6 +21,7 @@ import { ZnCrmService } from '../../../core/crm/zn-crm.service';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { NoticesService } from '../../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
+import { falseIsAnAnswer } from '../../../core/gateway/request-options';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { DialogSmallComponent } from '../../../shared/dialogs/ready-made/dialog-small.component';
 import type { SmallDialogData } from '../../../shared/dialogs/ready-made/small-dialog-data';
@@ -137,7 +138,7 @@ export class CompaniesListComponent {
     }
     this.isSavingSource.set(true);
     this.crmService
-      .savePlatformCrmSettings({ companiesDataSource })
+      .savePlatformCrmSettings({ companiesDataSource }, falseIsAnAnswer)
       .pipe(finalize(() => this.isSavingSource.set(false)))
       .subscribe({ next: () => this.storedSource.set(companiesDataSource), error: failureIsTold });
   }

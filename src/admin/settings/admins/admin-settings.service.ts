@@ -3,6 +3,7 @@ import { map, type Observable } from 'rxjs';
 import { saveFile } from '../../../core/files/file-saver';
 import type { ApiResponseContent } from '../../../core/gateway/api-response';
 import { ApiServerType } from '../../../core/gateway/api-server-type';
+import { falseIsAnAnswer } from '../../../core/gateway/request-options';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
 import type { InvitedSchoolAdmin, PlatformKey, SchoolAdmin, SchoolAdminInvitation } from './school-admin';
 
@@ -65,7 +66,7 @@ export class AdminSettingsService {
 
   /** Switches integrations on or off. */
   setApiUser(isOn: boolean): Observable<unknown> {
-    return this.znApiService.post('/GeneralSettings/SetApiUser', isOn);
+    return this.znApiService.post('/GeneralSettings/SetApiUser', isOn, falseIsAnAnswer);
   }
 
   downloadPlatformTranslations(): Observable<void> {

@@ -4,6 +4,7 @@ import { finalize } from 'rxjs';
 import { failureIsTold } from '../../../../core/feedback/failure-is-told';
 import { NoticesService } from '../../../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../../../core/feedback/zn-loading.service';
+import { emptyRefuses } from '../../../../core/gateway/request-options';
 import { SharedForm } from '../../../../core/saving/shared-form';
 import { TranslatePipe } from '../../../../shared/pipes/translate.pipe';
 import { protectChanges } from '../../../../shared/unsaved-changes/protect-changes';
@@ -64,7 +65,7 @@ export class BbcrmConnectedConnectionComponent {
     this.isSaving.set(true);
     this.loadingService.start();
     this.shared
-      .save((params) => this.crmService.savePlatformCrmSettings(updateOf(params)))
+      .save((params) => this.crmService.savePlatformCrmSettings(updateOf(params), emptyRefuses))
       .pipe(
         finalize(() => {
           this.isSaving.set(false);

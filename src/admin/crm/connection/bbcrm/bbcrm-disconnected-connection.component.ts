@@ -6,6 +6,7 @@ import { finalize, switchMap } from 'rxjs';
 import { failureIsTold } from '../../../../core/feedback/failure-is-told';
 import { NoticesService } from '../../../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../../../core/feedback/zn-loading.service';
+import { emptyRefuses } from '../../../../core/gateway/request-options';
 import { FORM_FIELD } from '../../../../shared/form-field/form-field';
 import { FieldErrorPipe } from '../../../../shared/form-field/field-error.pipe';
 import { SendingDirective } from '../../../../shared/form-field/sending.directive';
@@ -66,7 +67,7 @@ export class BbcrmDisconnectedConnectionComponent {
     this.isRefused.set(false);
     this.loadingService.start();
     this.crmService
-      .savePlatformCrmSettings(this.mapBbcConnectedForm())
+      .savePlatformCrmSettings(this.mapBbcConnectedForm(), emptyRefuses)
       .pipe(
         switchMap(() => this.crmService.getPlatformCrmSettings()),
         finalize(() => {

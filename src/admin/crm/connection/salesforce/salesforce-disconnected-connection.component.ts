@@ -3,6 +3,7 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { MatInput } from '@angular/material/input';
 import { finalize, switchMap } from 'rxjs';
 import { failureIsTold } from '../../../../core/feedback/failure-is-told';
+import { emptyRefuses } from '../../../../core/gateway/request-options';
 import { FORM_FIELD } from '../../../../shared/form-field/form-field';
 import { FieldErrorPipe } from '../../../../shared/form-field/field-error.pipe';
 import { SendingDirective } from '../../../../shared/form-field/sending.directive';
@@ -44,7 +45,7 @@ export class SalesforceDisconnectedConnectionComponent {
   protected onConnect(): void {
     this.isConnecting.set(true);
     this.crmService
-      .savePlatformCrmSettings(this.mapPlatformCrmSettings())
+      .savePlatformCrmSettings(this.mapPlatformCrmSettings(), emptyRefuses)
       .pipe(
         switchMap(() => {
           this.formSalesforceDisconnected.markAsPristine();

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { failureIsTold } from '../../../../core/feedback/failure-is-told';
 import { saveFile } from '../../../../core/files/file-saver';
+import { emptyRefuses } from '../../../../core/gateway/request-options';
 import { ZnApiService } from '../../../../core/gateway/zn-api.service';
 import { UserApprovalStatus } from '../../../../core/member/user-approval-status';
 
@@ -24,11 +25,11 @@ export class PendingGroupsService {
   }
 
   approveGroups(ids: readonly number[]): Observable<unknown> {
-    return this.znApiService.post('/groups/status/1', ids);
+    return this.znApiService.post('/groups/status/1', ids, emptyRefuses);
   }
 
   approveGroupsAsPremium(ids: readonly number[]): Observable<unknown> {
-    return this.znApiService.post('/groups/status/set-premium', ids);
+    return this.znApiService.post('/groups/status/set-premium', ids, emptyRefuses);
   }
 
   denyGroups(ids: readonly number[]): Observable<unknown> {
