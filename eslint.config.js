@@ -71,7 +71,7 @@ export default defineConfig(
     rules: { 'no-restricted-imports': 'off' },
   },
   {
-    files: ['**/*.spec.ts', 'e2e/**/*.ts'],
+    files: ['**/*.spec.ts', 'e2e/**/*.ts', 'src/core/translations/own-texts/*.ts'],
     rules: { 'max-lines': 'off' },
   },
   {

@@ -17,12 +17,28 @@ import {
 } from 'rxjs';
 import { NoticesService } from '../core/feedback/notices.service';
 import { ZnLoadingService } from '../core/feedback/zn-loading.service';
+import { changesOver } from '../core/saving/changes-over';
+import { injectReadBeforeSaving } from '../core/saving/read-before-saving';
 import { feedImportFeature } from './feed-import-state';
 import { FeedImportActions } from './feed-import.actions';
 import { FeedImportService } from './feed-import.service';
+import type { FeedFieldMapping } from './model/feed-field-mapping';
 import { FeedTargetType } from './model/import-feed';
 
 const failed = (error: unknown) => of(FeedImportActions.feedImportError({ error }));
+
+/** Others assign fields of the same feed. A row has no id before the first of them saves, but its name stays. */
+const rowsOver = (
+  stored: readonly FeedFieldMapping[],
+  known: readonly FeedFieldMapping[],
+  written: readonly FeedFieldMapping[],
+): FeedFieldMapping[] =>
+  stored.map((row) => {
+    const [before, own] = [known, written].map(
+      (rows) => rows.find(({ localFieldName }) => localFieldName === row.localFieldName) ?? row,
+    );
+    return changesOver(row, before!, own!);
+  });
 
 /** Everything is asked of the import whose feeds were loaded last. */
 @Service()
@@ -31,7 +47,9 @@ export class FeedImportEffects {
   private readonly feedImportService = inject(FeedImportService);
   private readonly loadingService = inject(ZnLoadingService);
   private readonly notices = inject(NoticesService);
-  private readonly scope$ = inject(Store).select(feedImportFeature.selectScope);
+  private readonly readBeforeSaving = injectReadBeforeSaving();
+  private readonly store = inject(Store);
+  private readonly scope$ = this.store.select(feedImportFeature.selectScope);
 
   readonly loadFeeds$ = createEffect(() =>
     this.actions$.pipe(
@@ -64,7 +82,7 @@ export class FeedImportEffects {
       withLatestFrom(this.scope$),
       mergeMap(([{ feedId }, { target }]) =>
         this.feedImportService.getFieldMappings(target, feedId).pipe(
-          map((rows) => FeedImportActions.loadFieldMappingsSuccess({ feedId, fieldMappings: rows ?? [] })),
+          map((rows) => FeedImportActions.loadFieldMappingsSuccess({ feedId, fieldMappings: rows })),
           catchError(failed),
         ),
       ),
@@ -91,13 +109,18 @@ export class FeedImportEffects {
   readonly saveFeedFields$ = createEffect(() =>
     this.actions$.pipe(
       ofType(FeedImportActions.saveFeedFields),
-      withLatestFrom(this.scope$),
-      concatMap(([{ feedId, fieldMappings }, { target }]) =>
+      withLatestFrom(this.scope$, this.store.select(feedImportFeature.selectFieldMappings)),
+      concatMap(([{ feedId, fieldMappings }, { target }, known]) =>
         this.showLoading(
-          this.feedImportService.saveFieldMappings(target, feedId, fieldMappings),
+          this.readBeforeSaving(this.feedImportService.getFieldMappings(target, feedId)).pipe(
+            map((stored) => rowsOver(stored, known[feedId] ?? [], fieldMappings)),
+            switchMap((rows) =>
+              this.feedImportService.saveFieldMappings(target, feedId, rows).pipe(map((saved) => saved ?? rows)),
+            ),
+          ),
           'FeedFieldsMappingsSaved',
         ).pipe(
-          map((stored) => FeedImportActions.saveFeedFieldsSuccess({ feedId, fieldMappings: stored ?? fieldMappings })),
+          map((rows) => FeedImportActions.saveFeedFieldsSuccess({ feedId, fieldMappings: rows })),
           catchError(failed),
         ),
       ),

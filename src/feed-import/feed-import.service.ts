@@ -3,6 +3,7 @@ import { map, type Observable } from 'rxjs';
 import { emptyRefuses } from '../core/gateway/request-options';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import { withLists } from '../core/helpers/with-lists';
+import { convertBackDisplayTimeZone } from '../events/model/event-zone';
 import type { FeedFieldMapping } from './model/feed-field-mapping';
 import type { FeedImportRun } from './model/feed-import-run';
 import type { FeedScope } from './feed-scope';
@@ -25,6 +26,12 @@ const listOf = ({ target, groupId }: FeedScope): string =>
   groupId ? `${baseOf(target)}/group/${groupId}` : baseOf(target);
 
 const withOptions = (feed: ImportFeed): ImportFeed => withLists(feed, 'rootElementOptions', 'externalFieldOptions');
+
+/** Time zones come back in the short form in which events hold them. */
+const withChoice = (row: FeedFieldMapping): FeedFieldMapping => {
+  const choice = row.externalFieldName ?? '';
+  return { ...row, externalFieldName: row.hasLocalOptions && choice ? convertBackDisplayTimeZone(choice) : choice };
+};
 
 /** The imports on the back end, which reads the feeds, runs them every day and keeps the history. */
 @Service()
@@ -73,8 +80,10 @@ export class FeedImportService {
     return this.znApiService.delete(`${baseOf(target)}/${id}`, id > 0 ? emptyRefuses : undefined);
   }
 
-  getFieldMappings(target: FeedTargetType, feedId: number): Observable<FeedFieldMapping[] | null> {
-    return this.znApiService.get(`${baseOf(target)}/${feedId}/fieldsmappings`);
+  getFieldMappings(target: FeedTargetType, feedId: number): Observable<FeedFieldMapping[]> {
+    return this.znApiService
+      .get<FeedFieldMapping[] | null>(`${baseOf(target)}/${feedId}/fieldsmappings`)
+      .pipe(map((rows) => (rows ?? []).map(withChoice)));
   }
 
   /** Answers the stored rows, if the back end does. */
@@ -85,10 +94,10 @@ export class FeedImportService {
   ): Observable<FeedFieldMapping[] | null> {
     const owner = target === FeedTargetType.job ? 'jobFeedItemId' : 'eventFeedItemId';
     const method = rows.every(({ id }) => id > 0) ? 'put' : 'post';
-    return this.znApiService[method](
+    return this.znApiService[method]<FeedFieldMapping[] | null>(
       `${baseOf(target)}/${feedId}/fieldsmappings`,
       rows.map((row) => ({ ...row, friendlyName: undefined, [owner]: feedId })),
-    );
+    ).pipe(map((stored) => stored && stored.map(withChoice)));
   }
 
   getHistory(scope: FeedScope): Observable<FeedImportRun[]> {

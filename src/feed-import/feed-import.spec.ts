@@ -86,6 +86,7 @@ describe('feed import', () => {
     load(FeedTargetType.job);
     answer('/jobsfeed', [feed(1)]);
     store.dispatch(FeedImportActions.saveFeedFields({ feedId: 1, fieldMappings: ids.map(row) }));
+    answer('/jobsfeed/1/fieldsmappings', ids.map(row));
     const { request } = answer('/jobsfeed/1/fieldsmappings', ids.map(row));
     expect(request.method).toBe(method);
     expect(request.body).toEqual(ids.map((id) => expect.objectContaining({ id, jobFeedItemId: 1 }) as unknown));

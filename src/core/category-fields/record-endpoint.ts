@@ -1,4 +1,5 @@
 import { map, type Observable } from 'rxjs';
+import { emptyRefuses } from '../gateway/request-options';
 import type { ZnApiService } from '../gateway/zn-api.service';
 
 /** Reads and writes one kind of record at its address. The operations can be handed on by themselves. */
@@ -22,6 +23,5 @@ export class RecordEndpoint<T extends { id: number }> {
   readonly updateAll = (records: readonly T[]): Observable<T[]> =>
     this.znApiService.put<T[] | null>(this.path, records).pipe(map((stored) => stored ?? []));
 
-  readonly delete = (id: number): Observable<boolean> =>
-    this.znApiService.delete(`${this.path}/${id}`).pipe(map(Boolean));
+  readonly delete = (id: number): Observable<unknown> => this.znApiService.delete(`${this.path}/${id}`, emptyRefuses);
 }

@@ -28,7 +28,6 @@ describe('ZnCategoryFieldsService', () => {
     expect(await firstValueFrom(service.insertCategoryField({ id: 0 } as CategoryField))).toBeNull();
     expect(request).toHaveBeenLastCalledWith('/CategoryFields', [{ id: 0 }]);
     request.mockReturnValue(of(null));
-    expect(await firstValueFrom(service.deleteCategoryField(7))).toBe(false);
     expect(await firstValueFrom(service.isCategoryChangeByUser(7))).toBe(true);
     expect((await firstValueFrom(service.getCategoryFieldForSelectCollection(0))).otherFields).toEqual([]);
     expect(request).toHaveBeenLastCalledWith('/CategoryFields/ForSelect');

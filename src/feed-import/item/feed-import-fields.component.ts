@@ -8,7 +8,6 @@ import { Store } from '@ngrx/store';
 import { filter } from 'rxjs';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { settle } from '../../core/saving/settle';
-import { convertBackDisplayTimeZone } from '../../events/model/event-zone';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 import { type FeedFieldMapping, FeedFieldType } from '../model/feed-field-mapping';
@@ -48,7 +47,8 @@ export class FeedImportFieldsComponent {
         ? previous.value
         : new FormArray(
             rows.map(
-              (row) => new FormControl({ value: chosenField(row), disabled: !this.isStored() }, { nonNullable: true }),
+              (row) =>
+                new FormControl({ value: row.externalFieldName, disabled: !this.isStored() }, { nonNullable: true }),
             ),
           ),
   });
@@ -70,7 +70,11 @@ export class FeedImportFieldsComponent {
         filter(({ feedId }) => feedId === this.feed().id),
         takeUntilDestroyed(),
       )
-      .subscribe(() => settle(this.form(), this.sent));
+      .subscribe(({ fieldMappings }) =>
+        this.form().controls.forEach((control, index) =>
+          settle(control, this.sent[index], fieldMappings[index]?.externalFieldName),
+        ),
+      );
   }
 
   hasChanges(): boolean {
@@ -86,7 +90,7 @@ export class FeedImportFieldsComponent {
   /** A stored choice stays on offer while the feed does not name it. */
   protected optionsOf(row: FeedFieldMapping): string[] {
     const options = row.hasLocalOptions ? utcZoneNames : this.externalFieldOptions();
-    return [...new Set([...options, chosenField(row)])].filter(Boolean);
+    return [...new Set([...options, row.externalFieldName])].filter(Boolean);
   }
 
   protected selectorOf({ localFieldName }: FeedFieldMapping): string {
@@ -105,7 +109,3 @@ export class FeedImportFieldsComponent {
 }
 
 const nameIn = (localFieldName?: string): string => (localFieldName ?? '').toLowerCase();
-
-/** Time zones come back in the short form in which events hold them. */
-const chosenField = ({ hasLocalOptions, externalFieldName }: FeedFieldMapping): string =>
-  hasLocalOptions && externalFieldName ? convertBackDisplayTimeZone(externalFieldName) : (externalFieldName ?? '');

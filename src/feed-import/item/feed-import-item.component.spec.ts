@@ -68,10 +68,50 @@ describe('a feed', () => {
     await write('#feed-field-title-select', 'b');
     await press('#feed-mappings-save');
     await write('#feed-field-title-select', 'c');
+    answer('/jobsfeed/1/fieldsmappings', [row]);
     answer('/jobsfeed/1/fieldsmappings', [{ ...row, externalFieldName: 'b' }]);
     await fixture.whenStable();
     expect(valueOf('#feed-field-title-select')).toBe('c');
     expect(fixture.componentInstance['items']()[0]!.hasChanges()).toBe(true);
+  });
+
+  it('leaves the fields that somebody else has assigned meanwhile, and shows them', async () => {
+    const rows = ['Title', 'Company', 'Place'].map((localFieldName) => ({
+      ...row,
+      id: 0,
+      localFieldName,
+      externalFieldName: '',
+    }));
+    const { fixture, press, valueOf, write } = await open([feed]);
+    answer('/jobsfeed/1/fieldsmappings', rows);
+    await fixture.whenStable();
+    const save = async (stored: object[]) => {
+      await press('#feed-mappings-save');
+      answer('/jobsfeed/1/fieldsmappings', stored);
+      const request = requestTo('/jobsfeed/1/fieldsmappings');
+      const sent = request.request.body as (typeof row)[];
+      request.flush({ content: { isSuccess: true, data: sent } });
+      await fixture.whenStable();
+      return sent.map(({ id, externalFieldName }) => [id, externalFieldName]);
+    };
+    await write('#feed-field-title-select', 'b');
+    const theirs = ['a', 'c', ''].map((externalFieldName, index) => ({
+      ...rows[index],
+      id: 5 + index,
+      externalFieldName,
+    }));
+    expect(await save(theirs)).toEqual([
+      [5, 'b'],
+      [6, 'c'],
+      [7, ''],
+    ]);
+    expect(valueOf('#feed-field-company-select')).toBe('c');
+    await write('#feed-field-place-select', 'a');
+    expect(await save(theirs)).toEqual([
+      [5, 'a'],
+      [6, 'c'],
+      [7, 'a'],
+    ]);
   });
 
   it('takes nothing more while it is saved for the first time, and is open again after a failure', async () => {

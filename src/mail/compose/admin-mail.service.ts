@@ -31,8 +31,8 @@ export class AdminMailService {
   private readonly loadingService = inject(ZnLoadingService);
   private readonly ask = injectAsk();
 
-  getAdminMessage(groupId: number): Observable<AdminMessageDto> {
-    return this.znApiService.get(`${mailRoot(groupId)}/admin-messages`);
+  getAdminMessage(groupId: number, options?: RequestOptions): Observable<AdminMessageDto> {
+    return this.znApiService.get(`${mailRoot(groupId)}/admin-messages`, options);
   }
 
   getDistributionLists(groupId: number): Observable<DistributionListName[] | null> {

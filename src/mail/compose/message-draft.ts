@@ -3,17 +3,32 @@ import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core'
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, FormRecord } from '@angular/forms';
 import { MAT_DIALOG_DATA } from '@angular/material/dialog';
-import { concatMap, debounceTime, defer, forkJoin, map, type Observable, of, Subject, tap } from 'rxjs';
+import {
+  concatMap,
+  debounceTime,
+  defer,
+  EMPTY,
+  forkJoin,
+  from,
+  map,
+  type Observable,
+  of,
+  Subject,
+  switchMap,
+  tap,
+} from 'rxjs';
 import { type RequestOptions, TOLD_BY_CALLER } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { orElse } from '../../core/helpers/or-else';
+import { saysTheSame } from '../../core/saving/changes-over';
 import { LanguageService } from '../../core/translations/language.service';
 import type { PlatformLanguage } from '../../core/translations/platform-language';
 import type { EventFields } from '../../core/usage-events/platform-event';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { isEmail } from '../../core/validators/email-rule';
 import type { ZnMentoringMatchMemberTypeEnum } from '../../mentoring/model/match-member-type';
+import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import {
   type AdminMessageDto,
   type AdminMessageDtoForSend,
@@ -36,6 +51,8 @@ const shownInForm: RequestOptions = {
 
 /** What the back end keeps, each with a request of its own. */
 type DraftPart = AdminMessageFieldPatch['key'] | 'texts';
+
+const draftParts: readonly DraftPart[] = ['internalName', 'replyEmailAddress', 'texts'];
 
 /** An invitation to a survey, written in a dialog of the survey's page, which sends it. */
 export interface SurveyInvitation extends SurveyOfMessage {
@@ -63,6 +80,8 @@ export class MessageDraft {
   private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
   private readonly znApiService = inject(ZnApiService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly ask = injectAsk();
 
   readonly invitation = inject<SurveyInvitation | null>(MAT_DIALOG_DATA, { optional: true });
   /** 0 for the platform. */
@@ -106,7 +125,11 @@ export class MessageDraft {
     ),
   );
   private id = 0;
-  private readonly kept: Partial<Record<DraftPart, string>> = { texts: '{}' };
+  /** The back end's copy with which the form was filled. */
+  private opened: AdminMessageDto | null = null;
+  /** What is written here may go there: all who write to the same people share that copy. */
+  private isOurs = this.invitation !== null;
+  private kept: Partial<Record<DraftPart, string>> = { texts: '{}' };
   /** What the back end did not take; it may not take it later either. */
   private readonly refused = signal<readonly DraftPart[]>([]);
   /** Something that was written would be gone with the page. */
@@ -124,14 +147,11 @@ export class MessageDraft {
       }
     });
     this.form.valueChanges.pipe(debounceTime(PAUSE), takeUntilDestroyed()).subscribe(() => {
-      (['internalName', 'replyEmailAddress', 'texts'] as const).forEach((part) => this.keep(part));
+      draftParts.forEach((part) => this.keep(part));
     });
     // Whoever leaves the page may be in the middle of a sentence. After a failure they were asked before; a first one is
     // told, since the form cannot show it any more.
-    inject(DestroyRef).onDestroy(() => {
-      this.keepTexts('bodyText', this.isAtRisk() ? shownInForm : {});
-      this.saves.complete();
-    });
+    this.destroyRef.onDestroy(() => this.keepTexts('bodyText', this.isAtRisk() ? shownInForm : {}));
   }
 
   load(): Observable<unknown> {
@@ -174,7 +194,8 @@ export class MessageDraft {
   }
 
   uploadBanner(image: File): Observable<unknown> {
-    return this.adminMailService.postBanner(this.messageType, this.id, image, this.groupId).pipe(
+    return this.takeOver().pipe(
+      switchMap(() => this.adminMailService.postBanner(this.messageType, this.id, image, this.groupId)),
       tap(({ id, imageUrl }) => {
         this.id = id;
         this.imageUrl.set(imageUrl);
@@ -184,8 +205,13 @@ export class MessageDraft {
 
   /** An invitation has no copy from which the banner would have to go. */
   removeBanner(): Observable<unknown> {
-    const removal$ = this.invitation ? of(null) : this.adminMailService.deleteBanner(this.id, this.groupId);
-    return removal$.pipe(tap(() => this.imageUrl.set(null)));
+    const removal$ = defer(() =>
+      this.invitation ? of(null) : this.adminMailService.deleteBanner(this.id, this.groupId),
+    );
+    return this.takeOver().pipe(
+      switchMap(() => removal$),
+      tap(() => this.imageUrl.set(null)),
+    );
   }
 
   /** What stands in the way; it is shown until it has been put right. */
@@ -235,6 +261,7 @@ export class MessageDraft {
   }
 
   private start(stored: AdminMessageDto | null): void {
+    this.opened = stored;
     const translations = stored?.adminMessageTranslations ?? {};
     const shownIds = this.languages().map(({ sharedLanguageId }) => String(sharedLanguageId));
     for (const id of new Set([String(this.defaultLanguageId), ...shownIds, ...Object.keys(translations)])) {
@@ -270,6 +297,7 @@ export class MessageDraft {
       return;
     }
     this.kept[part] = value;
+    const { opened } = this;
     const message = this.build('send');
     const save$ = defer(() =>
       part === 'texts'
@@ -278,7 +306,9 @@ export class MessageDraft {
     );
     // What was not stored is new again.
     this.saves.next(
-      save$.pipe(
+      this.takeOver(options).pipe(
+        // A choice between two messages settles what there is to store.
+        switchMap(() => (this.opened === opened ? save$ : EMPTY)),
         tap({
           next: () => this.refused.update((parts) => parts.filter((other) => other !== part)),
           error: () => {
@@ -287,6 +317,57 @@ export class MessageDraft {
           },
         }),
       ),
+    );
+  }
+
+  /**
+   * Looks before the first change whether somebody has written another message since the form was filled. Ends without an
+   * answer when the form goes on with that one.
+   */
+  private takeOver(options?: RequestOptions): Observable<unknown> {
+    return defer(() =>
+      this.isOurs
+        ? of(true)
+        : this.adminMailService
+            .getAdminMessage(this.groupId, options)
+            .pipe(switchMap((stored) => (saysTheSame(stored, this.opened) ? of(true) : this.choose(stored)))),
+    ).pipe(tap(() => (this.isOurs = true)));
+  }
+
+  private choose(stored: AdminMessageDto): Observable<unknown> {
+    if (this.destroyRef.destroyed && this.isAtRisk()) {
+      // They have left though they were told that their words are not kept.
+      return EMPTY;
+    }
+    const answer$ = from(
+      this.ask({
+        dialogTitleKey: 'draftIsAnother',
+        dialogContentKey: 'draftIsAnotherExplanation',
+        approveButtonTextKey: 'replaceUpperCase',
+        cancelButtonTextKey: 'draftGoOn',
+        hasXButton: true,
+        isWarning: true,
+      }),
+    );
+    return answer$.pipe(
+      switchMap((isReplaced) => {
+        if (isReplaced === undefined) {
+          throw new Error('Neither was chosen.');
+        }
+        if (!isReplaced) {
+          this.refused.set([]);
+          this.start(stored);
+          return EMPTY;
+        }
+        // The whole message takes the place of the other, not only what has changed in it.
+        this.opened = stored;
+        this.id = stored.id;
+        this.kept = {};
+        draftParts.forEach((part) => this.keep(part));
+        return stored.imageUrl && !this.imageUrl()
+          ? this.adminMailService.deleteBanner(this.id, this.groupId)
+          : of(true);
+      }),
     );
   }
 

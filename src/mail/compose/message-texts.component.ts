@@ -2,6 +2,7 @@ import { Component, inject, linkedSignal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatInput } from '@angular/material/input';
 import { finalize } from 'rxjs';
+import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { FileHelper } from '../../core/files/file-helper';
 import type { CroppedImage } from '../../shared/files/cropped-image';
@@ -49,12 +50,20 @@ export class MessageTextsComponent {
       this.loadingService.start();
       this.draft
         .uploadBanner(FileHelper.blobToFile(image, image.fileName))
-        .pipe(finalize(() => this.loadingService.stop()))
-        .subscribe({ error: () => this.shownBanner.set(this.draft.imageUrl()) });
+        .pipe(
+          finalize(() => {
+            this.loadingService.stop();
+            this.shownBanner.set(this.draft.imageUrl());
+          }),
+        )
+        .subscribe({ error: failureIsTold });
     }
   }
 
   protected removeBanner(): void {
-    this.draft.removeBanner().subscribe({ error: () => this.shownBanner.set(this.draft.imageUrl()) });
+    this.draft
+      .removeBanner()
+      .pipe(finalize(() => this.shownBanner.set(this.draft.imageUrl())))
+      .subscribe({ error: failureIsTold });
   }
 }

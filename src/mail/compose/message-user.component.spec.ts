@@ -91,6 +91,7 @@ describe('MessageUserComponent', () => {
     type('#messageUserMessageNameInput', ' Supper ');
     type('#messageUserFromEmailInput', 'no address');
     type('#messageUserFromEmailInput', 'a@b.example');
+    answer('/groups/42/admin-messages', stored);
     expect(answer('/groups/42/admin-messages/0', 8).request.body).toEqual({
       id: 7,
       key: 'replyEmailAddress',
@@ -117,6 +118,7 @@ describe('MessageUserComponent', () => {
     await eventually(() => expect(page.querySelector('#messageUserMessageNameInput')).toBeTruthy());
     const hasChanges = () => TestBed.inject(UnsavedChangesService).exist();
     type('#messageUserMessageNameInput', 'Lunch');
+    answer('/admin-messages', stored);
     expect(hasChanges()).toBe(false);
     const told = vi.spyOn(TestBed.inject(ZnErrorsService), 'notifyZnApiResponseWrapperError');
     requestTo('/admin-messages/0').flush(null, { status: 400, statusText: '' });
@@ -129,6 +131,39 @@ describe('MessageUserComponent', () => {
     expect(hasChanges()).toBe(true);
     answer('/admin-messages/0', 7);
     expect(hasChanges()).toBe(false);
+  });
+
+  it('replaces what somebody else has written meanwhile only when told to', async () => {
+    await open('/admin/mail/message-users');
+    await eventually(() => answer('/distribution-lists/mailing-view', []));
+    answer('/admin-messages', stored);
+    await eventually(() => expect(page.querySelector('#messageUserMessageNameInput')).toBeTruthy());
+    const choose = async (key: string) => {
+      const buttons = () => [...document.querySelectorAll<HTMLElement>('zn-approve-dialog button')];
+      await eventually(() =>
+        buttons()
+          .find(({ textContent }) => textContent.trim() === key)!
+          .click(),
+      );
+      await eventually(() => expect(document.querySelector('zn-approve-dialog')).toBeNull());
+    };
+    const theirs = { ...stored, id: 9, internalName: 'Picnic', replyEmailAddress: 'c@d.example' };
+    type('#messageUserMessageNameInput', 'Lunch');
+    answer('/admin-messages', theirs);
+    await choose('draftGoOn');
+    expect(page.querySelector<HTMLInputElement>('#messageUserMessageNameInput')!.value).toBe('Picnic');
+
+    type('#messageUserSubjectInput', 'Bring a rug');
+    answer('/admin-messages', { ...theirs, internalName: 'Regatta' });
+    await choose('replaceUpperCase');
+    const sent = ['/admin-messages/0', '/admin-messages/0', '/admin-messages/translation'].map(
+      (path) => answer(path, 9).request.body as object,
+    );
+    expect(sent).toMatchObject([
+      { id: 9, value: 'Picnic' },
+      { id: 9, value: 'c@d.example' },
+      { id: 9, adminMessageTranslations: { 1: { subject: 'Bring a rug' } } },
+    ]);
   });
 
   it('sends nothing before it is complete, and then to the chosen list', async () => {

@@ -95,6 +95,26 @@ describe('FieldTranslationDialogComponent', () => {
     expect(values(fields())).toEqual(['Scribe', '', '']);
   });
 
+  it('offers each item its own option, whatever was chosen for the one before', async () => {
+    const dropDownOptions = ['None', 'Phone'].map((title, id) => ({ id: id + 1, title }));
+    const { answers, element, set, settle, submit, submitted, write } = show({
+      dropDownOptions,
+      dropDownOptionSelected: 1,
+    });
+    write(0, 'Mobile');
+    element.querySelector<HTMLElement>('.mat-mdc-select-trigger')!.click();
+    await settle();
+    document.querySelectorAll<HTMLElement>('mat-option')[1]!.click();
+    submit();
+    answers[0]!(true);
+    await settle();
+    set({ shouldShow: false });
+    set({ shouldShow: true });
+    write(0, 'Motto');
+    submit();
+    expect(submitted.map(({ selection }) => selection)).toEqual([2, 1]);
+  });
+
   it('saves nothing while the stored texts are missing, and asks for them again', async () => {
     const { element, fields, load, submit, submitted } = show({ translationKey: '12' });
     await load(null);

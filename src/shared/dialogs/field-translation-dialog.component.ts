@@ -83,10 +83,9 @@ export class FieldTranslationDialogComponent {
 
   protected readonly isSaving = linkedSignal({ source: this.form, computation: () => false });
 
-  private readonly selection = linkedSignal(() => this.dropDownOptionSelected());
   protected readonly selectControl = linkedSignal({
     source: this.form,
-    computation: () => new FormControl(untracked(this.selection) ?? this.dropDownOptions()?.[0]?.id),
+    computation: () => new FormControl(untracked(this.dropDownOptionSelected) ?? this.dropDownOptions()?.[0]?.id),
   });
 
   protected async onFormSubmit(): Promise<void> {
@@ -96,7 +95,6 @@ export class FieldTranslationDialogComponent {
       return;
     }
     const selection = (this.dropDownOptions() && this.selectControl().value) ?? undefined;
-    this.selection.set(selection);
     const shown = this.languages().map(({ sharedLanguageId }) => ({
       id: this.translationIn(sharedLanguageId)?.id ?? 0,
       sharedLanguageId,

@@ -22,6 +22,7 @@ import { protectChanges } from '../../../shared/unsaved-changes/protect-changes'
 import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { type Badge, isAutomatic } from '../badge';
 import { BadgeNoticeComponent } from '../badge-notice.component';
+import { BadgesStarComponent } from '../badges-star.component';
 import { type BadgeForSave, BadgesService } from '../badges.service';
 import { BadgeCriteriaComponent } from './badge-criteria.component';
 import { type BadgePicture, isComplete, noPicture } from './badge-picture';
@@ -42,6 +43,7 @@ const isMissingUnless =
     BadgeCriteriaComponent,
     BadgePictureComponent,
     BadgeTitlesComponent,
+    BadgesStarComponent,
     MatIcon,
     PageHeadComponent,
     ReactiveFormsModule,
@@ -52,6 +54,21 @@ const isMissingUnless =
     TranslatePipe,
   ],
   templateUrl: './badge-form.component.html',
+  styles: `
+    .about {
+      display: flex;
+      justify-content: space-between;
+      gap: var(--gap);
+    }
+
+    badges-star {
+      flex: 0 0 240px;
+      margin-block-start: calc(-1 * var(--pad));
+      margin-inline-end: calc(-1 * var(--pad));
+      border-start-end-radius: var(--r-l);
+      overflow: clip;
+    }
+  `,
   host: { class: 'stack narrow' },
 })
 export class BadgeFormComponent {
@@ -158,6 +175,7 @@ export class BadgeFormComponent {
         this.form.reset(valuesOf(null));
         this.badges.reload();
         this.titles()?.startAnew();
+        this.log('badges_form_view');
       }
     });
   }

@@ -106,7 +106,7 @@ describe('approval settings', () => {
     const page = fixture.nativeElement as HTMLElement;
     const picture = debugElement.query(By.directive(ImageSelectAndCropComponent))
       .componentInstance as ImageSelectAndCropComponent;
-    const save = (now: HorizontalMessage[], isAccepted = true) => {
+    const save = (now: HorizontalMessage[], isAccepted = true, answerTo = (body: unknown) => body) => {
       [...page.querySelectorAll('button')].find(({ textContent }) => textContent.trim() === 'save')!.click();
       answer('/Messages/approval-settings', now);
       const requests = TestBed.inject(HttpTestingController).match(({ url }) => url.endsWith('/Messages'));
@@ -115,7 +115,7 @@ describe('approval settings', () => {
         .filter(({ cancelled }) => !cancelled)
         .forEach((request) =>
           isAccepted
-            ? request.flush({ content: { isSuccess: true, data: request.request.body as unknown } })
+            ? request.flush({ content: { isSuccess: true, data: answerTo(request.request.body) } })
             : !request.cancelled && request.flush({}, { status: 500, statusText: 'No' }),
         );
       return [body!.id, subject!.value, body!.imageBase64?.fileName, body!.isExistingImage];
@@ -136,6 +136,13 @@ describe('approval settings', () => {
     expect(save(withPicture)).toEqual([17, 'Theirs', undefined, true]);
     picture.removeImage.emit();
     expect(save(withPicture)).toEqual([17, 'Theirs', undefined, false]);
+    // Another language still has it, and the back end may answer nothing.
+    const elsewhere = { ...stored(27, Body), sharedLanguageId: 2, imageGuid: 'lake' };
+    const answerNothing = () => null;
+    expect(save([...theirs, elsewhere], true, answerNothing)).toEqual([17, 'Theirs', undefined, false]);
+    await settle(fixture);
+    expect([picture.imageSrc() ?? null, mail.hasChanges()]).toEqual([null, false]);
+    expect(save([...theirs, elsewhere, { ...elsewhere, imageGuid: 'hill' }])).toEqual([17, 'Theirs', undefined, true]);
     await noticesShow();
   });
 });

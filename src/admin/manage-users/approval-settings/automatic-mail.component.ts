@@ -93,6 +93,8 @@ export class AutomaticMailComponent implements OnInit {
 
   /** Null takes the stored one away. */
   private newPicture?: CroppedImageData | null;
+  /** Addresses of what was taken away here. The other languages keep it until they are saved, too. */
+  private removedPictures: readonly HorizontalMessage['imageGuid'][] = [];
 
   ngOnInit(): void {
     this.texts.fill(this.textsOf(this.messages()));
@@ -145,6 +147,9 @@ export class AutomaticMailComponent implements OnInit {
       .subscribe({
         next: ({ stored, saved }) => {
           const messages = [...stored, ...saved];
+          if (newPicture === null) {
+            this.removedPictures = stored.map(({ imageGuid }) => imageGuid);
+          }
           this.stored.set(messages);
           this.texts.settle(sent);
           this.texts.fill(this.textsOf(messages));
@@ -182,8 +187,10 @@ export class AutomaticMailComponent implements OnInit {
 
   /** One picture stands above the text of every language. */
   private pictureOf(messages: readonly HorizontalMessage[]): string | null | undefined {
-    return messages.findLast(({ eMessageType, imageGuid }) => eMessageType === this.mail().bodyType && imageGuid)
-      ?.imageGuid;
+    return messages.findLast(
+      ({ eMessageType, imageGuid }) =>
+        eMessageType === this.mail().bodyType && imageGuid && !this.removedPictures.includes(imageGuid),
+    )?.imageGuid;
   }
 }
 

@@ -15,8 +15,11 @@ export class AutomaticMailsService {
       .pipe(map((messages) => messages ?? []));
   }
 
+  /** Answers the record as it is stored, or as it was sent where the back end answers none. */
   updateMessage(message: HorizontalMessageToSave): Observable<HorizontalMessage> {
-    return this.znApiService.post('/Messages', message);
+    return this.znApiService
+      .post<HorizontalMessage | null>('/Messages', message)
+      .pipe(map((stored) => stored ?? message));
   }
 
   /** The whole mail as HTML, made of what is stored. */

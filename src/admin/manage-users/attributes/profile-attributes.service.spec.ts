@@ -112,6 +112,29 @@ describe('the attributes of profiles', () => {
     expect(await isLocked).toBe(true);
   });
 
+  it('renames a question without taking back the kind that somebody else has given it', async () => {
+    const { CustomField, AdditionalPhone, AdditionalEmail } = CategoryFieldType;
+    const field = { ...newField(questions!, [], names), id: 20 };
+    const rename = async (kind: CategoryFieldType) => {
+      void service.rename(field, names, kind);
+      await read([{ ...field, eCategoryFieldType: AdditionalPhone }]);
+      const { request } = await eventually(() => answer('/CategoryFields/20', field));
+      await eventually(() => answer('/CategoryFieldTranslations/ReplaceByCategoryFieldId/20', names));
+      return (request.body as CategoryField).eCategoryFieldType;
+    };
+    expect([await rename(CustomField), await rename(AdditionalEmail)]).toEqual([AdditionalPhone, AdditionalEmail]);
+    await told(2);
+  });
+
+  it('puts the options in order by name, also where the back end has nothing to say to it', async () => {
+    const field = { ...newField(others!, [], names), id: 20 };
+    service.toggleAlphabetically(field);
+    await read([field]);
+    await eventually(() => answer('/CategoryFields/20'));
+    await told(1);
+    expect(service.fields()![0]!.showAlphabetically).toBe(true);
+  });
+
   it('names a built-in one by the text of the platform alone', async () => {
     const field = { ...newField(majors!, [], []), id: 4, eCategoryFieldType: CategoryFieldType.IndustryField };
     const english = { sharedLanguageId: 1, title: 'English', culture: 'en-GB', isShow: true, isDefault: true };

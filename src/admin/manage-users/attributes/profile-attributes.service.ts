@@ -10,7 +10,6 @@ import { CategoryFieldTypeTranslationKeys } from '../../../core/category-fields/
 import { type CategoryFieldType } from '../../../core/category-fields/category-field-type';
 import { FieldControlType } from '../../../core/category-fields/field-control-type';
 import { ZnCategoryFieldsService } from '../../../core/category-fields/zn-category-fields.service';
-import { injectFalseIsFailure } from '../../../core/feedback/false-is-failure';
 import { NoticesService } from '../../../core/feedback/notices.service';
 import { ArrayHelper } from '../../../core/helpers/array-helper';
 import { orElse } from '../../../core/helpers/or-else';
@@ -52,7 +51,6 @@ export class ProfileAttributesService {
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
   private readonly notices = inject(NoticesService);
-  private readonly falseIsFailure = injectFalseIsFailure();
   private readonly saved = new SavedWhole<readonly CategoryField[]>(() =>
     this.categoryFieldsService.getCategoryFieldExtendeds(),
   );
@@ -137,7 +135,8 @@ export class ProfileAttributesService {
       }
       return isSaved;
     }
-    // Others name the same field: only the names that were changed here are put into what is stored by now.
+    // Others name the same field: only what was changed here is put into what is stored by now.
+    const newKind = kind === field.eCategoryFieldType ? undefined : kind;
     const renamed = ({ categoryFieldTranslations: stored }: CategoryField) =>
       namesOver(stored, field.categoryFieldTranslations, names).map((name) => ({
         ...name,
@@ -147,7 +146,7 @@ export class ProfileAttributesService {
     return this.change(
       field.id,
       (stored) => ({
-        eCategoryFieldType: kind ?? stored.eCategoryFieldType,
+        eCategoryFieldType: newKind ?? stored.eCategoryFieldType,
         categoryFieldTranslations: renamed(stored),
       }),
       (changed) =>
@@ -185,7 +184,12 @@ export class ProfileAttributesService {
   }
 
   toggleAlphabetically({ id, showAlphabetically }: CategoryField): void {
-    void this.change(id, () => ({ showAlphabetically: !showAlphabetically }));
+    void this.change(
+      id,
+      () => ({ showAlphabetically: !showAlphabetically }),
+      // The back end may have nothing to say to it.
+      (field) => this.categoryFieldsService.updateCategoryField(field).pipe(map(() => field)),
+    );
   }
 
   /** What registration does not ask for cannot be mandatory there. */
@@ -236,7 +240,7 @@ export class ProfileAttributesService {
   private delete(fieldId: number): Promise<boolean> {
     return this.saved.change(
       (fields) => fields.filter(({ id }) => id !== fieldId),
-      () => this.falseIsFailure(this.categoryFieldsService.deleteCategoryField(fieldId)),
+      () => this.categoryFieldsService.deleteCategoryField(fieldId),
     );
   }
 

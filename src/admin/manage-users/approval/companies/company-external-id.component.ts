@@ -65,10 +65,11 @@ export class CompanyExternalIdComponent {
     this.pendingCompaniesService.type(this.company(), 'externalId', externalId);
   }
 
+  /** Whoever only passes through the field leaves what others have entered meanwhile. */
   protected save(): void {
     const company = this.company();
     this.eventLogService.log('adminend', 'company_id_add', { target: `Add company id: ${company.id}` });
-    if (!this.refuseTaken()) {
+    if (!this.refuseTaken() && this.pendingCompaniesService.isUnsaved(company, 'externalId')) {
       this.pendingCompaniesService.addCompanyExternalId(company, this.field.value).subscribe({ error: failureIsTold });
     }
   }

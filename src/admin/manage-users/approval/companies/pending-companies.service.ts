@@ -15,6 +15,8 @@ interface TypedDetail {
   detail: CompanyDetail;
   text: string;
   isOnItsWay: boolean;
+  /** An earlier text was on its way when this one was typed, and may be stored by now. */
+  isCorrection: boolean;
 }
 
 const isSameField = (a: TypedDetail, b: TypedDetail): boolean => a.id === b.id && a.detail === b.detail;
@@ -34,10 +36,7 @@ export class PendingCompaniesService {
   /** Somebody typed what is neither stored nor on its way. */
   readonly hasUnsavedDetails = computed(() => {
     const companies = this.companies.hasValue() ? this.companies.value() : [];
-    return this.typed().some(
-      ({ id, detail, text, isOnItsWay }) =>
-        !isOnItsWay && companies.some((company) => company.id === id && (company[detail] ?? '') !== text),
-    );
+    return companies.some((company) => this.isUnsaved(company, 'address') || this.isUnsaved(company, 'externalId'));
   });
 
   constructor() {
@@ -94,9 +93,17 @@ export class PendingCompaniesService {
     return this.asTyped(company)[detail] ?? '';
   }
 
+  /** Something else was typed than what is stored, and has not been sent. */
+  isUnsaved(company: CompanyRecord, detail: CompanyDetail): boolean {
+    const typed = this.typedIn(company, detail);
+    return !!typed && !typed.isOnItsWay && (typed.isCorrection || typed.text !== (company[detail] ?? ''));
+  }
+
   /** What is typed stays while a search or another page of the list hides the company. */
-  type({ id }: CompanyRecord, detail: CompanyDetail, text: string): void {
-    this.hold({ id, detail, text, isOnItsWay: false });
+  type(company: CompanyRecord, detail: CompanyDetail, text: string): void {
+    const former = this.typedIn(company, detail);
+    const isCorrection = !!former && (former.isOnItsWay || former.isCorrection);
+    this.hold({ id: company.id, detail, text, isOnItsWay: false, isCorrection });
   }
 
   downloadCompanies(status: UserApprovalStatus): void {
@@ -112,7 +119,7 @@ export class PendingCompaniesService {
     text: string,
     request$: Observable<unknown>,
   ): Observable<unknown> {
-    const sent: TypedDetail = { id, detail, text, isOnItsWay: true };
+    const sent: TypedDetail = { id, detail, text, isOnItsWay: true, isCorrection: false };
     this.hold(sent);
     return request$.pipe(
       tap(() => this.store(sent)),
@@ -134,6 +141,10 @@ export class PendingCompaniesService {
     if (typed.text === sent.text) {
       this.typed.update((all) => all.filter((other) => other !== typed));
     }
+  }
+
+  private typedIn({ id }: CompanyRecord, detail: CompanyDetail): TypedDetail | undefined {
+    return this.typed().find((typed) => typed.id === id && typed.detail === detail);
   }
 
   private hold(typed: TypedDetail): void {

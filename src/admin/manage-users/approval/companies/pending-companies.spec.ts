@@ -112,13 +112,22 @@ describe('pending companies', () => {
           field.dispatchEvent(new Event('blur'));
           return requestTo('/Companies/ExternalId');
         };
-        return { leaveWith, text: () => (refresh(), field.value) };
+        const pass = () => field.dispatchEvent(new Event('blur'));
+        return { leaveWith, pass, text: () => (refresh(), field.value) };
       };
       const stored = { content: { isSuccess: true, data: true, errors: [] } };
-      const { leaveWith, text } = show();
+      const { leaveWith, pass, text } = show();
       const late = leaveWith('A1');
       leaveWith('A1B2').flush(stored);
       late.flush(stored);
+      expect([text(), kites().externalId]).toEqual(['A1B2', 'A1B2']);
+
+      // Who only passes through sends nothing, but the former id is new again while another one is on its way.
+      pass();
+      const other = leaveWith('A1B4');
+      pass();
+      leaveWith('A1B2').flush(stored);
+      other.flush(stored);
       expect([text(), kites().externalId]).toEqual(['A1B2', 'A1B2']);
 
       leaveWith('A1B3').flush({}, failure);

@@ -83,6 +83,17 @@ describe('DonationSettingsComponent', () => {
     expect(page.querySelector<HTMLButtonElement>('[type=submit]')!.disabled).toBe(false);
   });
 
+  it('stays off with a corrected word when somebody has switched it off', async () => {
+    answer('/GeneralSettings/Donation', donation);
+    await settle();
+    type('header', 'Boathouse');
+    await save();
+    answer('/GeneralSettings/Donation', { ...donation, isActivate: false });
+    expect(answer('/GeneralSettings/Donation').request.body).toMatchObject({ header: 'Boathouse', isActivate: false });
+    await settle();
+    expect(toggle().checked).toBe(false);
+  });
+
   it('switches with the texts stored by then, and back when that is refused', async () => {
     answer('/GeneralSettings/Donation', donation);
     await settle();

@@ -122,7 +122,8 @@ export class DonationSettingsComponent {
       this.send({
         ...stored,
         ...values,
-        isActivate: true,
+        // The first save shows it to members. Later ones leave it as somebody may have switched it meanwhile.
+        isActivate: !stored.id || stored.isActivate,
         hasEmbedForm: this.canEmbedForm() && values.hasEmbedForm,
         link: link.disabled ? stored.link : values.link || null,
       }),
@@ -155,6 +156,7 @@ export class DonationSettingsComponent {
     return request$.pipe(
       tap((donation) => {
         this.donation.set(donation);
+        this.isOn.set(donation.isActivate);
         if (this.form.pristine) {
           this.form.reset(textsOf(donation));
         }
