@@ -1,7 +1,8 @@
 import { baseUser } from '../../community/cards.ts';
-import { groupById } from '../../community/groups.ts';
+import { groupById, holdsIn } from '../../community/groups.ts';
 import { findPerson } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
+import { holds } from '../../community/rights.ts';
 import type { Photo } from '../feed/posts.ts';
 import { imageOf } from '../feed/records.ts';
 import { type Album, mayAddTo, mayEdit, mayTakeOut, photosIn } from './albums.ts';
@@ -34,6 +35,8 @@ export function albumCard(album: Album, me: Person, groupId: number) {
 
 export function albumForView(album: Album, photos: readonly Photo[], me: Person, groupId: number) {
   const { id, name, description, location, created, taggedIds } = album;
+  const right = 'CreateAlbums';
+  const mayPost = groupId ? holdsIn(groupById(groupId), me, right) : holds(me, right);
   return {
     id,
     name,
@@ -42,7 +45,7 @@ export function albumForView(album: Album, photos: readonly Photo[], me: Person,
     createDate: created.toISOString(),
     taggedUsers: people(taggedIds),
     canEdit: mayEdit(me, album),
-    canAddPhotos: mayAddTo(me, album),
+    canAddPhotos: mayPost && mayAddTo(me, album),
     canRemoveGroupRelation: groupId > 0 && mayTakeOut(me, album, groupId),
     boardPhotos: { photos: photos.map(photoEntry) },
   };

@@ -69,7 +69,7 @@ export function saveEvent(call: Call<EventForPost>): number {
   }
   if (known) {
     mustOwn(me, known);
-  } else if (!holds(me, 'CreateEvents')) {
+  } else if (!groupOf(call) && !holds(me, 'CreateEvents')) {
     throw new Failure(401, 'You may not post events.');
   }
   mustBelongTo(

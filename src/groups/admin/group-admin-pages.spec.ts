@@ -2,6 +2,7 @@ import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { NoticesService } from '../../core/feedback/notices.service';
+import { GroupType } from '../../core/groups/group';
 import type { Label } from '../../core/labels/label';
 import { UsersService } from '../../core/member/users.service';
 import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
@@ -9,6 +10,7 @@ import { answer, provideTestGateway } from '../../testing/gateway';
 import { GroupAdminDetailsComponent } from './details/group-admin-details.component';
 import { GroupAdminMembersComponent } from './members/group-admin-members.component';
 import { GroupAdminSettingsComponent } from './settings/group-admin-settings.component';
+import type { UserTypePermissionUpdate } from './settings/group-rights';
 
 describe('a group that two administrators change at once', () => {
   beforeEach(() =>
@@ -140,5 +142,44 @@ describe('a group that two administrators change at once', () => {
     expect(hasChanges()).toBe(false);
     await settle();
     expect(labels()).toEqual(['Sport', 'Music', 'Boats', 'Oars']);
+  });
+
+  it('hides a page from an affiliation beside the one that somebody else has hidden', async () => {
+    const { element, settle } = await open(GroupAdminSettingsComponent);
+    const rights = (hidden?: string) => {
+      const view = ['Jobs', 'Album'].map((name, id) => ({
+        id,
+        translationKeyEnum: name,
+        eUserActionEnum: name,
+        isActivated: name !== hidden,
+      }));
+      answer('/groups/15/admin/permissions', [{ id: 1, translationKey: 'alumni', membersCount: 3, actions: { view } }]);
+    };
+    answer('/groups/15/admin/settings', { groupType: 0 });
+    await settle();
+    rights();
+    await settle();
+    element.querySelector<HTMLElement>('zn-user-type-edit-permission td button')!.click();
+    await settle();
+    const dialog = document.querySelector('zn-checkbox-list-dialog')!;
+    dialog.querySelectorAll('input')[1]!.click();
+    dialog.querySelector<HTMLElement>('.btn.primary')!.click();
+    rights('Jobs');
+    const { actions } = answer('/groups/15/admin/permissions', true).request.body as UserTypePermissionUpdate;
+    expect(actions.map(({ id, isActivated }) => [id, isActivated])).toEqual([
+      ['Jobs', false],
+      ['Album', false],
+    ]);
+  });
+
+  it('saves the settings where the back end leaves out empty lists', async () => {
+    const { save, settle } = await open(GroupAdminSettingsComponent);
+    const settings = { groupType: GroupType.Premium, socialMediaLinks: null };
+    answer('/groups/15/admin/settings', settings);
+    await settle();
+    save();
+    answer('/groups/15/admin/settings', settings);
+    const { request } = answer('/groups/15/admin/settings', settings);
+    expect(JSON.parse(request.serializeBody() as string)).toMatchObject({ groupLabels: [] });
   });
 });

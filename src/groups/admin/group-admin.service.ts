@@ -65,7 +65,7 @@ export class GroupAdminService implements UserBaseActions {
   getGroupSettings(group: GroupData): Observable<GroupAdminSettings<GroupUser> | null> {
     return this.znApiService
       .get<GroupAdminSettings<GroupUser> | null>(this.settingsOf(group))
-      .pipe(map((settings) => withLists(settings, 'groupLabels')));
+      .pipe(map((settings) => withLists(settings, 'groupLabels', 'socialMediaLinks')));
   }
 
   /** The back end answers with the settings or, for an initiative, with a number. */

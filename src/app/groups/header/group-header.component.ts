@@ -8,7 +8,7 @@ import { MobileService } from '../../../core/device/mobile.service';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { GroupMemberStatus, GroupType, type UserWithCompany } from '../../../core/groups/group';
 import { addressOfGroup, injectGroupOfPage } from '../../../core/groups/group-data';
-import type { GroupHeader } from '../../../core/groups/group-header';
+import { type GroupHeader, mayEnterGroup } from '../../../core/groups/group-header';
 import { GroupHeaderService } from '../../../core/groups/group-header.service';
 import { orElse } from '../../../core/helpers/or-else';
 import { UsersService } from '../../../core/member/users.service';
@@ -66,18 +66,18 @@ export class GroupHeaderComponent {
   protected readonly isVolunteer = computed(() => Boolean(this.group()?.isVolunteer));
   protected readonly page = computed(() => pathOf(this.pageAddress()).slice(this.address().length).split('/')[1]);
   private readonly isSchoolAdmin = computed(() => Boolean(this.currentUser()?.isSchoolAdmin));
+  private readonly mayEnter = computed(() => this.isSchoolAdmin() || mayEnterGroup(this.header() ?? {}));
 
   protected readonly tabs = computed(() => {
     const header = this.header();
-    const mayEnter = this.isSchoolAdmin() || header?.groupMemberStatus === GroupMemberStatus.Approved;
     // The menu beside the volunteer portal has its other pages.
-    return header && mayEnter && (!this.isVolunteer() || this.page() === 'messaging')
+    return header && this.mayEnter() && (!this.isVolunteer() || this.page() === 'messaging')
       ? tabsBeside(this.page(), header, this.isSchoolAdmin()).filter(({ path }) => this.leadsToPage(path))
       : [];
   });
   protected readonly shortcuts = computed(() => {
     const [header, group] = [this.header(), this.group()];
-    return header && group
+    return header && group && this.mayEnter()
       ? shortcutsOf(header, this.isSchoolAdmin(), group).filter(({ path }) => this.leadsToPage(path))
       : [];
   });
@@ -102,8 +102,9 @@ export class GroupHeaderComponent {
     inject(DestroyRef).onDestroy(() => this.groupHeaderService.notifyUpdateHeader());
   }
 
-  protected log({ eventName }: GroupShortcut): void {
-    if (eventName) {
+  /** The way to the statistics counts in the menu alone. */
+  protected log({ eventName, path }: GroupShortcut, isIcon = false): void {
+    if (eventName && !(isIcon && path === 'analytics')) {
       this.eventLogService.log('userend', eventName, { group_id: String(this.header()?.id) });
     }
   }

@@ -21,12 +21,4 @@ export class ChildMenuComponent extends MenuEntry {
       ? (this.item().title ?? '')
       : this.languageService.translate(this.item().title),
   );
-
-  /** A press on the entry above may lead here: then this list is open as well. */
-  override ngOnInit(): void {
-    super.ngOnInit();
-    if (this.parent().link === this.item().routerLink) {
-      this.isOpen.set(true);
-    }
-  }
 }

@@ -14,9 +14,9 @@ export abstract class MenuEntry implements OnInit {
   protected readonly languageService = inject(LanguageService);
 
   readonly shown = input.required<ShownItem>();
+  readonly isOpen = signal(false);
 
   protected readonly item = computed(() => this.shown().item);
-  protected readonly isOpen = signal(false);
   protected readonly title: Signal<string> = computed(() => this.languageService.translate(this.item().title));
   /** The page in view is that of the entry, or lies below it. */
   protected readonly isInRoute = computed(() => {

@@ -22,7 +22,7 @@ describe('NavbarComponent', () => {
     vi.clearAllMocks();
     TestBed.configureTestingModule({
       providers: [
-        provideRouter([]),
+        provideRouter([{ path: '**', children: [] }]),
         { provide: ZnApiService, useValue: { get } },
         { provide: UsersService, useValue: { currentUser: signal(null) } },
         { provide: MobileService, useValue: { isMobileModeOn: signal(false) } },
@@ -65,5 +65,20 @@ describe('NavbarComponent', () => {
     TestBed.inject(MemberScope).end();
     groups.next([{ id: 1, name: 'Too late' }]);
     expect(await texts('zn-child-menu')).toEqual([]);
+  });
+
+  it('unfolds a list within a list only once a press on the heading leads to its page', async () => {
+    const entry = (title: string, routerLink: string, ...subitems: ShownItem[]): ShownItem => ({
+      item: { title, routerLink, subitems: subitems.map(({ item }) => item) },
+      link: routerLink,
+      subitems,
+    });
+    const texts = await show([
+      entry('engagement', '/widgets', entry('badges', '/badges'), entry('cards', '/widgets', entry('news', '/news'))),
+    ]);
+    const open = () => texts('.entry:has([aria-expanded="true"]) > a');
+    expect(await open()).toEqual([]);
+    document.querySelector<HTMLElement>('#zn-parent-menu-engagement > a')!.click();
+    expect(await open()).toEqual(['engagement', 'cards']);
   });
 });

@@ -1,4 +1,4 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, input, viewChildren } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { ChildMenuComponent } from './child-menu.component';
@@ -13,6 +13,8 @@ import { MenuLabelComponent } from './menu-label.component';
   styleUrl: './menu-entry.scss',
 })
 export class ParentMenuComponent extends MenuEntry {
+  private readonly children = viewChildren(ChildMenuComponent);
+
   /** The host places something of its own into the list. */
   readonly hasContent = input(false);
 
@@ -21,6 +23,11 @@ export class ParentMenuComponent extends MenuEntry {
 
   protected override choose(): void {
     super.choose();
+    // It may lead to the page of an entry below, whose list then opens as well.
+    const { link } = this.shown();
+    this.children()
+      .find((child) => child.shown().link === link)
+      ?.isOpen.set(true);
     this.item().click?.();
   }
 }

@@ -182,7 +182,7 @@ export class GroupAdminSettingsComponent {
       groupPrivacyInviteType: settings.group_privacy_invite_type,
       groupPrivacyType: settings.group_privacy_type,
       groupType: settings.group_type,
-      groupLabels: settings.labels ?? [],
+      groupLabels: [...(settings.labels ?? [])],
       ...(settings.group_type === GroupType.Premium && socialMediaLinks.length && { socialMediaLinks }),
       ...(this.group()?.isInitiative && {
         massMessagingPermissionType: messaging.type,

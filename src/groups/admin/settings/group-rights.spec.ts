@@ -39,3 +39,9 @@ it.each<[string, 'view' | 'create', string[]]>([
 ])('switches off %s, and what cannot be without it', (id, kind, expected) =>
   expect(switchedOff([{ id, isOn: false }], kind)).toEqual(expected),
 );
+
+it('lets nobody post on a page that somebody else has hidden meanwhile', () => {
+  const stored = { ...alumni, actions: { ...alumni.actions, create: [right('CreateJobs', false)] } };
+  const { actions } = updateOf(stored, 'create', [{ id: 'CreateJobs', titleKey: '', isOn: true }]);
+  expect(actions.map(({ isActivated }) => isActivated)).toEqual([false]);
+});

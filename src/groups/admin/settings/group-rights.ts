@@ -58,12 +58,15 @@ export function choicesOf({ actions }: GroupUserTypePermissions, kind: RightsKin
   });
 }
 
-/** The rights as they were chosen. With a page goes what can be written there. */
+/** The rights with these changes, as far as they are on offer still. With a page goes what can be written there. */
 export function updateOf(
-  { id: userTypeId, actions }: GroupUserTypePermissions,
+  type: GroupUserTypePermissions,
   kind: RightsKind,
-  choices: readonly PermissionChoice[],
+  changes: readonly PermissionChoice[],
 ): UserTypePermissionUpdate {
+  const { id: userTypeId, actions } = type;
+  const offered = choicesOf(type, kind).map(({ id }) => id);
+  const choices = changes.filter(({ id, isOn }) => !isOn || offered.includes(id));
   const chosen = actions[kind].map((action) => ({
     ...action,
     isActivated: choices.find(({ id }) => id === action.translationKeyEnum)?.isOn ?? action.isActivated,

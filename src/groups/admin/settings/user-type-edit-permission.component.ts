@@ -1,13 +1,14 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { firstValueFrom, map, tap } from 'rxjs';
+import { firstValueFrom, map, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { NoticesService } from '../../../core/feedback/notices.service';
 import { GroupHeaderService } from '../../../core/groups/group-header.service';
 import { orElse } from '../../../core/helpers/or-else';
+import { injectReadBeforeSaving } from '../../../core/saving/read-before-saving';
 import { LanguageService } from '../../../core/translations/language.service';
 import { injectChoosePermissions } from '../../../shared/permissions/checkbox-list-dialog.component';
-import { levelOf, type PermissionChoice } from '../../../shared/permissions/permission-choice';
+import { changedChoices, levelOf, type PermissionChoice } from '../../../shared/permissions/permission-choice';
 import { PermissionLevelComponent } from '../../../shared/permissions/permission-level.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
@@ -31,6 +32,7 @@ export class UserTypeEditPermissionComponent {
   private readonly languageService = inject(LanguageService);
   private readonly notices = inject(NoticesService);
   private readonly choosePermissions = injectChoosePermissions();
+  private readonly readBeforeSaving = injectReadBeforeSaving();
 
   readonly groupId = input.required<number>();
 
@@ -60,9 +62,15 @@ export class UserTypeEditPermissionComponent {
     type: GroupUserTypePermissions,
     { kind, choices, ...texts }: { kind: RightsKind; titleKey: string; choices: readonly PermissionChoice[] },
   ): void {
+    const groupId = this.groupId();
+    const stored$ = this.groupAdminService
+      .getUserTypePermissions(groupId)
+      .pipe(map((types) => types?.find(({ id }) => id === type.id)));
     const save = (chosen: readonly PermissionChoice[]) =>
       firstValueFrom(
-        this.groupAdminService.updateUserTypePermission(this.groupId(), updateOf(type, kind, chosen)).pipe(
+        this.readBeforeSaving(stored$).pipe(
+          map((stored) => updateOf(stored, kind, changedChoices(choices, chosen))),
+          switchMap((update) => this.groupAdminService.updateUserTypePermission(groupId, update)),
           tap(() => this.showChange(type)),
           map(() => true),
           orElse(false),
