@@ -12,6 +12,42 @@ import { provideVideoCalls } from './provide-video-calls';
 import { selectRingingCall } from './ringing-call';
 import { VideoCallsActions } from './video-calls.actions';
 
+const start = () => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideTestGateway(),
+      provideStore(),
+      provideState(appStateFeature),
+      provideEffects(),
+      provideVideoCalls(),
+    ],
+  });
+  TestBed.inject(UsersService).currentUser.set({ id: 1 } as CurrentUser);
+  const store = TestBed.inject(Store);
+  return { store, ringing: store.selectSignal(selectRingingCall) };
+};
+
+describe('a call that rings', () => {
+  const { Started, DidNotAnswer, Ended } = VideoCallStatus;
+
+  it.each([
+    ['rings on when another one ends', { senderId: 6, callId: '1-6-b', callStatus: Ended }, '1-5-a'],
+    ['falls silent when the caller gives up', { senderId: 5, callId: '1-5-a', callStatus: DidNotAnswer }, undefined],
+    ['gives way to one that the member starts', { senderId: 1, callId: '5-1-c', callStatus: Started }, undefined],
+    ['gives way to the next one', { senderId: 6, callId: '1-6-b', callStatus: Started }, '1-6-b'],
+  ])('%s', (_, data, callId) => {
+    const { store, ringing } = start();
+    const tell = (details?: object) =>
+      store.dispatch(AppActions.serverSentEvent({ event: { name: 'messages', data: details } }));
+    // An event without data is no reason to hear nothing more.
+    Array.from({ length: 11 }).forEach(() => tell());
+    tell({ senderId: 5, callId: '1-5-a', callStatus: Started });
+    expect(ringing()?.callId).toBe('1-5-a');
+    tell(data);
+    expect(ringing()?.callId).toBe(callId);
+  });
+});
+
 describe('a call that began while the live connection was down', () => {
   const message = (changes: Partial<PrivateMessage> = {}, age = 20): PrivateMessage => ({
     id: 1,
@@ -21,19 +57,8 @@ describe('a call that began while the live connection was down', () => {
     ...changes,
   });
 
-  const start = () => {
-    TestBed.configureTestingModule({
-      providers: [
-        provideTestGateway(),
-        provideStore(),
-        provideState(appStateFeature),
-        provideEffects(),
-        provideVideoCalls(),
-      ],
-    });
-    TestBed.inject(UsersService).currentUser.set({ id: 1 } as CurrentUser);
-    const store = TestBed.inject(Store);
-    const ringing = store.selectSignal(selectRingingCall);
+  const startLate = () => {
+    const { store, ringing } = start();
     const catchUp = (...lastMessages: PrivateMessage[]) => {
       store.dispatch(AppActions.serverSentEvent({ event: { name: 'missed' } }));
       const talks = lastMessages.map((last, index) => ({
@@ -43,7 +68,7 @@ describe('a call that began while the live connection was down', () => {
       answer('/private-messages/get', talks);
       return ringing();
     };
-    return { store, ringing, catchUp };
+    return { store, catchUp };
   };
 
   it.each([
@@ -52,11 +77,11 @@ describe('a call that began while the live connection was down', () => {
     ['is over', message({ call: { id: '1-5-a', status: VideoCallStatus.DidNotAnswer } }), undefined],
     ['is the member’s own', message({ isIncoming: false }), undefined],
   ])('%s', (_, last, callId) => {
-    expect(start().catchUp(last)?.callId).toBe(callId);
+    expect(startLate().catchUp(last)?.callId).toBe(callId);
   });
 
   it('does not come back once it was ignored, and another one still rings', () => {
-    const { store, catchUp } = start();
+    const { store, catchUp } = startLate();
     const other = message({ call: { id: '1-6-b', status: VideoCallStatus.Started } });
     expect(catchUp(message())).toMatchObject({ senderId: 5, senderName: 'Ana Reyes' });
     store.dispatch(VideoCallsActions.ignoreCall());

@@ -41,7 +41,7 @@ export class VideoCallsEffects {
   private readonly state$ = this.store.select(videoCallsFeature.selectVideoCallsState);
   private readonly events$ = injectLiveEvents();
   private readonly callEvents$ = this.events$.pipe(
-    filter(({ name }) => name === 'messages'),
+    filter(({ name, data }) => name === 'messages' && Boolean(data)),
     map(({ data }) => data as MessagesEvent),
     filter(({ callId }) => Boolean(callId)),
   );
@@ -113,7 +113,10 @@ export class VideoCallsEffects {
   /** A call rings until anything else is heard of it, also from another tab. The phone app holds no calls. */
   readonly ring$ = createEffect(() =>
     merge(
-      this.callEvents$.pipe(map((event) => of(this.isRinging(event) ? event : null))),
+      this.callEvents$.pipe(
+        withLatestFrom(this.state$),
+        map(([event, { messageNotification }]) => of(this.ringingAfter(event, messageNotification))),
+      ),
       this.events$.pipe(
         filter(({ name }) => name === 'missed'),
         map(() => this.findRingingCall()),
@@ -140,6 +143,14 @@ export class VideoCallsEffects {
 
   private isRinging({ callStatus, senderId }: MessagesEvent): boolean {
     return callStatus === VideoCallStatus.Started && senderId !== this.usersService.currentUser()?.id;
+  }
+
+  /** Whoever starts a call hears no other one: two who call each other at once would swap rooms. */
+  private ringingAfter(event: MessagesEvent, ringing: MessagesEvent | null): MessagesEvent | null {
+    if (this.isRinging(event)) {
+      return event;
+    }
+    return event.callStatus === VideoCallStatus.Started || event.callId === ringing?.callId ? null : ringing;
   }
 
   /** What began or ended while the live connection was down. */

@@ -86,7 +86,7 @@ export class Conversations {
       );
     events$
       .pipe(
-        filter(({ name }) => name === 'messages'),
+        filter(({ name, data }) => name === 'messages' && Boolean(data)),
         map(({ data }) => data as MessagesEvent),
         takeUntilDestroyed(),
       )

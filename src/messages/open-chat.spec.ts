@@ -37,6 +37,19 @@ describe('the conversation in view', () => {
     expect(chat.messages().map(({ id }) => id)).toEqual(messages(11, 70).map(({ id }) => id));
   });
 
+  it('has no end in a first conversation that went on elsewhere', () => {
+    receive(1, 3);
+    chat.open(5);
+    TestBed.tick();
+    answer('/private-messages/get-conversation', null);
+    expect(() => requestTo('/private-messages/get-conversation')).toThrow();
+    receive(19, 48);
+    answer('/private-messages/get-conversation', { privateMessages: messages(19, 48), isRead: true });
+    chat.getEarlier();
+    answer('/private-messages/get-conversation', { privateMessages: messages(1, 18), isRead: true });
+    expect(chat.messages().map(({ id }) => id)).toEqual(messages(1, 48).map(({ id }) => id));
+  });
+
   it('gives back what the back end did not store', () => {
     receive(1, 3);
     chat.open(5);

@@ -124,11 +124,15 @@ export class OpenChat {
         untracked(() => this.conversations.markIsRead(userId, true, true));
       }
     });
-    // After a long break the latest messages no longer follow those that were read before it.
+    // After a long break the latest messages no longer follow those that were read before it. Where there were none to
+    // read, a full page of them may have others before it.
     effect(() => {
       const [newest] = this.history.items();
-      const latest = this.listed()?.privateMessages;
-      if (newest && latest && !latest.some(({ id }) => id === newest.id)) {
+      const latest = this.listed()?.privateMessages ?? [];
+      const isCut = newest
+        ? latest.length > 0 && latest.every(({ id }) => id !== newest.id)
+        : latest.length >= PAGE_SIZE && untracked(this.history.isEmpty);
+      if (isCut) {
         untracked(() => this.history.reload());
       }
     });

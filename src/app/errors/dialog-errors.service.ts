@@ -1,4 +1,5 @@
 import { computed, inject, Service, signal } from '@angular/core';
+import { filter } from 'rxjs';
 import { ApiErrorCode } from '../../core/gateway/api-response';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { MemberScope } from '../../core/member/member-scope';
@@ -52,7 +53,10 @@ export class DialogErrorsService {
         })),
       }),
     );
-    errors.getHttpError().subscribe((error) => this.push({ errorType: ErrorDialogType.HttpError, error }));
+    errors
+      .getHttpError()
+      .pipe(filter(([, , , isKnown]) => !isKnown))
+      .subscribe((error) => this.push({ errorType: ErrorDialogType.HttpError, error }));
     // What failed for a member who has left is no news. That the session has ended is told on the home page.
     inject(MemberScope).ended$.subscribe(() => {
       this.dialogErrorsStack.length = 0;

@@ -119,6 +119,19 @@ describe('SseListener', () => {
     expect(streams.size).toBe(1);
   });
 
+  it('leaves a line over which nothing comes any more, unless the back end may just have nothing to say', async () => {
+    openTab('only');
+    await vi.advanceTimersByTimeAsync(0);
+    const first = [...streams][0]!;
+    first.send('initialized');
+    await vi.advanceTimersByTimeAsync(120_000);
+    first.send('{}');
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(streams.has(first)).toBe(true);
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect([streams.has(first), streams.size]).toEqual([false, 1]);
+  });
+
   it('tells every tab to catch up after a gap, and none that has just been opened', async () => {
     const connected = () => [...streams][0]?.dispatchEvent(new Event('open'));
     openTab('first');

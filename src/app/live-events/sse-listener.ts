@@ -18,6 +18,10 @@ export class SseListener {
   private readonly relayDelay = Math.floor(Math.random() * 1000) + (Date.now() % 1000);
   private stream?: EventSource;
   private timer?: ReturnType<typeof setTimeout>;
+  /** The back end sends something also while nothing happens. Not every one does. */
+  private isNeverSilent = false;
+  /** Nothing has come since the last renewal. */
+  private isSilent = false;
   private isClosed = false;
 
   constructor(
@@ -78,6 +82,7 @@ export class SseListener {
     const stream = new EventSource(url);
     this.stream = stream;
     this.lock.countConnection(1);
+    this.isSilent = true;
     this.timer = setTimeout(() => this.renew(), RENEWAL);
     stream.addEventListener('open', () => {
       const event: ServerSentEvent = { name: 'missed' };
@@ -87,6 +92,8 @@ export class SseListener {
       }
     });
     stream.addEventListener('message', ({ data }: MessageEvent<string>) => {
+      this.isSilent = false;
+      this.isNeverSilent ||= data === '{}';
       const event = data === 'initialized' ? null : (JSON.parse(data) as HubMessage).M?.[0]?.A?.[0];
       if (event) {
         this.channel?.postMessage(event);
@@ -99,9 +106,10 @@ export class SseListener {
     });
   }
 
-  /** A device that slept may find that another tab has taken over. */
+  /** A device that slept may find that another tab has taken over, or that nothing comes over the open line any more. */
   private renew(): void {
-    if (this.lock.isMine) {
+    if (this.lock.isMine && !(this.isSilent && this.isNeverSilent)) {
+      this.isSilent = true;
       this.lock.renew();
       this.timer = setTimeout(() => this.renew(), RENEWAL);
     } else {

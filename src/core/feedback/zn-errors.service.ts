@@ -2,8 +2,13 @@ import { Service } from '@angular/core';
 import { Subject, type Observable } from 'rxjs';
 import type { ApiErrorBody, ApiResponseError } from '../gateway/api-response';
 
-/** Status, error and validation errors of a failed request. */
-export type HttpErrorReport = [status: number, error: ApiErrorBody['error'] | undefined, modelStateErrors: unknown];
+/** Status, error and validation errors of a failed request, and whether the member need not hear of it again. */
+export type HttpErrorReport = [
+  status: number,
+  error: ApiErrorBody['error'] | undefined,
+  modelStateErrors: unknown,
+  isKnown?: boolean,
+];
 
 /** Error code of a refused sign-in and the back end's description of it. */
 export type TokenErrorReport = [error: string | undefined, description: string | undefined];

@@ -6,7 +6,10 @@ import { HttpContext, HttpContextToken, type HttpHeaders, type HttpParams } from
  */
 export const TOLD_BY_CALLER = new HttpContextToken<readonly number[]>(() => []);
 
-/** For what nobody has asked for: a line that is cut, or a server that is away, is no news then. */
+/**
+ * For what nobody has asked for: a line that is cut, or a server that is away, is no news then. That the session has ended
+ * is told once.
+ */
 export const quietly: RequestOptions = {
   context: new HttpContext().set(TOLD_BY_CALLER, [0, 200, 408, 429, 500, 502, 503, 504]),
 };

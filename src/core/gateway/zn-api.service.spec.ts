@@ -151,6 +151,23 @@ describe('ZnApiService', () => {
     expect([outcome, reports]).toEqual([expected, expected === 'failed' ? [[]] : []]);
   });
 
+  it('tells once of an ended session, unless the member has asked for something, and guards hear each time', () => {
+    const storage = TestBed.inject(ZnLocalStorageService);
+    const refuse = (call: Observable<unknown>) => {
+      watch(call);
+      requestTo('/thing').flush({ httpStatusCode: 401, error }, { status: 401, statusText: 'Unauthorized' });
+      return reports.pop();
+    };
+    const told = [401, error, undefined];
+    const isKnown = [401, undefined, undefined, true];
+    storage.setToken('first');
+    expect(refuse(gateway.get('/thing', quietly))).toEqual(told);
+    expect(refuse(gateway.get('/thing', quietly))).toEqual(isKnown);
+    expect(refuse(gateway.get('/thing'))).toEqual(told);
+    storage.setToken('second');
+    expect(refuse(gateway.get('/thing', quietly))).toEqual(told);
+  });
+
   it('takes an answer without content for an empty one', () => {
     watch(gateway.put('/thing', {}, emptyRefuses));
     requestTo('/thing').flush(null);

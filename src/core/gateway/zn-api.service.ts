@@ -59,6 +59,8 @@ export class ZnApiService {
   private readonly document = inject(DOCUMENT);
   private readonly page = this.document.defaultView?.location;
   private readonly answersAhead = new AnswersAhead();
+  /** The session of which the member has heard, without asking for anything, that it has ended. */
+  private endedToken?: string | null;
   /**
    * Told by `OtherTabsService` when another tab has stored a token: true once it is known to be this member's, false when
    * nobody could find out. What waits for it then leaves, or fails as if the server were out of reach.
@@ -323,8 +325,15 @@ export class ZnApiService {
           return EMPTY;
         }
         const errorBody = bodyOf<ApiErrorBody>(failure);
-        if (!isToldByCaller(failure.status, options)) {
+        // Nobody has asked for what may fail without a word when the line is cut.
+        const isUnaskedEnd = failure.status === 401 && isToldByCaller(0, options);
+        if (isUnaskedEnd && this.endedToken === this.storage.ownToken) {
+          this.errors.notifyZnApiResponseWrapperError([401, undefined, undefined, true]);
+        } else if (!isToldByCaller(failure.status, options)) {
           this.reportFailure(method, errorBody);
+        }
+        if (isUnaskedEnd) {
+          this.endedToken = this.storage.ownToken;
         }
         return throwError(() => errorBody);
       }),
