@@ -1,8 +1,9 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { MatDialogActions, MatDialogContent, MatDialogRef, MatDialogTitle } from '@angular/material/dialog';
-import { finalize, of } from 'rxjs';
+import { finalize, of, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
+import { emptyRefuses } from '../../core/gateway/request-options';
 import { UsersService } from '../../core/member/users.service';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { SubscriptionsListComponent } from '../../settings/subscriptions/subscriptions-list.component';
@@ -42,24 +43,23 @@ export class SubscriptionDialogComponent {
   private readonly list = viewChild.required(SubscriptionsListComponent);
 
   protected save(): void {
-    const answers = this.list().answers();
     this.isSaving.set(true);
-    (answers.length ? this.subscriptionService.updateSubscriptionEntries(answers, this.userId) : of(null))
+    this.list()
+      .readAnswers()
       .pipe(
+        switchMap((answers) =>
+          answers.length
+            ? this.subscriptionService
+                .updateSubscriptionEntries(answers, this.userId, emptyRefuses)
+                .pipe(tap(() => this.notices.tell('UpdateSuccessful')))
+            : of(null),
+        ),
         finalize(() => {
           this.isSaving.set(false);
           // Nobody is held here by answers that cannot be saved.
           this.dialog.disableClose = false;
         }),
       )
-      .subscribe({
-        next: () => {
-          if (answers.length) {
-            this.notices.tell('UpdateSuccessful');
-          }
-          this.dialog.close();
-        },
-        error: failureIsTold,
-      });
+      .subscribe({ next: () => this.dialog.close(), error: failureIsTold });
   }
 }

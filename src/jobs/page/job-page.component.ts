@@ -11,6 +11,7 @@ import { orElse } from '../../core/helpers/or-else';
 import { fullName } from '../../core/member/full-name';
 import type { UserBasicInfo } from '../../core/member/user-basic-info';
 import { UsersService } from '../../core/member/users.service';
+import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { namePage } from '../../core/navigation/page-name';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -64,6 +65,7 @@ export class JobPageComponent {
   private readonly usersService = inject(UsersService);
   private readonly currentUser = this.usersService.currentUser;
   private readonly router = inject(Router);
+  private readonly hasGoneOn = injectHasGoneOn();
   private readonly ask = injectAsk();
   private readonly group = injectGroupOfPage();
   private readonly jobId = toSignal(
@@ -154,7 +156,10 @@ export class JobPageComponent {
         const text = this.languageService.translate('theJobHasBeenDeleted').replace('#jobtitle#', () => title);
         this.notices.tell(text);
         this.log('job_delete', id);
-        void this.router.navigateByUrl(this.board());
+        // Another job may be on show by then.
+        if (!this.hasGoneOn() && this.jobId() === id) {
+          void this.router.navigateByUrl(this.board());
+        }
       },
       error: failureIsTold,
     });

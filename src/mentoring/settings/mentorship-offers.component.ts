@@ -1,10 +1,13 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { finalize, forkJoin } from 'rxjs';
+import { finalize, forkJoin, map, switchMap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { UsersService } from '../../core/member/users.service';
 import { ZnMentorshipService } from '../../core/offers/zn-mentorship.service';
+import { listOver } from '../../core/saving/changes-over';
+import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
+import type { UserProfile } from '../../profile/model/user-profile';
 import { UserProfileService } from '../../profile/user-profile.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
@@ -68,6 +71,7 @@ export class MentorshipOffersComponent {
   private readonly znMentorshipService = inject(ZnMentorshipService);
   private readonly userProfileService = inject(UserProfileService);
   private readonly notices = inject(NoticesService);
+  private readonly readBeforeSaving = injectReadBeforeSaving();
   private readonly currentUser = inject(UsersService).currentUser;
 
   protected readonly answer = rxResource({
@@ -88,12 +92,9 @@ export class MentorshipOffersComponent {
     ].filter(({ items }) => items.length);
   });
   private readonly optionIds = computed(() => this.lists().flatMap(({ items }) => items.map(({ id }) => id)));
-  /** In the order of the options. */
-  private readonly answeredIds = computed(() => {
-    const offers = this.answer.hasValue() ? this.answer.value().profile?.mentorshipItemsForUser : null;
-    const ids = Object.values(offers ?? {}).flatMap((items) => items.map(({ mentorshipItemId }) => mentorshipItemId));
-    return this.optionIds().filter((id) => ids.includes(id));
-  });
+  private readonly answeredIds = computed(() =>
+    this.answeredIn(this.answer.hasValue() ? this.answer.value().profile : null),
+  );
   private readonly savedIds = linkedSignal(() => this.answeredIds());
   protected readonly chosenIds = linkedSignal(() => this.answeredIds());
   protected readonly isSaving = signal(false);
@@ -106,18 +107,34 @@ export class MentorshipOffersComponent {
     this.chosenIds.update((chosen) => this.optionIds().filter((id) => chosen.includes(id) !== (id === changedId)));
   }
 
+  /** The member may have chosen elsewhere too: only what was changed here is put into what is stored by now. */
   protected submitMentoringForm(): void {
-    const [userId, ids] = [this.currentUser()!.id, this.chosenIds()];
+    const [userId, known, sent] = [this.currentUser()!.id, this.savedIds(), this.chosenIds()];
     this.isSaving.set(true);
-    this.znMentorshipService
-      .updateMentorshipItems(userId, ids)
-      .pipe(finalize(() => this.isSaving.set(false)))
+    this.readBeforeSaving(this.userProfileService.getUserProfile(userId))
+      .pipe(
+        map((profile) => this.inOrder(listOver(this.answeredIn(profile), known, sent))),
+        switchMap((ids) => this.znMentorshipService.updateMentorshipItems(userId, ids).pipe(map(() => ids))),
+        finalize(() => this.isSaving.set(false)),
+      )
       .subscribe({
-        next: () => {
+        next: (ids) => {
           this.savedIds.set(ids);
+          // What was ticked since then stays.
+          this.chosenIds.update((chosen) => this.inOrder(listOver(ids, sent, chosen)));
           this.notices.tell('UpdateSuccessful');
         },
         error: failureIsTold,
       });
+  }
+
+  private answeredIn(profile: UserProfile | null): number[] {
+    const items = Object.values(profile?.mentorshipItemsForUser ?? {}).flat();
+    return this.inOrder(items.map(({ mentorshipItemId }) => mentorshipItemId));
+  }
+
+  /** In the order of the options. */
+  private inOrder(ids: readonly number[]): number[] {
+    return this.optionIds().filter((id) => ids.includes(id));
   }
 }

@@ -24,6 +24,7 @@ import { orElse } from '../../core/helpers/or-else';
 import type { BaseUser } from '../../core/member/base-user';
 import { fullName } from '../../core/member/full-name';
 import { UsersService } from '../../core/member/users.service';
+import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { RoutingStateService } from '../../core/navigation/routing-state.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
@@ -88,6 +89,7 @@ export class InviteMessageComponent {
   private readonly routingStateService = inject(RoutingStateService);
   private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
+  private readonly hasGoneOn = injectHasGoneOn();
 
   private readonly userId = Number.parseInt(inject(ActivatedRoute).snapshot.paramMap.get('id')!, 10);
   private readonly canCall = injectCanCall(() => this.userId);
@@ -181,7 +183,9 @@ export class InviteMessageComponent {
     try {
       const isSent = this.isGoogleCalendar() ? await this.sendGoogleInvitation() : await this.sendAndDownloadIcsFile();
       if (isSent) {
-        await this.router.navigate(['/user', this.userId]);
+        if (!this.hasGoneOn()) {
+          await this.router.navigate(['/user', this.userId]);
+        }
         this.notices.tell('theInviteMessageWasSent');
         this.eventLogService.log('userend', 'calendar_invite_create', {
           target: `Current user send to ${this.userId}`,

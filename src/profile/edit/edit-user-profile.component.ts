@@ -201,6 +201,8 @@ export class EditUserProfileComponent {
           this.profile.update((profile) => ({ ...profile, photoUrl, imageGuid: profile.imageGuid ?? photoUrl }));
           this.showOwnPhoto(photoUrl);
           this.notices.tell('uploadSuccessful');
+        } else {
+          this.shownPhoto.set(this.photo());
         }
       },
       error: () => this.shownPhoto.set(this.photo()),

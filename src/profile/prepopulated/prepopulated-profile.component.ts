@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { CategoryFieldType } from '../../core/category-fields/category-field-type';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
+import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { ZnPrepopulatedUsersService } from '../../core/offers/zn-prepopulated-users.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { InvitationService } from '../../directory/results/invitation.service';
@@ -39,6 +40,7 @@ import { SocialMediaLinksBarComponent } from '../view/social-media-links-bar.com
 })
 export class PrepopulatedProfileComponent {
   private readonly router = inject(Router);
+  private readonly hasGoneOn = injectHasGoneOn();
   private readonly ask = injectAsk();
   private readonly prepopulatedUsersService = inject(ZnPrepopulatedUsersService);
   private readonly notices = inject(NoticesService);
@@ -53,17 +55,21 @@ export class PrepopulatedProfileComponent {
   );
 
   protected async deleteUser(): Promise<void> {
+    const [{ id }, name] = [this.profile(), this.name()];
     const isConfirmed = await this.ask({
       dialogTitleKey: 'deleteUser',
-      dialogContent: this.languageService.translate('deleteUserMessage').replace('#UserFullName#', () => this.name()),
+      dialogContent: this.languageService.translate('deleteUserMessage').replace('#UserFullName#', () => name),
       approveButtonTextKey: 'delete',
       isWarning: true,
     });
     if (isConfirmed) {
-      this.prepopulatedUsersService.deletePrepopulatedUser(this.profile().id).subscribe({
+      this.prepopulatedUsersService.deletePrepopulatedUser(id).subscribe({
         next: () => {
-          void this.router.navigateByUrl('/feed');
-          this.notices.tell(`${this.languageService.translate('deleted')} ${this.name()}`);
+          // Somebody else may be on show by then.
+          if (!this.hasGoneOn() && this.profile().id === id) {
+            void this.router.navigateByUrl('/feed');
+          }
+          this.notices.tell(`${this.languageService.translate('deleted')} ${name}`);
         },
         error: failureIsTold,
       });

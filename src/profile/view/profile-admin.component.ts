@@ -11,6 +11,7 @@ import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { UserApprovalStatus } from '../../core/member/user-approval-status';
+import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { changesOver } from '../../core/saving/changes-over';
 import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
@@ -70,6 +71,7 @@ const storedData = (profile: UserProfile): AdminData => ({
 export class ProfileAdminComponent {
   private readonly dialog = inject(MatDialog);
   private readonly router = inject(Router);
+  private readonly hasGoneOn = injectHasGoneOn();
   private readonly ask = injectAsk();
   private readonly readBeforeSaving = injectReadBeforeSaving();
   private readonly userProfileService = inject(UserProfileService);
@@ -317,7 +319,9 @@ export class ProfileAdminComponent {
     const name = nameOf(this.profile());
     this.userProfileService.deleteUser(id, sendNotification).subscribe({
       next: () => {
-        void this.router.navigateByUrl('/feed');
+        if (!this.hasGoneOn()) {
+          void this.router.navigateByUrl('/feed');
+        }
         this.notices.tell(`${this.languageService.translate('deleted')} ${name}`);
       },
       error: failureIsTold,

@@ -2,13 +2,15 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { Router, RouterLink } from '@angular/router';
-import { finalize } from 'rxjs';
+import { finalize, map, switchMap } from 'rxjs';
 import { injectCanCall } from '../../calls/call-availability';
 import { VideoChatEntityType } from '../../calls/model/video-chat-entity-type';
 import { CategoryFieldType } from '../../core/category-fields/category-field-type';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { orElse } from '../../core/helpers/or-else';
+import { listOver } from '../../core/saving/changes-over';
+import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { IfPageDirective } from '../../shared/directives/if-page.directive';
@@ -18,10 +20,13 @@ import { injectWriteTo } from '../../shared/private-message/write-to';
 import { SelectComponent } from '../../shared/selects/select.component';
 import { fieldOfType, nameOf, textsOf } from '../model/profile-fields';
 import { PrivacySettingsService } from '../privacy-settings.service';
+import type { UserProfile } from '../model/user-profile';
 import { UserProfileService } from '../user-profile.service';
 import { ProfilePage } from './profile-page';
 import { SocialMediaLinksBarComponent } from './social-media-links-bar.component';
 import { UserProfileBadgesComponent } from './user-profile-badges.component';
+
+const typeIdsOf = ({ userTypes }: UserProfile): number[] => userTypes.map(({ id }) => id);
 
 /** Who somebody is, what they have earned, and how to reach them. */
 @Component({
@@ -43,6 +48,7 @@ import { UserProfileBadgesComponent } from './user-profile-badges.component';
 export class ProfileHeadComponent {
   private readonly router = inject(Router);
   private readonly writeTo = injectWriteTo();
+  private readonly readBeforeSaving = injectReadBeforeSaving();
   private readonly eventLogService = inject(EventLogService);
   private readonly notices = inject(NoticesService);
   private readonly languageService = inject(LanguageService);
@@ -59,10 +65,8 @@ export class ProfileHeadComponent {
     this.allTypes().map(({ id, eTranslationId }) => ({ id, title: this.languageService.translate(eTranslationId) })),
   );
   /** On their way to the back end. */
-  private readonly chosenTypeIds = signal<readonly number[] | null>(null);
-  protected readonly userTypeIds = computed(
-    () => this.chosenTypeIds() ?? this.page.profile().userTypes.map(({ id }) => id),
-  );
+  protected readonly chosenTypeIds = signal<readonly number[] | null>(null);
+  protected readonly userTypeIds = computed(() => this.chosenTypeIds() ?? typeIdsOf(this.page.profile()));
 
   /** Others, whom the viewer may write to. */
   private readonly reachableId = computed(() => {
@@ -80,15 +84,20 @@ export class ProfileHeadComponent {
       !this.page.isMine() && (this.page.isViewerAdmin() || (this.invitations.hasValue() && this.invitations.value())),
   );
 
+  /** Others choose affiliations too: only what was changed here is put into what is stored by now. */
   protected updateUserUserTypes(chosen: readonly number[] | null): void {
     const { id } = this.page.profile();
-    const typeIds = chosen ?? [];
-    this.chosenTypeIds.set(typeIds);
-    this.userProfileService
-      .updateUserTypes(typeIds, id)
-      .pipe(finalize(() => this.chosenTypeIds.update((ids) => (ids === typeIds ? null : ids))))
+    const known = typeIdsOf(this.page.profile());
+    const chosenIds = chosen ?? [];
+    this.chosenTypeIds.set(chosenIds);
+    this.readBeforeSaving(this.userProfileService.getUserProfile(id))
+      .pipe(
+        map((stored) => listOver(typeIdsOf(stored), known, chosenIds)),
+        switchMap((typeIds) => this.userProfileService.updateUserTypes(typeIds, id).pipe(map(() => typeIds))),
+        finalize(() => this.chosenTypeIds.set(null)),
+      )
       .subscribe({
-        next: () => {
+        next: (typeIds) => {
           this.page.change(id, { userTypes: this.allTypes().filter((type) => typeIds.includes(type.id)) });
           this.notices.tell('UpdateSuccessful');
         },

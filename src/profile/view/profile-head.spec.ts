@@ -13,16 +13,16 @@ import { ProfileHeadComponent } from './profile-head.component';
 import { ProfilePage } from './profile-page';
 
 const types = [1, 2, 3].map((id) => ({ id, eTranslationId: id }));
-const member = (id: number) =>
+const member = (id: number, userTypes = types.slice(0, 1)) =>
   ({
     id,
-    userTypes: [types[0]],
+    userTypes,
     categoryFieldsForUserProfile: [],
     userProfileSocialLinks: [],
     badges: [],
   }) as unknown as UserProfile;
 
-it('shows the stored affiliations after a refusal, and leaves the next member alone', () => {
+it('keeps the affiliations that others have chosen, shows the stored ones after a refusal, and leaves the next member alone', () => {
   const data = new BehaviorSubject({ userProfile: member(7) });
   TestBed.configureTestingModule({
     providers: [
@@ -39,9 +39,11 @@ it('shows the stored affiliations after a refusal, and leaves the next member al
   fixture.detectChanges();
   answer('/UserTypes', types);
   const select = fixture.debugElement.query(By.directive(SelectComponent));
+  let stored = types.slice(0, 1);
   const choose = (...ids: number[]) => {
     select.triggerEventHandler('closed', ids);
     fixture.detectChanges();
+    answer('/UserProfile/7', member(7, stored));
     return requestTo('/UserProfile/7/Affiliation');
   };
   const shown = () => (select.componentInstance as SelectComponent<number[]>).selectedValue();
@@ -51,6 +53,13 @@ it('shows the stored affiliations after a refusal, and leaves the next member al
   refused.flush({}, { status: 400, statusText: 'Bad Request' });
   fixture.detectChanges();
   expect(shown()).toEqual([1]);
+
+  stored = [types[0]!, types[2]!];
+  const merged = choose(1, 2);
+  expect(merged.request.body).toEqual([1, 3, 2]);
+  merged.flush({ content: { isSuccess: true, data: true, errors: [] } });
+  fixture.detectChanges();
+  expect(shown()).toEqual([1, 2, 3]);
 
   const late = choose(3);
   data.next({ userProfile: member(8) });

@@ -1,9 +1,10 @@
 import { Component, computed, effect, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { map, type Observable, of, switchMap } from 'rxjs';
+import { defer, map, type Observable, of, share, switchMap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { quietly } from '../../core/gateway/request-options';
+import { emptyRefuses, quietly } from '../../core/gateway/request-options';
 import { UsersService } from '../../core/member/users.service';
+import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
 import type { AdditionalSetting } from '../../core/settings/additional-setting';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { subscriptionsFor } from '../../core/settings/subscriptions-for';
@@ -56,6 +57,7 @@ export class SubscriptionsListComponent {
   private readonly subscriptionService = inject(SubscriptionService);
   private readonly usersService = inject(UsersService);
   private readonly eventLogService = inject(EventLogService);
+  private readonly readBeforeSaving = injectReadBeforeSaving();
 
   readonly userId = input.required<number>();
 
@@ -91,10 +93,15 @@ export class SubscriptionsListComponent {
       ? subscriptionsFor(this.data().options, this.entries(), this.usersService.getCurrentUserTypeIds())
       : this.entries(),
   );
-  /** All answers as they stand, also those to options of other affiliations. */
-  readonly answers = computed<readonly UserSubscription[]>(() =>
-    this.entries().map((entry) => ({ ...entry, value: this.choices.valueOf(entry.subscriptionId) ?? entry.value })),
+  /** All answers as they stand here, also those to options of other affiliations. */
+  private readonly answers = computed<readonly UserSubscription[]>(() =>
+    this.entries().map((entry) => this.asShown(entry)),
   );
+
+  /** The switches that were moved here. */
+  private readonly movedIds = new Set<number>();
+  /** Changes that wait for the same answer leave in the order in which they were made. */
+  private readonly storedByNow$ = defer(() => this.readBeforeSaving(this.readStored(this.userId()))).pipe(share());
 
   constructor() {
     // Having seen the options counts as an answer, but only from the member.
@@ -107,18 +114,39 @@ export class SubscriptionsListComponent {
     });
   }
 
+  /** All answers as they are stored by now, with the switches that were moved here. */
+  readAnswers(): Observable<readonly UserSubscription[]> {
+    const isMoved = ({ subscriptionId }: UserSubscription) => this.movedIds.has(subscriptionId);
+    return this.entries().length
+      ? this.storedByNow$.pipe(
+          map((stored) =>
+            stored.length ? stored.map((entry) => (isMoved(entry) ? this.asShown(entry) : entry)) : this.answers(),
+          ),
+        )
+      : of([]);
+  }
+
   protected change({ subscriptionId, translationKey }: UserSubscription, value: boolean): void {
+    const userId = this.userId();
     const changed = { subscriptionId, value, translationKey };
+    const all = this.answers().map((entry) => (entry.subscriptionId === subscriptionId ? changed : entry));
     // Options without an answer are left out once there are any: the first one brings the others along.
-    const entries = this.isNew()
-      ? this.answers().map((entry) => (entry.subscriptionId === subscriptionId ? changed : entry))
-      : [changed];
+    const entries$ = this.isNew()
+      ? this.storedByNow$.pipe(map((stored) => (stored.length ? [changed] : all)))
+      : of([changed]);
+    this.movedIds.add(subscriptionId);
     this.choices.change(
       subscriptionId,
       value,
-      this.subscriptionService.updateSubscriptionEntries(entries, this.userId()),
+      entries$.pipe(
+        switchMap((entries) => this.subscriptionService.updateSubscriptionEntries(entries, userId, emptyRefuses)),
+      ),
     );
     this.eventLogService.log('userend', 'settings_edit', { type: value ? 'subscriptions_on' : 'subscriptions_off' });
+  }
+
+  private asShown(entry: UserSubscription): UserSubscription {
+    return { ...entry, value: this.choices.valueOf(entry.subscriptionId) ?? entry.value };
   }
 
   private load(userId: number): Observable<Loaded> {
@@ -127,11 +155,13 @@ export class SubscriptionsListComponent {
       .pipe(
         switchMap((options) =>
           options?.length
-            ? this.subscriptionService
-                .getUserSubscriptions(userId)
-                .pipe(map((answer) => ({ options, stored: answer?.userOptions ?? [] })))
+            ? this.readStored(userId).pipe(map((stored) => ({ options, stored })))
             : of({ options: [], stored: [] }),
         ),
       );
+  }
+
+  private readStored(userId: number): Observable<readonly UserSubscription[]> {
+    return this.subscriptionService.getUserSubscriptions(userId).pipe(map((answer) => answer?.userOptions ?? []));
   }
 }
