@@ -52,6 +52,11 @@ test('an administrator hears why people do not fit, and finds the choice as it w
 test('an administrator adds somebody to a programme', async ({ page }) => {
   await signIn(page, accounts.admin);
   await page.goto(`${program}/users/search`);
+  await page.getByRole('button', { name: 'Add people' }).click();
+  await page
+    .getByRole('dialog', { name: 'Add all available members?' })
+    .getByRole('button', { name: 'Cancel' })
+    .click();
   await page.getByLabel('Certain people').check();
   await page.getByRole('combobox').fill('Georgia');
   await page.getByRole('option', { name: 'Georgia Merriweather' }).click();

@@ -90,7 +90,8 @@ if (platform.status !== 0) {
 }
 const { texts, ownTexts, problems } = JSON.parse(platform.stdout);
 const lowerFirst = (key) => key[0].toLowerCase() + key.slice(1);
-const hasText = (table, key) => Boolean(table[key] || table[lowerFirst(key)]);
+const upperFirst = (key) => key[0].toUpperCase() + key.slice(1);
+const hasText = (table, key) => Boolean(table[key] || table[lowerFirst(key)] || table[upperFirst(key)]);
 
 const missing = [...keys].filter(([key]) => !hasText(texts, key) && !hasText(ownTexts.english, key));
 for (const [key, file] of missing.sort(([a], [b]) => a.localeCompare(b))) {

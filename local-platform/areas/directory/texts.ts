@@ -6,7 +6,7 @@ export const texts: Texts = {
     directoryMapLimitMessage:
       'The map shows #markersLimit# places at most, for #totalCount# members. Move closer, or filter, to see the others.',
     filterBy: 'Filter',
-    fromTheSchoolDirectory: 'From the files of #SchoolName#',
+    fromTheSchoolDirectory: 'From the files of #school#',
     getInvolved: 'Willing to help',
     invite: 'Invite',
     list: 'List',
@@ -35,7 +35,7 @@ I found you in the files of #schoolname#. Would you like to join us in the #site
     directoryMapLimitMessage:
       'המפה מציגה עד #markersLimit# מקומות, עבור #totalCount# חברים. התקרבו או סננו כדי לראות את השאר.',
     filterBy: 'סינון',
-    fromTheSchoolDirectory: 'מהרשומות של #SchoolName#',
+    fromTheSchoolDirectory: 'מהרשומות של #school#',
     getInvolved: 'מוכנים לעזור',
     invite: 'הזמנה',
     list: 'רשימה',
@@ -63,7 +63,7 @@ I found you in the files of #schoolname#. Would you like to join us in the #site
     directoryMapLimitMessage:
       'La carte montre au plus #markersLimit# lieux, pour #totalCount# membres. Zoomez ou filtrez pour voir les autres.',
     filterBy: 'Filtrer',
-    fromTheSchoolDirectory: 'Des fichiers de #SchoolName#',
+    fromTheSchoolDirectory: 'Des fichiers de #school#',
     getInvolved: 'Prêts à aider',
     invite: 'Inviter',
     list: 'Liste',

@@ -32,7 +32,8 @@ export const texts: Texts = {
     groupsSuccessfullyAdded: 'The groups are part of this one now',
     subgroupSuccessfullyDeleted: 'The group stands on its own now',
     removeSubgroupFromParentGroupConfirmation: 'Take #SubgroupName out of #ParentGroupName? Its members stay in both.',
-    okToDeleteInitiative: 'Delete #SubgroupName with everything that was written and collected there?',
+    okToDeleteInitiative:
+      'Delete #SubgroupName from #ParentGroupName with everything that was written and collected there?',
   },
   hebrew: {
     permissions: 'מה מותר לחברים כאן',
@@ -64,7 +65,7 @@ export const texts: Texts = {
     groupsSuccessfullyAdded: 'הקבוצות הן עכשיו חלק מהקבוצה הזאת',
     subgroupSuccessfullyDeleted: 'הקבוצה עומדת עכשיו בפני עצמה',
     removeSubgroupFromParentGroupConfirmation: 'להוציא את #SubgroupName מתוך #ParentGroupName ? החברים נשארים בשתיהן.',
-    okToDeleteInitiative: 'למחוק את #SubgroupName עם כל מה שנכתב ונאסף שם?',
+    okToDeleteInitiative: 'למחוק את #SubgroupName מתוך #ParentGroupName, עם כל מה שנכתב ונאסף שם?',
   },
   french: {
     permissions: 'Ce que les membres peuvent faire ici',
@@ -97,6 +98,6 @@ export const texts: Texts = {
     subgroupSuccessfullyDeleted: 'Le groupe est maintenant indépendant',
     removeSubgroupFromParentGroupConfirmation:
       'Retirer #SubgroupName de #ParentGroupName ? Ses membres restent dans les deux.',
-    okToDeleteInitiative: 'Supprimer #SubgroupName avec tout ce qui y a été écrit et réuni ?',
+    okToDeleteInitiative: 'Supprimer #SubgroupName de #ParentGroupName avec tout ce qui y a été écrit et réuni ?',
   },
 };

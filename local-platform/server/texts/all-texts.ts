@@ -30,7 +30,7 @@ export function textsIn(languageId: number, keys: readonly string[] = []): Table
     : Object.fromEntries(
         keys
           .map((key) => TranslationKeyId[Number(key)] ?? key)
-          .map((key) => [key, texts[key] ?? texts[lowerFirst(key)] ?? '']),
+          .map((key) => [key, texts[key] ?? texts[lowerFirst(key)] ?? texts[upperFirst(key)] ?? '']),
       );
 }
 
@@ -52,7 +52,9 @@ export function setText(languageId: number, key: string, value: string | null): 
   }
 }
 
-/** Records name some keys with a capital letter that the texts do without. */
-const spellingOf = (key: string): string => (lowerFirst(key) in shipped(ENGLISH) ? lowerFirst(key) : key);
+/** Records name some keys with a capital letter that the texts do without, and the client some without theirs. */
+const spellingOf = (key: string): string =>
+  [lowerFirst(key), upperFirst(key)].find((name) => name in shipped(ENGLISH)) ?? key;
 
 const lowerFirst = (key: string): string => key.charAt(0).toLowerCase() + key.slice(1);
+const upperFirst = (key: string): string => key.charAt(0).toUpperCase() + key.slice(1);

@@ -4,6 +4,7 @@ import { CsvDownloadComponent } from '../../shared/widgets/csv-download.componen
 import { formatNumber } from '../charts/format-number';
 import { FunnelComponent } from '../charts/funnel.component';
 import { PlotComponent } from '../charts/plot.component';
+import { totalOf } from '../charts/totals';
 import { CountryMapsComponent } from '../map/country-maps.component';
 import type { ChartSeries, CountryUserCount, NamedValue } from '../model/figures';
 import { RangeFieldsComponent } from '../report/range-fields.component';
@@ -54,6 +55,7 @@ export class MentoringReportComponent {
   /** Of the page, if the report is all of it. */
   readonly pageTitle = input<string>();
 
+  protected readonly totalOf = totalOf;
   protected readonly range = signal(lastMonths(6));
 
   protected readonly overview = this.part<MentoringOverviewData>('/overview');

@@ -106,6 +106,7 @@ describe('LanguageService', () => {
     ['an empty key', '', 'NO_TRANSLATION'],
     ['no key', undefined, 'NO_TRANSLATION'],
     ['a key with a capital first letter', 'Greeting', 'Welcome to Oakwood at #SchoolName#'],
+    ['a key that the platform has with a capital first letter', 'whoCanWrite', 'Who can write to you?'],
     ['a key with other letters changed', 'greeTing', 'greeTing'],
     ['a key with an empty text', 'empty', 'empty'],
     ['a key that every object has', 'constructor', 'constructor'],
@@ -115,6 +116,7 @@ describe('LanguageService', () => {
     service.currentTranslation.set({
       greeting: 'Welcome to #SchoolName# at #SchoolName#',
       company: 'Employer',
+      WhoCanWrite: 'Who can write to you?',
       empty: '',
     });
     expect(service.translate(key as string)).toBe(text);
@@ -150,11 +152,14 @@ describe('LanguageService', () => {
     expect(service.translate('title')).toBe('New');
   });
 
-  it('replaces the texts of a key in every language, under the spelling that the table has', () => {
+  it.each([
+    ['Industry', 'industry'],
+    ['industry', 'Industry'],
+  ])('replaces the texts of the key %s in every language, where the table has it as %s', (key, spelling) => {
     service.languages.set(languages);
     service.defaultSharedLanguageId.set(3);
-    service.currentTranslation.set({ industry: 'Trade' });
-    service.replaceTranslations('Industry', [{ sharedLanguageId: 3, value: 'ענף' }]);
+    service.currentTranslation.set({ [spelling]: 'Trade' });
+    service.replaceTranslations(key, [{ sharedLanguageId: 3, value: 'ענף' }]);
     const request = http.expectOne('https://api/Translation/edit');
     // The language on show never loses its text.
     expect(request.request.body).toMatchObject(

@@ -24,7 +24,7 @@ import { openSnackBar } from '../feedback/open-snack-bar';
 import { orElse } from '../helpers/or-else';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
-import { findText, lowerFirst, withNames, type Texts } from './find-text';
+import { findText, lowerFirst, upperFirst, withNames, type Texts } from './find-text';
 import { loadOwnTexts } from './own-texts/load-own-texts';
 import type { PlatformLanguage } from './platform-language';
 import { TranslationKeyId } from './translation-key-id';
@@ -366,8 +366,7 @@ export class LanguageService {
 
   private takeOver(pairs: readonly TranslationKeyValue[]): void {
     this.currentTranslation.update((table) => {
-      const spellingOf = (key: string) =>
-        table[key] === undefined && lowerFirst(key) in table ? lowerFirst(key) : key;
+      const spellingOf = (key: string) => [key, lowerFirst(key), upperFirst(key)].find((name) => name in table) ?? key;
       const texts = pairs.map((pair) => [spellingOf(pair.TranslationKey), pair.TranslationValue ?? '']);
       return { ...table, ...(Object.fromEntries(texts) as Texts) };
     });

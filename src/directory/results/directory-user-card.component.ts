@@ -4,6 +4,7 @@ import { RouterLink } from '@angular/router';
 import { MobileService } from '../../core/device/mobile.service';
 import { fullName } from '../../core/member/full-name';
 import { injectPageCheck } from '../../core/navigation/area-pages';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import type { UserType } from '../../core/settings/user-type';
 import { UserBadgesComponent } from '../../shared/badges/user-badges.component';
 import { LogIdDirective } from '../../shared/directives/log-id.directive';
@@ -54,6 +55,7 @@ export class DirectoryUserCardComponent {
   readonly userTypes = input.required<readonly UserType[]>();
   readonly recentlyOnlineEnabled = input(false);
 
+  protected readonly school = [{ replace: '#school#', with: inject(HorizontalSettingsService).schoolName }];
   protected readonly invitations = inject(InvitationService);
   protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
   protected readonly name = computed(() => fullName(this.directoryUser()));

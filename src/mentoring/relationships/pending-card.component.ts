@@ -47,6 +47,7 @@ export class PendingCardComponent {
     const isApproved = await this.ask({
       dialogContent: StringHelper.replaceAll(this.languageService.translate(question), [
         { replace: '#FirstName#', with: request.user.firstName },
+        { replace: '#firstName', with: request.user.firstName },
         { replace: '#MentoringOption#', with: this.languageService.translate(request.mentoringTypeTranslationKey) },
       ]),
       cancelable: false,

@@ -84,6 +84,7 @@ export class RelationshipDetailsComponent implements OnInit {
       key &&
       this.translatePipe.transform(key, 'capitalize_first_letter', [
         { replace: '#FirstName#', with: user.firstName },
+        { replace: '#firstName', with: user.firstName },
         { replace: '#mentoringType', with: this.translatePipe.transform(mentoringTypeTranslationKey) },
         {
           replace: '#RequestOrOffer#',

@@ -12,6 +12,9 @@ import {
 import { MatIcon } from '@angular/material/icon';
 import { rateLimit } from '../../core/browser/rate-limiter';
 
+/** What a card takes at least, with the space beside it, in pixels. */
+const CARD_WIDTH = 200;
+
 /**
  * Cards side by side, with an arrow where more of them follow. Each is drawn by the template inside this element, which
  * is handed the card and its `index`.
@@ -66,13 +69,20 @@ import { rateLimit } from '../../core/browser/rate-limiter';
       inset-inline: calc(var(--control) / -3) auto;
     }
 
+    /* Half a card would lie under the arrow. Where fingers move the strip, it shows them that more follow. */
+    @media (min-width: 1025px) {
+      .tiles {
+        grid-auto-columns: minmax(calc((100% + var(--s-4)) / var(--fitting, 3) - var(--s-4)), 1fr);
+      }
+    }
+
     @media (max-width: 600px) {
       .tiles {
         grid-auto-columns: 160px;
       }
     }
   `,
-  host: { '(window:resize)': 'updateArrows()' },
+  host: { '(window:resize)': 'fit()' },
 })
 export class CarouselComponent<T> {
   readonly cards = input.required<readonly T[]>();
@@ -98,8 +108,15 @@ export class CarouselComponent<T> {
   constructor() {
     afterRenderEffect(() => {
       this.cards();
-      this.updateArrows();
+      this.fit();
     });
+  }
+
+  /** Counts the cards that have room side by side. */
+  protected fit(): void {
+    const strip = this.strip().nativeElement;
+    strip.style.setProperty('--fitting', `${Math.max(1, Math.floor(strip.clientWidth / CARD_WIDTH))}`);
+    this.updateArrows();
   }
 
   protected updateArrows(): void {

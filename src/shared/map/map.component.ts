@@ -60,6 +60,8 @@ export class MapComponent<T extends MapPlace> {
   readonly zoom = input(12);
   /** How close the map may come; read when it is made. */
   readonly maxZoom = input(17);
+  /** Whether pins that lie too close to tell apart become one, until the map comes closer. */
+  readonly joinsNeighbours = input(true);
   /** Leaves out the map's own list of places, where the page has one. */
   readonly hasListBeside = input(false);
   /** The map came to rest. */
@@ -74,7 +76,9 @@ export class MapComponent<T extends MapPlace> {
 
   private readonly isApiLoaded = toSignal(this.loader.isApiLoaded$, { initialValue: false });
   protected readonly view = signal<MapView | null>(null);
-  private readonly index = computed(() => new PlaceIndex(this.places() ?? [], this.maxZoom()));
+  private readonly index = computed(
+    () => new PlaceIndex(this.places() ?? [], this.joinsNeighbours() ? this.maxZoom() : 0),
+  );
   private readonly pinsAtRest = computed(() => {
     const rest = this.view()?.rest();
     return rest ? this.index().pinsIn(rest.area, rest.zoom) : [];

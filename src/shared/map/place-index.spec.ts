@@ -32,6 +32,11 @@ describe('PlaceIndex', () => {
     ]);
   });
 
+  it('can tell every address apart from any distance', () => {
+    const { length } = new PlaceIndex([place('Ann', 50, 10), place('Ben', 50.001, 10)], 0).pinsIn(around(50, 10, 9), 3);
+    expect(length).toBe(2);
+  });
+
   it.each<[string, MapArea, boolean[]]>([
     ['across the date line', { north: 30, south: 10, west: 170, east: -170 }, [true]],
     ['just outside', { north: 30, south: 10, west: -179, east: -170 }, [false]],

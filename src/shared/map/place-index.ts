@@ -21,7 +21,7 @@ export class PlaceIndex<T extends MapPlace> {
   private readonly index: Supercluster<{ places: T[] }>;
   private readonly addresses: ReadonlyMap<string, T[]>;
 
-  /** As close as the map can go, every address has a pin of its own. */
+  /** From this zoom on, every address has a pin of its own. */
   constructor(places: readonly T[], maxZoom: number) {
     this.addresses = new Map(ArrayHelper.groupBy(places, idOf).map((group) => [idOf(group[0]!), group]));
     this.index = new Supercluster<{ places: T[] }>({ radius: REACH, extent: 256, maxZoom: maxZoom - 1 });

@@ -218,6 +218,7 @@ export const texts: Texts = {
   listNameIsTaken: 'Une autre liste porte ce nom',
   listOfPlaces: 'Liste des lieux',
   loading: 'Chargement',
+  locationExistErrorMessage: 'Une entreprise du même nom se trouve déjà à cet endroit',
   logOfDeletedMembers: 'Ces modifications concernent des membres qui ont été supprimés',
   mailHistory_NothingSentYet:
     'Rien n’a encore été envoyé. Ce qui part à beaucoup de monde apparaît ici, avec ses chiffres.',
@@ -233,6 +234,9 @@ export const texts: Texts = {
   membersHere: '#param0 membres ici',
   membersSmall: 'membres',
   menteesForMentorsDescription: 'Chaque mentor voit les mentorés qui lui conviennent',
+  mentorMatch: 'd’affinité',
+  mentorPrograms_AddEverybody: 'Ajouter tous les membres disponibles ?',
+  mentorPrograms_AddEverybodyNote: 'Ensuite, on ne peut les retirer qu’un par un, ou tous les participants à la fois.',
   mentorPrograms_AllParticipants: 'Tous les participants',
   mentorPrograms_NewParticipants: 'Nouveaux participants : #param0',
   mentorPrograms_Role: 'Rôle',

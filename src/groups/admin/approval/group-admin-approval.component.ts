@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { injectGroupOfPage } from '../../../core/groups/group-data';
 import { GroupHeaderService } from '../../../core/groups/group-header.service';
+import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { DeniedAndDeletedUsersComponent } from '../../../shared/users-table/denied-and-deleted-users.component';
 import { UsersTableComponent, type UsersTableAction } from '../../../shared/users-table/users-table.component';
 import { GroupAdminService } from '../group-admin.service';
@@ -8,7 +9,7 @@ import { GroupAdminService } from '../group-admin.service';
 /** People who have asked to be let into a group, and those who were refused. */
 @Component({
   selector: 'group-admin-approval',
-  imports: [DeniedAndDeletedUsersComponent, UsersTableComponent],
+  imports: [DeniedAndDeletedUsersComponent, TranslatePipe, UsersTableComponent],
   template: `
     @if (group()?.groupId; as groupId) {
       <zn-users-table
@@ -19,6 +20,7 @@ import { GroupAdminService } from '../group-admin.service';
         [isSubgroupExist]="hasSubgroups()"
         [userBaseActions]="groupAdminService"
       />
+      <h2 class="title">{{ 'deniedAndDeleted' | translate }}</h2>
       <zn-denied-and-deleted-users
         class="card"
         [extendedUserActions]="groupAdminService"

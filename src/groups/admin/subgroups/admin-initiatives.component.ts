@@ -4,6 +4,7 @@ import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { injectGroupOfPage } from '../../../core/groups/group-data';
+import { GroupHeaderService } from '../../../core/groups/group-header.service';
 import { GroupsService } from '../../../core/groups/groups.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
@@ -48,6 +49,7 @@ import { injectSubgroupsLog } from './subgroups-log';
 export class AdminInitiativesComponent {
   private readonly initiativeService = inject(InitiativeService);
   private readonly groupsService = inject(GroupsService);
+  private readonly groupHeaderService = inject(GroupHeaderService);
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
   private readonly ask = injectAsk();
@@ -70,7 +72,10 @@ export class AdminInitiativesComponent {
 
   protected async delete({ id, name }: SubgroupItem): Promise<void> {
     const isSure = await this.ask({
-      dialogContent: this.languageService.translate('okToDeleteInitiative').replace('#SubgroupName', () => name),
+      dialogContent: this.languageService
+        .translate('okToDeleteInitiative')
+        .replace('#SubgroupName', () => name)
+        .replace('#ParentGroupName', () => this.groupHeaderService.groupHeader().name ?? ''),
       dialogCaptionKey: 'ThisActionCannotBeUndone',
       approveButtonTextKey: 'delete',
       isWarning: true,

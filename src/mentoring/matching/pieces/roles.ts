@@ -1,3 +1,5 @@
+import type { Replacement } from '../../../core/helpers/string-helper';
+import type { LanguageService } from '../../../core/translations/language.service';
 import { MentoringMatchingDirectionTypeEnum } from '../../model/matching-direction-type';
 import { MentoringRoleEnum } from '../../model/mentoring-role';
 import type { MentoringMatchingFilter, MentoringMatchingFilters } from '../model/matching-filter';
@@ -32,9 +34,18 @@ export const peopleOf = (
 ): MatchedPeople =>
   areMenteesSeeking(direction) ? { mentor: partner, mentee: seeker } : { mentor: seeker, mentee: partner };
 
-/** Key of what a side is called within a sentence. */
-export const wordFor = (role: MentoringRoleEnum): string =>
-  role === MentoringRoleEnum.Mentor ? 'mentorsSmall' : 'mentees';
+/** What a side is called, in each of the letter cases that texts ask for. */
+export const wordsFor = (role: MentoringRoleEnum, languageService: LanguageService): Replacement[] => {
+  const isMentor = role === MentoringRoleEnum.Mentor;
+  return [
+    { replace: '#partners#', with: languageService.translate(isMentor ? 'mentorsSmall' : 'mentees') },
+    { replace: '#partnersCapital#', with: languageService.translate(isMentor ? 'mentors' : 'menteesCapital') },
+    {
+      replace: '#partnersCapitals#',
+      with: languageService.translate(isMentor ? 'mentorsCapitals' : 'menteesCapitals'),
+    },
+  ];
+};
 
 const areMenteesSeeking = (direction: MentoringMatchingDirectionTypeEnum): boolean =>
   direction === MentoringMatchingDirectionTypeEnum.SuggestedMentorsForMentees;

@@ -8,12 +8,13 @@ import { PagedList } from '../../../shared/lists/paged-list';
 import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { ScrollTriggerComponent } from '../../../shared/lists/scroll-trigger.component';
+import { MentoringRoleEnum } from '../../model/mentoring-role';
 import { injectMatchingPlace, injectSearch } from '../matching-place';
 import { matchingFeature } from '../matching-state';
 import { MatchingActions } from '../matching.actions';
 import { MatchingService } from '../matching.service';
 import type { MatchingUser } from '../model/matching-user';
-import { filtersOf, rolesIn, wordFor } from '../pieces/roles';
+import { filtersOf, rolesIn } from '../pieces/roles';
 import { MatchSeekerCardComponent } from './match-seeker-card.component';
 
 const PER_PAGE = 20;
@@ -37,7 +38,9 @@ export class ManualMatchingResultsComponent {
   protected readonly seekersWord = [
     {
       replace: '#forPartners#',
-      with: inject(LanguageService).translate(wordFor(rolesIn(this.search.direction).seekers)),
+      with: inject(LanguageService).translate(
+        rolesIn(this.search.direction).seekers === MentoringRoleEnum.Mentor ? 'forMentors' : 'forMentees',
+      ),
     },
   ];
   protected readonly sides = [

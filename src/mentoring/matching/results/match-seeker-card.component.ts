@@ -16,7 +16,7 @@ import { MatchedPersonComponent } from '../pieces/matched-person.component';
 import { MatchingPercentageBarComponent } from '../pieces/matching-percentage-bar.component';
 import { MatchingUserDetailsComponent } from '../pieces/matching-user-details.component';
 import { RelationshipsCountComponent } from '../pieces/relationships-count.component';
-import { filtersOf, rolesIn, wordFor } from '../pieces/roles';
+import { filtersOf, rolesIn, wordsFor } from '../pieces/roles';
 import { injectChoosePartner } from './choose-partner';
 
 /** Somebody who seeks a partner. It opens to those who fit best. */
@@ -48,9 +48,7 @@ export class MatchSeekerCardComponent {
 
   protected readonly row = inject(UnfoldRowDirective);
   protected readonly roles = rolesIn(this.search.direction);
-  protected readonly partners = [
-    { replace: '#partners#', with: inject(LanguageService).translate(wordFor(this.roles.partners)) },
-  ];
+  protected readonly partners = wordsFor(this.roles.partners, inject(LanguageService));
   protected readonly name = computed(() => fullName(this.seeker()));
   protected readonly seekerPage = computed(() => `${this.place.search}/${this.seeker().id}`);
   protected readonly suggestions = rxResource({

@@ -88,7 +88,7 @@ export class AddParticipantsComponent {
     this.store.dispatch(MatchingActions.changeChoices({ choices: { participants } }));
   }
 
-  protected add(options: MatchingOptions): void {
+  protected async add(options: MatchingOptions): Promise<void> {
     if (!this.card().check()) {
       return;
     }
@@ -102,6 +102,11 @@ export class AddParticipantsComponent {
       return;
     }
     const filter = sideFilter(this.side(), 'participants', options);
+    // A filter in which nothing is chosen lets everybody through.
+    const everybody = sideFilter({ ...this.side(), kind: MentoringFilterTypeEnum.All }, 'participants', options);
+    if (JSON.stringify(filter) === JSON.stringify(everybody) && !(await this.wantsEverybody())) {
+      return;
+    }
     this.isAdding.set(true);
     this.matchingService
       .addUsersToProgram(this.place.programId, filter)
@@ -122,6 +127,14 @@ export class AddParticipantsComponent {
         },
         error: failureIsTold,
       });
+  }
+
+  private wantsEverybody(): Promise<boolean | undefined> {
+    return this.ask({
+      dialogTitleKey: 'mentorPrograms_AddEverybody',
+      dialogContentKey: 'mentorPrograms_AddEverybodyNote',
+      approveButtonTextKey: 'mentorPrograms_AddUsersAllCapitals',
+    });
   }
 
   /** However the dialog is left, the new participants are on the tab behind it. */

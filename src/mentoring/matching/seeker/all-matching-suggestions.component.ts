@@ -13,6 +13,7 @@ import { ScrollTriggerComponent } from '../../../shared/lists/scroll-trigger.com
 import { SearchComponent } from '../../../shared/lists/search.component';
 import { askBeforeLeaving } from '../../../shared/unsaved-changes/protect-changes';
 import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
+import { MentoringRoleEnum } from '../../model/mentoring-role';
 import { leaveMatchingQuestion, leavesMatching } from '../matching-guards';
 import { injectMatchingPlace, injectSearch } from '../matching-place';
 import { matchingFeature } from '../matching-state';
@@ -21,7 +22,7 @@ import { MatchingService } from '../matching.service';
 import type { MatchedUser } from '../model/matching-user';
 import { MatchedPersonComponent } from '../pieces/matched-person.component';
 import { MatchingUserDetailsComponent } from '../pieces/matching-user-details.component';
-import { filtersOf, rolesIn, wordFor } from '../pieces/roles';
+import { filtersOf, rolesIn, wordsFor } from '../pieces/roles';
 import { injectChoosePartner } from '../results/choose-partner';
 import { MatchedUserCardComponent } from './matched-user-card.component';
 
@@ -99,10 +100,12 @@ export class AllMatchingSuggestionsComponent {
   });
   protected readonly list = computed(() => (this.isFullSearch() ? this.found : this.suggestions));
   protected readonly openId = linkedSignal<unknown, number | null>({ source: this.list, computation: () => null });
+  protected readonly headingKey =
+    this.roles.partners === MentoringRoleEnum.Mentor ? 'suggestedMentorsFor' : 'suggestedMenteesFor';
+  protected readonly name = computed(() => fullName(this.seeker.hasValue() ? this.seeker.value() : null));
   protected readonly words = computed(() => [
-    { replace: '#partners#', with: this.languageService.translate(wordFor(this.roles.partners)) },
+    ...wordsFor(this.roles.partners, this.languageService),
     { replace: '#number#', with: this.suggestions.totalCount() },
-    { replace: '#seeker#', with: fullName(this.seeker.hasValue() ? this.seeker.value() : null) },
   ]);
 
   constructor() {

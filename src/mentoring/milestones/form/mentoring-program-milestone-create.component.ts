@@ -193,7 +193,8 @@ export class MentoringProgramMilestoneCreateComponent {
     }
     if (!this.milestoneId && (await this.wantsAnother())) {
       this.log('create_form_begin');
-      this.formDirective()?.resetForm();
+      // The next one is often for the same people and at the same distance.
+      this.formDirective()?.resetForm({ ...this.form()!.getRawValue(), texts: undefined, hasDueDate: false });
       this.checkDate();
       return;
     }
