@@ -48,11 +48,15 @@ test('a member finds a folder of the group by its label and adds a file, which a
   await expect(page.getByRole('button', { name: 'Sandwiches, all eaten', exact: true })).toBeVisible();
 });
 
-test('a member makes a folder with a name alone, changes its cover, and deletes it', async ({ page }) => {
+test('a member makes a folder, changes its cover, and deletes it', async ({ page }) => {
   await signIn(page);
   await page.goto('/resources');
   await page.getByRole('link', { name: 'New folder' }).click();
   await page.getByLabel('Folder name').fill('Knots');
+  await page.getByRole('button', { name: 'Create folder' }).click();
+  await expect(page.getByRole('alert')).toContainText('Cover picture');
+  await page.getByText('Create a cover').click();
+  await page.getByTitle('all inclusive').click();
   await page.getByRole('button', { name: 'Create folder' }).click();
   await expect(page.getByRole('heading', { name: 'Knots', level: 1 })).toBeVisible();
 

@@ -3,10 +3,11 @@ import type {
   SchoolAdmin,
   SchoolAdminInvitation,
 } from '../../../src/admin/settings/admins/school-admin.ts';
+import { ApiErrorCode } from '../../../src/core/gateway/api-response.ts';
 import { fullName, members, personByEmail, personById } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
 import { clientLink, sendMail } from '../../outside/mail/mail.ts';
-import { content, Failure } from '../../server/answers.ts';
+import { content, Failure, Refusal } from '../../server/answers.ts';
 import type { Call, Routes } from '../../server/feature.ts';
 import { drop, found, nextId } from '../../server/records.ts';
 import { email, flag, number, record, words } from '../../server/shape.ts';
@@ -32,19 +33,18 @@ export function takeInvitation(code: string | undefined): InvitedSchoolAdmin {
 export function adminRoutes({ admin }: Routes): void {
   admin.get('/Account/SchoolAdmins', () => admins().map(adminRecord));
   admin.post('/Account/UpdateSchoolAdmin', record({ id: number, canManageAdmins: flag }), (call) => {
-    personFor(call, call.body.id).canManageAdmins = call.body.canManageAdmins;
+    const { id, canManageAdmins } = call.body;
+    const person = canManageAdmins ? personFor(call, id) : replaceable(call, id);
+    person.canManageAdmins = canManageAdmins;
     return true;
   });
   admin.post('/Account/DeleteSchoolAdmin', record({ userId: number }), (call) => {
-    const person = personFor(call, call.body.userId);
+    const person = replaceable(call, call.body.userId);
     Object.assign(person, { isSchoolAdmin: false, canManageAdmins: false, approvalStatus: 3 });
     return true;
   });
   admin.post('/Account/RemoveSchoolAdminRights/:id', (call) => {
-    if (admins().length < 2) {
-      return refusal('Somebody has to administer the community. Add another administrator first.');
-    }
-    Object.assign(personFor(call, call.id()), { isSchoolAdmin: false, canManageAdmins: false });
+    Object.assign(replaceable(call, call.id()), { isSchoolAdmin: false, canManageAdmins: false });
     return done();
   });
   admin.post('/Account/add-platform-admin-rights/:id', (call) => {
@@ -110,6 +110,18 @@ const adminRecord = (person: Person): SchoolAdmin => ({
 function personFor({ me }: Call, id: number): Person {
   mustManage(me);
   return personById(id);
+}
+
+/** Only who manages administrators can give that right, so somebody has to keep it. */
+function replaceable(call: Call, id: number): Person {
+  const person = personFor(call, id);
+  if (!admins().some((admin) => admin.canManageAdmins && admin !== person)) {
+    throw new Refusal(
+      ApiErrorCode.GenericError,
+      'Somebody has to manage the administrators. Let another administrator do so first.',
+    );
+  }
+  return person;
 }
 
 function mustManage(me: Person): void {

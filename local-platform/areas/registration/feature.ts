@@ -157,7 +157,7 @@ function stepsFor(userTypeIds: readonly number[]) {
   }));
 }
 
-function register({ body, origin, languageId }: Call<NewMember>, approvalStatus: UserApprovalStatus): Person {
+function register({ body, languageId }: Call<NewMember>, approvalStatus: UserApprovalStatus): Person {
   if (body.password !== body.confirmPassword) {
     throw new Failure(400, 'The two passwords differ.');
   }
@@ -178,7 +178,7 @@ function register({ body, origin, languageId }: Call<NewMember>, approvalStatus:
     firstName: body.firstName,
     lastName: body.lastName,
     email: body.email,
-    photoUrl: photo ? `${origin}${storeFile(photo)}` : body.pictureUrl?.startsWith('http') ? body.pictureUrl : '',
+    photoUrl: photo ? storeFile(photo) : body.pictureUrl?.startsWith('http') ? body.pictureUrl : '',
     userTypeIds: Array.isArray(body.userTypes) ? body.userTypes.map(({ id }) => id) : [3],
     approvalStatus,
     sharedLanguageId: languageId,

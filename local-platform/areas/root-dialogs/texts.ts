@@ -24,7 +24,7 @@ export const texts: Texts = {
     aboutToLeave: 'לצאת מהדף?',
     leavePage: 'יציאה מהדף',
     stayOnPage: 'להישאר כאן',
-    discard: 'ביטול השינויים',
+    discard: 'מחיקת השינויים',
     badges_GreatJob: 'כל הכבוד!',
     badges_EarnedBadgesDialogSubTitle: 'קיבלת תג חדש',
     badges_EarnedBadgesDialogDescription: 'התג מופיע עכשיו בפרופיל שלך, וכל הקהילה יכולה לראות אותו.',

@@ -15,7 +15,7 @@ let nextId = 0;
           [name]="name"
           (change)="chosen.set(option)"
         />
-        {{ option.title }}
+        <bdi>{{ option.title }}</bdi>
       </label>
     }
   `,

@@ -23,7 +23,9 @@ import type { ReportPart } from './report-part';
       }
     </div>
     @if (subTitle(); as text) {
-      <p class="small soft">{{ text }}</p>
+      <p class="small soft">
+        <bdi>{{ text }}</bdi>
+      </p>
     }
     <ng-content select="[reportFilter]" />
     @if (part(); as part) {

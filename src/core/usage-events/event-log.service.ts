@@ -46,6 +46,8 @@ export class EventLogService {
 function convertNames({ target, type, status, ...others }: EventFields): EventFields {
   return {
     ...others,
+    // Some pages know their group by its number.
+    ...(others.group_id != null && { group_id: String(others.group_id) }),
     ...(target !== undefined && { target: typeof target === 'string' ? toSnakeCase(target) : target }),
     ...(type !== undefined && { type: typeof type === 'string' ? toSnakeCase(type) : type }),
     ...(status !== undefined && { status: status ? toSnakeCase(String(status)) : status }),

@@ -3,6 +3,7 @@ export type EventChannel = 'userend' | 'adminend';
 
 export interface EventFields {
   status?: string | number | boolean | null;
+  group_id?: string | number | null | undefined;
   [field: string]: unknown;
 }
 

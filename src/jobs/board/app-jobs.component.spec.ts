@@ -82,6 +82,14 @@ describe('the job board', () => {
     expect(button('seeAll')).toBeUndefined();
   });
 
+  it('advises another search only where something was looked for', async () => {
+    await answerSearch([], 0);
+    expect(element().textContent).not.toContain('tryFewerFilters');
+    await type('zn-search input', 'baker');
+    await answerSearch([], 0);
+    expect(element().textContent).toContain('tryFewerFilters');
+  });
+
   it('answers the latest question only, and forgets the filters on request', async () => {
     await answerSearch(jobs(1, 2), 2);
     await type('zn-search input', ' Baker ');

@@ -21,10 +21,22 @@ import { DistributionListsService } from './distribution-lists.service';
       display: block;
     }
 
+    .row > .cell {
+      flex: 1;
+    }
+
+    .row > .line {
+      flex: none;
+    }
+
     /* On phones the buttons stand below the name. */
     @media (max-width: 600px) {
-      .row.long > .line {
-        padding-inline-start: calc(var(--control) + var(--s-3));
+      .row > .line {
+        flex: 1 0 100%;
+      }
+
+      .line > :last-child {
+        margin-inline-start: auto;
       }
     }
   `,

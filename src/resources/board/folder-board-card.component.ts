@@ -7,6 +7,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { CoverImageComponent } from '../cover/cover-image.component';
 import { coverOf } from '../model/cover-image';
 import type { Folder } from '../model/resource';
+import { injectLibrary } from '../services/library';
 import { FolderAuthorComponent } from './folder-author.component';
 import { FolderMenuComponent } from './folder-menu.component';
 
@@ -33,7 +34,9 @@ import { FolderMenuComponent } from './folder-menu.component';
     <div class="about">
       <div class="card-head">
         <h3>
-          <a class="whole" dir="auto" [id]="'folder-title_' + one.id" [routerLink]="[one.id]">{{ one.name }}</a>
+          <a class="whole" dir="auto" [id]="'folder-title_' + one.id" [routerLink]="[one.id]" (click)="logView()">{{
+            one.name
+          }}</a>
         </h3>
         @if (one.canEdit && !isSearchResult()) {
           <folder-menu [folder]="one" />
@@ -54,9 +57,15 @@ import { FolderMenuComponent } from './folder-menu.component';
   host: { class: 'row tall' },
 })
 export class FolderBoardCardComponent {
+  private readonly library = injectLibrary();
+
   readonly folder = input.required<Folder>();
   readonly isSearchResult = input(false);
 
   protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
   protected readonly cover = computed(() => coverOf(this.folder()));
+
+  protected logView(): void {
+    this.library.log('resources_folder_view', { target: String(this.folder().id) });
+  }
 }

@@ -56,7 +56,6 @@ export class FolderMenuComponent {
     if (isApproved) {
       this.foldersService.deleteFolder(folderId, this.library.groupId()).subscribe({
         next: () => {
-          this.library.log('resources_delete_folder', { target: String(folderId) });
           this.notices.tell('folderDeletedSuccessfully');
           this.store.dispatch(ResourcesActions.deleteFolderSuccessfully({ folderId }));
           this.deleted.emit();

@@ -6,6 +6,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { CoverImageComponent } from '../cover/cover-image.component';
 import { coverOf } from '../model/cover-image';
 import type { Folder } from '../model/resource';
+import { injectLibrary } from '../services/library';
 import { FolderMenuComponent } from './folder-menu.component';
 
 /** A folder as a picture, with all there is to know written on it. */
@@ -17,6 +18,7 @@ import { FolderMenuComponent } from './folder-menu.component';
 })
 export class GridViewCardComponent {
   private readonly dateTimeService = inject(ZnDateTimeService);
+  private readonly library = injectLibrary();
 
   readonly folder = input.required<Folder>();
 
@@ -24,4 +26,8 @@ export class GridViewCardComponent {
   protected readonly date = computed(() =>
     this.dateTimeService.getFormattedDateCustom(this.folder().createDate, 'D MMM YYYY'),
   );
+
+  protected logView(): void {
+    this.library.log('resources_folder_view', { target: String(this.folder().id) });
+  }
 }

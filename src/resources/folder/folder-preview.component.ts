@@ -89,15 +89,16 @@ export class FolderPreviewComponent {
 
   constructor() {
     namePage(() => this.folder()?.name);
-    this.library.log('resources_folder_view', { target: String(this.query().folderId) });
     // Whoever comes back finds the resources as far as they had been read.
     let isBack = this.router.currentNavigation()?.trigger === 'popstate';
+    let before: FolderQuery | null = null;
     effect(() => {
       const query = this.query();
       untracked(() => {
         if (!isBack || !isSame(this.store.selectSignal(resourcesFeature.selectFolderQuery)(), query)) {
-          this.load(query);
+          this.load(query, before?.folderId === query.folderId ? before.searchText : '');
         }
+        before = query;
         isBack = false;
       });
     });
@@ -117,12 +118,15 @@ export class FolderPreviewComponent {
     void this.router.navigate(['upload'], { relativeTo: this.route });
   }
 
+  /** Once the folder is deleted. */
   protected leave(): void {
+    this.library.log('resources_delete_folder', { target: String(this.query().folderId) });
     void this.router.navigateByUrl(this.library.address());
   }
 
-  private load(query: FolderQuery): void {
-    if (query.searchText) {
+  /** A search that is emptied counts as one, another order does not. */
+  private load(query: FolderQuery, searchedBefore: string): void {
+    if (query.searchText !== searchedBefore) {
       this.library.log('resources_search_bar', { keywords: query.searchText, target: String(query.folderId) });
     }
     this.store.dispatch(ResourcesActions.getFolderResources({ query }));

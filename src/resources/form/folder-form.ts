@@ -28,8 +28,9 @@ export function createFolderForm(folder?: Folder | null) {
   });
 }
 
+/** A new folder has none, nor an icon that could pass for a chosen one. */
 const coverBefore = (folder?: Folder | null): CoverImage =>
-  folder ? coverOf(folder) : { ...emptyCover, type: CoverImageType.Custom };
+  folder ? coverOf(folder) : { ...emptyCover, iconName: '' };
 
 export type FolderForm = ReturnType<typeof createFolderForm>;
 
@@ -43,7 +44,8 @@ export function folderBody(values: ReturnType<FolderForm['getRawValue']>, folder
   const record: FolderForPostDto = {
     id: folder?.id ?? 0,
     name: name.trim(),
-    description: description.trim() || null,
+    // Blanks alone are no description, an empty one is sent as it is.
+    description: description && (description.trim() || null),
     whoCanView,
     isImageModified: isOtherPicture,
     ...(type === CoverImageType.Select && { coverImageFileName: fileName! }),

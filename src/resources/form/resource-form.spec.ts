@@ -53,9 +53,21 @@ describe('what is sent of a resource', () => {
   });
 });
 
+it('waits with a new folder until a cover is chosen', () => {
+  const form = createFolderForm();
+  form.patchValue({ name: 'Songs', whoCanView: [1] });
+  const { controls } = form;
+  expect(form.valid).toBe(false);
+  controls.coverImage.setValue({ ...controls.coverImage.value, type: CoverImageType.Custom });
+  expect(form.valid).toBe(false);
+  controls.coverImage.setValue({ ...controls.coverImage.value, iconName: 'music_note' });
+  expect(form.valid).toBe(true);
+});
+
 it('sends the colour of a folder only while that is its cover', () => {
   const form = createFolderForm();
-  form.patchValue({ name: ' Songs ', description: '  ' });
+  expect(partsOf(folderBody(form.getRawValue())).record).toMatchObject({ description: '', coverImageColor: null });
+  form.patchValue({ name: ' Songs ', description: '  ', coverImage: { ...emptyCover, type: CoverImageType.Custom } });
   expect(partsOf(folderBody(form.getRawValue())).record).toMatchObject({
     id: 0,
     name: 'Songs',

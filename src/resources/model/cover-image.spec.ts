@@ -20,5 +20,6 @@ describe('a cover', () => {
     ['a stored picture', { imageUrl: '/a.jpg' }, true],
     ['a new picture', { imageUpload: new File([], 'a.jpg') }, true],
     ['a colour with an icon', { type: Type.Custom }, true],
+    ['a colour whose icon is still to be chosen', { type: Type.Custom, iconName: '' }, false],
   ])('of %s shows something: %j', (_, change, isShown) => expect(hasCover({ ...emptyCover, ...change })).toBe(isShown));
 });

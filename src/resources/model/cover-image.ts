@@ -62,10 +62,10 @@ export function coverOf({ image, coverImageColor, coverImageIconName }: Covered)
 }
 
 /** Whether there is something to show. */
-export function hasCover({ type, fileName, imageUrl, imageUpload }: CoverImage): boolean {
+export function hasCover({ type, fileName, iconName, imageUrl, imageUpload }: CoverImage): boolean {
   switch (type) {
     case CoverImageType.Custom:
-      return true;
+      return iconName !== '';
     case CoverImageType.Select:
       return fileName !== null;
     case CoverImageType.Upload:
