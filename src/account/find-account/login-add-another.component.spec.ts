@@ -44,6 +44,7 @@ describe('LoginAddAnotherComponent', () => {
     ['Google,Saml2', 'Saml2', 'Google.', ['continueWith Google']],
     ['Saml2', 'Saml2', 'College account, loginMethodDisabled.', []],
     ['Email,Google', '', 'Email, Google.', ['continueWith Google']],
+    ['Your account was stolen,Google', '', 'Google.', ['continueWith Google']],
   ])('names %s without %s', async (providers, disabled, sentence, ways) => {
     await render(`#&providers=${providers}&disabledProviders=${disabled}&loginProvider=LinkedIn&userId=5`);
     expect(textOf(element.querySelector('.lead'))).toBe(`youAlreadyHaveAnAccountUsing ${sentence}`);

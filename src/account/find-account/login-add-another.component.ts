@@ -25,6 +25,9 @@ interface Arrival {
   isOwn: boolean;
 }
 
+/** Nothing else in the address is the name of a login. */
+const logins = ['Email', 'Facebook', 'Google', 'LinkedIn', 'Apple', 'Saml2', 'OpenIdConnect'];
+
 const isSsoProvider = (name: string): boolean => name === 'Saml2' || name === 'OpenIdConnect';
 
 /** Tells people that they have an account already, how it signs in, and lets them add another way. */
@@ -78,10 +81,10 @@ export class LoginAddAnotherComponent implements OnInit {
   private readonly ssoCaption$ = this.znAuthService.getSSOButtonCaption();
   private readonly ssoCaption = toSignal(this.ssoCaption$, { initialValue: '' });
   private readonly disabled = computed(() => namesIn(this.read('disabledProviders') || this.disabledProviders()));
-  private readonly all = computed(() => namesIn(this.read('providers') || this.userProviders()));
+  protected readonly all = computed(() => namesIn(this.read('providers') || this.userProviders()));
   private readonly getAvailableProviders = computed(() => this.all().filter((name) => !this.disabled().includes(name)));
 
-  protected readonly newProvider = computed(() => this.read('loginProvider'));
+  protected readonly newProvider = computed(() => namesIn(this.read('loginProvider'))[0] ?? '');
   private readonly userId = computed(() => Number(this.read('userId')) || 0);
   protected readonly hasAllUserProvidersDisabled = computed(
     () => this.all().length > 0 && this.getAvailableProviders().length === 0,
@@ -169,5 +172,5 @@ export class LoginAddAnotherComponent implements OnInit {
 }
 
 function namesIn(list: string): string[] {
-  return list.split(',').filter(Boolean);
+  return list.split(',').filter((name) => logins.includes(name));
 }

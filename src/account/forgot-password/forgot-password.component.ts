@@ -15,6 +15,7 @@ import { EmailFieldComponent } from '../fields/email-field.component';
 import { LoginAddAnotherComponent } from '../find-account/login-add-another.component';
 import { RegisterService } from '../register.service';
 import { NewPasswordComponent } from './new-password.component';
+import { shownEmail } from './shown-email';
 
 /** What the page shows; mails carry the number in their links. */
 enum ForgotPasswordStep {
@@ -48,6 +49,7 @@ export class RegisterForgotPasswordComponent {
   private readonly notices = inject(NoticesService);
 
   protected readonly Step = ForgotPasswordStep;
+  protected readonly shownEmail = shownEmail;
   protected readonly forgotPasswordStep = signal(ForgotPasswordStep.Email);
   protected readonly isSending = signal(false);
   protected readonly code = signal('');

@@ -11,6 +11,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { PasswordFieldsComponent } from '../fields/password-fields.component';
 import { PasswordMatchValidator } from '../password-match.validator';
 import { RegisterService } from '../register.service';
+import { shownEmail } from './shown-email';
 
 /** Sets a new password with the code of a mail, and signs in to the account that it names: the link may be anybody's. */
 @Component({
@@ -19,9 +20,11 @@ import { RegisterService } from '../register.service';
   template: `
     <form class="stack" [formGroup]="newPasswordForm" (ngSubmit)="submitNewPassword()">
       <h1 class="title">{{ 'newPassword' | translate }}</h1>
-      <p>
-        <strong>{{ email() }}</strong>
-      </p>
+      @if (shownEmail(email()); as address) {
+        <p>
+          <strong>{{ address }}</strong>
+        </p>
+      }
       <p>{{ 'enterNewPassword' | translate }}</p>
       @if (isRefused()) {
         <div class="banner danger" role="alert">
@@ -53,6 +56,7 @@ export class NewPasswordComponent {
   readonly code = input.required<string>();
   readonly newCodeWanted = output();
 
+  protected readonly shownEmail = shownEmail;
   protected readonly isSending = signal(false);
   /** The code is too old, or was used before. */
   protected readonly isRefused = signal(false);

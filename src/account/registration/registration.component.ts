@@ -1,5 +1,15 @@
 import { Location, ViewportScroller } from '@angular/common';
-import { Component, computed, DestroyRef, type ElementRef, inject, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  computed,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  Injector,
+  runInInjectionContext,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { Title } from '@angular/platform-browser';
@@ -17,10 +27,12 @@ import { LanguageService } from '../../core/translations/language.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 import { SpinnerComponent } from '../../shared/widgets/spinner.component';
+import { askBeforeLeaving, leavePageQuestion } from '../../shared/unsaved-changes/protect-changes';
 import { RegisterService } from '../register.service';
 import { AdvancedProfileComponent } from './advanced-profile/advanced-profile.component';
 import { BasicProfileComponent } from './basic-profile/basic-profile.component';
 import { RegistrationReturnComponent } from './basic-profile/registration-return.component';
+import { SECOND_STEP_URL } from './basic-profile/sign-up.service';
 import { RegistrationWillingToHelpComponent } from './offers/registration-willing-to-help.component';
 import { SeekingHelpComponent } from './offers/seeking-help.component';
 import { PendingUserComponent } from './pending-user.component';
@@ -62,6 +74,7 @@ export class RegistrationComponent {
   private readonly location = inject(Location);
   private readonly viewportScroller = inject(ViewportScroller);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly injector = inject(Injector);
   private readonly route = inject(ActivatedRoute).snapshot;
   /** Without what proves who somebody is: that must not stay in the address. */
   private readonly url = this.router.url.split('#')[0]!.replace(/;(access_token|invitedCode)=[^;?]*/g, '');
@@ -171,10 +184,20 @@ export class RegistrationComponent {
 
   /** A page starts at its top, for the eye and for a screen reader. */
   private open(index: number): void {
+    if (this.currentPageIndex() === 0) {
+      this.askForTheRest();
+    }
     this.currentPageIndex.set(index);
     this.state.update({ step: this.currentStepType() });
     this.viewportScroller.scrollToPosition([0, 0]);
     this.page()?.nativeElement.focus({ preventScroll: true });
+  }
+
+  /** Not earlier: signing in, which ends the first step, forgets what was to be asked. The tab keeps the answers. */
+  private askForTheRest(): void {
+    runInInjectionContext(this.injector, () =>
+      askBeforeLeaving((address) => this.isReady() && address !== SECOND_STEP_URL, leavePageQuestion),
+    );
   }
 
   private getHorizontalPendingMessage(): void {

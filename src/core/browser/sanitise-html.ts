@@ -32,7 +32,7 @@ const SIZE = /^([a-z-]+|\d{1,2}(\.\d+)?[a-z%]*|\d{3}(\.\d+)?(px|pt|%))$/;
 /** What a player needs. Camera, microphone and place are not among it. */
 const FRAME_RIGHTS = /^(autoplay|encrypted-media|fullscreen|picture-in-picture)\b/;
 /** Players and forms work as on their own site, but cannot take the reader elsewhere. */
-const FRAME_SANDBOX =
+export const FRAME_SANDBOX =
   'allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox allow-presentation';
 
 if (DOMPurify.isSupported) {

@@ -44,7 +44,7 @@ describe('OtherTabsService', () => {
     return () => defaultView.dispatchEvent(new StorageEvent('storage', { key: LocalStorageKey.authToken }));
   };
   const endSession = () => {
-    localStorage.setItem(LocalStorageKey.lastRequestedPath, '/jobs');
+    localStorage.setItem(LocalStorageKey.sessionExpired, 'true');
     change(null)();
   };
   const send = () =>
@@ -54,8 +54,17 @@ describe('OtherTabsService', () => {
   const sentMessages = () => TestBed.inject(HttpTestingController).match('https://api.test/message');
   const answerOwner = (id: number) => requestTo('/Account/CurrentUser').flush({ content: { id } });
 
-  it('starts anew when the member signs out elsewhere', () => {
+  it('starts anew when the member signs out elsewhere, whatever page somebody wanted to see', () => {
+    localStorage.setItem(LocalStorageKey.lastRequestedPath, '/events');
     change(null)();
+    expect(assign).toHaveBeenCalledWith('/');
+  });
+
+  it('starts anew when the member signs out after the session has ended', () => {
+    endSession();
+    expect(assign).not.toHaveBeenCalled();
+    localStorage.removeItem(LocalStorageKey.sessionExpired);
+    defaultView.dispatchEvent(new StorageEvent('storage', { key: LocalStorageKey.sessionExpired }));
     expect(assign).toHaveBeenCalledWith('/');
   });
 

@@ -26,6 +26,9 @@ import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 /** How long a question that failed waits before it is asked again, in milliseconds. */
 const PAUSE = 3000;
 
+/** Also whoever signs out after the session has run out: there is no token left to go. */
+const followed: string[] = [LocalStorageKey.authToken, LocalStorageKey.sessionExpired];
+
 /** All tabs of a browser share one sign-in: whoever leaves or comes in one of them does so in the others. */
 @Service()
 export class OtherTabsService {
@@ -41,9 +44,7 @@ export class OtherTabsService {
     merge(
       of(null),
       // Browsers tell this event to the other tabs only, and never to a page that they have put away.
-      fromEvent<StorageEvent>(window, 'storage').pipe(
-        filter(({ key }) => key === LocalStorageKey.authToken || key === null),
-      ),
+      fromEvent<StorageEvent>(window, 'storage').pipe(filter(({ key }) => key === null || followed.includes(key))),
       fromEvent(window, 'pageshow'),
     )
       .pipe(
@@ -95,10 +96,10 @@ export class OtherTabsService {
   }
 
   /**
-   * Nobody signed out: the other tab was refused a page, and remembers it. What is being written in this one can still
-   * be sent once the member has signed in again.
+   * Nobody signed out: another tab has found the session over. What is being written in this one can still be sent once
+   * the member has signed in again.
    */
   private hasSessionExpired(): boolean {
-    return this.storage.get(LocalStorageKey.lastRequestedPath) !== null;
+    return this.storage.get(LocalStorageKey.sessionExpired) !== null;
   }
 }

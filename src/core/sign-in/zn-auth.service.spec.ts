@@ -65,6 +65,21 @@ describe('ZnAuthService', () => {
     expect(localStorage.getItem(LocalStorageKey.authToken)).toBe(token);
   });
 
+  it('knows a session that ran out from one that was ended, and from a visitor who is refused a page', () => {
+    const auth = TestBed.inject(ZnAuthService);
+    const hasExpired = () => localStorage.getItem(LocalStorageKey.sessionExpired) !== null;
+    auth.endSession('/events').subscribe();
+    expect(hasExpired()).toBe(false);
+    signIn('first');
+    auth.endSession('/events').subscribe();
+    expect(hasExpired()).toBe(true);
+    signIn('second');
+    expect(hasExpired()).toBe(false);
+    auth.endSession('/events').subscribe();
+    auth.logout().subscribe();
+    expect(hasExpired()).toBe(false);
+  });
+
   it('keeps a late answer for one member from the next', () => {
     const amounts: number[] = [];
     const headerService = TestBed.inject(ZnHeaderService);

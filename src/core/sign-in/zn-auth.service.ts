@@ -100,6 +100,7 @@ export class ZnAuthService {
   logout(): Observable<unknown> {
     return this.unsavedChanges.mayLeave('/').pipe(
       filter(Boolean),
+      tap(() => this.znLocalStorageService.remove(LocalStorageKey.sessionExpired)),
       switchMap(() => this.leave('/')),
     );
   }
@@ -111,6 +112,10 @@ export class ZnAuthService {
   endSession(address: string): Observable<unknown> {
     const wasSignedIn = this.znLocalStorageService.ownToken !== null;
     this.znLocalStorageService.set(LocalStorageKey.lastRequestedPath, pathOf(address));
+    // Visitors, who are refused a page too, have no session that could run out.
+    if (this.znLocalStorageService.get(LocalStorageKey.authToken)) {
+      this.znLocalStorageService.set(LocalStorageKey.sessionExpired, 'true');
+    }
     return this.leave(wasSignedIn ? '/?error=sessionended' : '/');
   }
 

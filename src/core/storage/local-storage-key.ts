@@ -7,7 +7,7 @@ export enum LocalStorageKey {
   culture = 'culture',
   authToken = 'authToken',
   authTokenExpires = 'authTokenExpires',
-  providerKey = 'providerKey',
+  sessionExpired = 'sessionExpired',
   userSignedOut = 'userSignedOut',
   emailUnsubscribeJwt = 'emailUnsubscribeJwt',
   isCookiePolicyApproved = 'isCookiePolicyApproved',

@@ -60,6 +60,7 @@ export class ZnLocalStorageService {
     } else {
       this.set(LocalStorageKey.authTokenExpires, expires);
     }
+    this.remove(LocalStorageKey.sessionExpired);
     return true;
   }
 

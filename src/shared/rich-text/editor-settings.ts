@@ -1,4 +1,5 @@
 import type { Editor, RawEditorOptions } from 'tinymce';
+import { FRAME_SANDBOX } from '../../core/browser/sanitise-html';
 import type { StyleFormatsCustom } from './style-formats-custom';
 import { StyleFormatsCustomEnum } from './style-formats-custom-enum';
 
@@ -16,7 +17,22 @@ export interface EditorChoices {
 /** A text without blocks gets a plain root block while it is edited; it is not part of the text. */
 const PLAIN_ROOT = /^<div>((?:(?!<\/?div\b).)*)<\/div>$/s;
 
-export const contentOf = (editor: Editor): string => editor.getContent().replace(PLAIN_ROOT, '$1').trim();
+export const contentOf = (editor: Editor): string =>
+  editor.getContent().replaceAll(` sandbox="${FRAME_SANDBOX}"`, '').replace(PLAIN_ROOT, '$1').trim();
+
+/**
+ * Keeps frames from taking the whole window elsewhere, as they are kept from it where texts are read. It is no part of the
+ * text. A frame with a sandbox of its own needs it only where that lets it out.
+ */
+export function holdFrames(editor: Editor): void {
+  editor.on('PreInit', () =>
+    editor.parser.addNodeFilter('iframe', (frames) =>
+      frames
+        .filter((frame) => /top-navigation/i.test(frame.attr('sandbox') ?? 'allow-top-navigation'))
+        .forEach((frame) => frame.attr('sandbox', FRAME_SANDBOX)),
+    ),
+  );
+}
 
 /** E-mails bring style sheets. What members write for a page must not: others open it here to change it. */
 export const mailSettings: RawEditorOptions = { custom_elements: 'link,style' };

@@ -2,6 +2,7 @@ import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import type { RawEditorOptions } from 'tinymce';
+import { FRAME_SANDBOX } from '../../core/browser/sanitise-html';
 import { ScriptLoader } from '../../core/browser/script-loader';
 import { LanguageService } from '../../core/translations/language.service';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
@@ -29,6 +30,7 @@ class HostComponent {
 class FakeEditor {
   private readonly listeners = new Map<string, () => void>();
   content = '';
+  readonly parser = { addNodeFilter: vi.fn<(name: string, filter: (frames: unknown[]) => void) => void>() };
   readonly ui = { registry: { addMenuButton: vi.fn() } };
   readonly undoManager = { reset: vi.fn(), transact: (change: () => void) => change() };
   readonly mode = { set: vi.fn() };
@@ -120,6 +122,23 @@ describe('RichTextComponent', () => {
     document.querySelectorAll<HTMLElement>('mat-option')[1]!.click();
     expect(fixture.componentInstance.told).toContain('Big Headline');
     expect(text.value).toContain('Big Headline');
+  });
+
+  it.each([
+    [undefined, FRAME_SANDBOX],
+    ['allow-scripts allow-top-navigation', FRAME_SANDBOX],
+    ['allow-scripts', 'allow-scripts'],
+  ])('holds a frame with the sandbox "%s", and keeps that out of the text', async (own, held) => {
+    const { editor, fire, text } = await show();
+    fire('PreInit');
+    const [name, filter] = editor.parser.addNodeFilter.mock.calls[0]!;
+    const frame = { attr: vi.fn((_: string, value?: string) => (value ? (sandbox = value) : sandbox)) };
+    let sandbox = own;
+    filter([frame]);
+    expect([name, sandbox]).toEqual(['iframe', held]);
+    fire('SkinLoaded');
+    fire('change', `<iframe src="https://video.test" sandbox="${FRAME_SANDBOX}"></iframe>`);
+    expect(text.value).toBe('<iframe src="https://video.test"></iframe>');
   });
 
   it('loads the editor when the member tries again', async () => {

@@ -32,7 +32,7 @@ import { FORM_FIELD } from '../form-field/form-field';
 import { ValueAccessor } from '../form-field/value-accessor';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { editorLanguages } from './editor-languages';
-import { addPictureMenu, contentOf, editorSettings } from './editor-settings';
+import { addPictureMenu, contentOf, editorSettings, holdFrames } from './editor-settings';
 import type { RichTextChange } from './rich-text-change';
 import { richTextTemplates } from './rich-text-templates';
 import type { StyleFormatsCustom } from './style-formats-custom';
@@ -218,6 +218,7 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
   private setUp(editor: Editor): void {
     this.editor = editor;
     addPictureMenu(editor);
+    holdFrames(editor);
     // Earlier it is not on show, and cannot take the cursor.
     editor.on('SkinLoaded', () => {
       if (!this.destroyRef.destroyed) {

@@ -18,8 +18,6 @@ import { CategoryFieldType } from '../../../core/category-fields/category-field-
 import { isNativeApp } from '../../../core/device/native-app';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { RegistrationSettingsService } from '../../../core/registration/registration-settings.service';
-import { LocalStorageKey } from '../../../core/storage/local-storage-key';
-import { ZnLocalStorageService } from '../../../core/storage/zn-local-storage.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../../core/validators/zn-validators';
@@ -97,7 +95,6 @@ export class BasicProfileComponent {
   private readonly registrationSettingsService = inject(RegistrationSettingsService);
   private readonly signUpService = inject(SignUpService);
   private readonly languageService = inject(LanguageService);
-  private readonly znLocalStorageService = inject(ZnLocalStorageService);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly destroyRef = inject(DestroyRef);
@@ -333,9 +330,6 @@ export class BasicProfileComponent {
     const entry = readRegistrationEntry(paramMap, answer);
     this.state.passwords = undefined;
     this.state.update({ entry, basicProfile: undefined, picture: undefined, linkedinPerson: undefined });
-    if (entry.providerKey) {
-      this.znLocalStorageService.set(LocalStorageKey.providerKey, entry.providerKey);
-    }
     return entry;
   }
 

@@ -47,6 +47,14 @@ describe('newMember', () => {
     });
   });
 
+  it('leaves out what LinkedIn’s newcomers are not asked for', () => {
+    const member = newMember(parts({ provider: 'LinkedIn' }));
+    expect(Object.keys(member)).not.toEqual(
+      expect.arrayContaining([expect.stringMatching(/^(password|confirmPassword|invitedCode)$/)]),
+    );
+    expect(member).toMatchObject({ ProviderKey: 'key' });
+  });
+
   it('asks an invited administrator for no affiliation', () => {
     const member = newMember(parts({ provider: 'adminInvite', invitedCode: 'code' }));
     expect(member).toMatchObject({

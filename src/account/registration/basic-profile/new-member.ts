@@ -20,6 +20,8 @@ export interface NewMemberParts {
 export function newMember(parts: NewMemberParts): Record<string, unknown> {
   const { entry, form, uploadedImage, linkedinPerson } = parts;
   const { firstName, lastName, email, password, confirmPassword } = form;
+  // With it there is no field for a password or an invitation, not even an empty one.
+  const isFromLinkedin = entry.provider === 'LinkedIn';
   const defaultPicture = `${AppConstants.legacyCdnUrl}/images/user_icon.png`;
   const common = {
     firstName,
@@ -29,7 +31,7 @@ export function newMember(parts: NewMemberParts): Record<string, unknown> {
     ...(uploadedImage && { ImageData: { base64: uploadedImage.base64, fileName: uploadedImage.fileName } }),
     positions: linkedinPerson ? JSON.stringify(linkedinPerson.positions?.values ?? '') : '',
     publicProfileUrl: linkedinPerson?.publicProfileUrl ?? '',
-    invitedCode: entry.invitedCode,
+    ...(!isFromLinkedin && { invitedCode: entry.invitedCode }),
   };
   if (entry.provider === 'adminInvite') {
     return { ...common, password, confirmPassword, userTypes: '', company: { key: -1, value: '' } };
@@ -46,8 +48,7 @@ export function newMember(parts: NewMemberParts): Record<string, unknown> {
     ? { ...member, password, confirmPassword }
     : {
         ...member,
-        password: null,
-        confirmPassword: null,
+        ...(!isFromLinkedin && { password: null, confirmPassword: null }),
         userSocialWorkExperience: linkedinPerson?.positions?.values ?? [],
         ...(linkedinPerson && { summary: linkedinPerson.summary }),
         ProviderKey: entry.providerKey,

@@ -6,14 +6,13 @@ import type { CurrentUser } from '../../../core/member/current-user';
 import { UsersService } from '../../../core/member/users.service';
 import { ZnErrorsService } from '../../../core/feedback/zn-errors.service';
 import { OfferedTokenService } from '../../../core/sign-in/offered-token.service';
-import { LocalStorageKey } from '../../../core/storage/local-storage-key';
 import { ZnLocalStorageService } from '../../../core/storage/zn-local-storage.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { RegisterService } from '../../register.service';
 import { RegistrationState } from '../registration-state';
 
 /** Opens the registration at its second step, for a member who is signed in. */
-const SECOND_STEP_URL = '/account/registration;afterEmailConfirm=1';
+export const SECOND_STEP_URL = '/account/registration;afterEmailConfirm=1';
 
 /** The three ways to become a member, and the return from the confirmation mail. */
 @Service()
@@ -41,7 +40,6 @@ export class SignUpService {
 
   doRegisterExternalProvider(member: object, providerToken: string): Observable<unknown> {
     return this.registerService.RegisterExternal(member, providerToken).pipe(
-      tap(() => this.znLocalStorageService.remove(LocalStorageKey.providerKey)),
       switchMap((answer) => this.signIn(answer?.access_token, answer?.['.expires'])),
       // The first step is saved; what the provider told is still of use in the second.
       tap((user) =>

@@ -356,6 +356,7 @@ export const texts: Texts = {
   signInDidNotLoad: 'The ways to sign in did not load.',
   signInForYourSettings:
     'Links in our e-mails open your settings for a while. Once you are signed in, you find them in the menu below your photo.',
+  signedInAs: 'You are signed in as',
   singleSignOnIsLocked: 'Not in your plan yet. Ask us to unlock it',
   skipToContent: 'Skip to content',
   slides: 'Slides',

@@ -365,6 +365,7 @@ export const texts: Texts = {
   signInDidNotLoad: 'Les moyens de connexion n’ont pas pu être chargés.',
   signInForYourSettings:
     'Les liens de nos e-mails ouvrent vos réglages pendant un temps. Une fois connecté, vous les trouvez dans le menu sous votre photo.',
+  signedInAs: 'Vous êtes connecté comme',
   singleSignOnIsLocked: 'Pas encore dans votre formule. Demandez-nous de l’activer',
   skipToContent: 'Aller au contenu',
   slides: 'Images',

@@ -349,6 +349,7 @@ export const texts: Texts = {
   signInDidNotLoad: 'אפשרויות הכניסה לא נטענו.',
   signInForYourSettings:
     'קישורים בהודעות שלנו פותחים את ההגדרות לזמן מוגבל. אחרי הכניסה תמצאו אותן בתפריט שמתחת לתמונה שלכם.',
+  signedInAs: 'החיבור הנוכחי הוא של',
   singleSignOnIsLocked: 'עדיין לא כלול בתוכנית שלכם. אפשר לבקש מאיתנו לפתוח',
   skipToContent: 'דילוג לתוכן',
   slides: 'שקופיות',
