@@ -1,8 +1,9 @@
 import { Component, computed, ElementRef, inject, linkedSignal, signal } from '@angular/core';
 import { rxResource, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, FormRecord, ReactiveFormsModule, type ValidatorFn, Validators } from '@angular/forms';
+import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { finalize, map, type Observable, of, startWith, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../core/feedback/failure-is-told';
@@ -86,16 +87,18 @@ type WidgetValues = ReturnType<ReturnType<typeof widgetForm>['getRawValue']>;
     FORM_FIELD,
     ImageSelectAndCropComponent,
     LanguageToggleComponent,
+    MatIcon,
     MatInput,
     PageHeadComponent,
     ReactiveFormsModule,
     RichTextComponent,
+    RouterLink,
     SelectFilterComponent,
     SendingDirective,
     TranslatePipe,
   ],
   templateUrl: './news-create.component.html',
-  host: { class: 'stack' },
+  host: { class: 'stack narrow' },
 })
 export class NewsCreateComponent {
   private readonly store = inject(Store);
@@ -109,9 +112,10 @@ export class NewsCreateComponent {
   private readonly eventLogService = inject(EventLogService);
   private readonly settingsService = inject(HorizontalSettingsService);
   private readonly settings = this.settingsService.horizontalSettings;
-  private readonly groupId = injectGroupOfPage()()?.groupId;
+  protected readonly groupId = injectGroupOfPage()()?.groupId;
 
   protected readonly widgetId = Number(this.route.snapshot.paramMap.get('widgetId') ?? 0);
+  protected readonly list = this.widgetId ? '../..' : '..';
   protected readonly descriptionMaxLength = DESCRIPTION_MAX_LENGTH;
 
   protected readonly stored = rxResource({ stream: () => this.read() });
@@ -217,10 +221,6 @@ export class NewsCreateComponent {
     request$.pipe(finalize(() => this.isSaving.set(false))).subscribe({ error: failureIsTold });
   }
 
-  protected goBack(): void {
-    void this.router.navigate([this.widgetId ? '../..' : '..'], { relativeTo: this.route });
-  }
-
   private read(): Observable<NewsWidgetItemDto> {
     return this.widgetId ? this.newsService.getAdminWidget(this.widgetId, this.groupId) : of(emptyWidget);
   }
@@ -254,7 +254,7 @@ export class NewsCreateComponent {
     });
     this.notices.tell('UpdateSuccessful');
     if (!this.hasGoneOn()) {
-      this.goBack();
+      void this.router.navigate([this.list], { relativeTo: this.route });
     }
   }
 }

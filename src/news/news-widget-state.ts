@@ -1,4 +1,5 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { moveWidget } from './move-widget';
 import type { NewsWidgetItem } from './news-widget-item';
 import { NewsWidgetActions } from './news-widget.actions';
 
@@ -15,14 +16,6 @@ const change = (
   update: (widgets: readonly NewsWidgetItem[]) => readonly NewsWidgetItem[],
 ): NewsWidgetListState => ({ ...state, widgets: widgets && update(widgets) });
 
-/** The widgets between the two places move up or down by one. */
-function move(widgets: readonly NewsWidgetItem[], moved: NewsWidgetItem): NewsWidgetItem[] {
-  return widgets
-    .filter(({ id }) => id !== moved.id)
-    .toSpliced(moved.order - 1, 0, moved)
-    .map((widget, index) => ({ ...widget, order: index + 1 }));
-}
-
 /** The widgets of the platform or of one group: whichever were asked for last. */
 export const newsFeature = createFeature({
   name: 'news',
@@ -35,7 +28,7 @@ export const newsFeature = createFeature({
     ),
     // At once: a card that jumps back until the server has answered would confuse.
     on(NewsWidgetActions.updateOrderNewsWidgets, (state, { widget }) =>
-      change(state, (widgets) => move(widgets, widget)),
+      change(state, (widgets) => moveWidget(widgets, widget)),
     ),
     on(NewsWidgetActions.deleteNewsWidgetsSuccess, (state, { ids }) =>
       change(state, (widgets) => widgets.filter(({ id }) => !ids.includes(id))),

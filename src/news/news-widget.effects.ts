@@ -1,8 +1,20 @@
 import { inject, Service } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { catchError, concatMap, ignoreElements, map, mergeMap, of, switchMap } from 'rxjs';
+import type { Action } from '@ngrx/store';
+import { catchError, concatMap, map, mergeMap, type Observable, of, switchMap } from 'rxjs';
+import { injectReadBeforeSaving } from '../core/saving/read-before-saving';
+import { moveWidget } from './move-widget';
 import { NewsService } from './news.service';
+import type { NewsWidgetItem } from './news-widget-item';
 import { NewsWidgetActions } from './news-widget.actions';
+
+const updates = [
+  NewsWidgetActions.updateIsShowNewsWidgets,
+  NewsWidgetActions.toggleWidgetButton,
+  NewsWidgetActions.updateOrderNewsWidgets,
+] as const;
+type Update = ReturnType<(typeof updates)[number]>;
 
 const failed = (error: unknown) => of(NewsWidgetActions.newsWidgetsError({ error }));
 
@@ -10,6 +22,10 @@ const failed = (error: unknown) => of(NewsWidgetActions.newsWidgetsError({ error
 export class NewsWidgetEffects {
   private readonly actions$ = inject(Actions);
   private readonly newsService = inject(NewsService);
+  private readonly readBeforeSaving = injectReadBeforeSaving();
+  private readonly newest = toSignal(
+    this.actions$.pipe(ofType(...updates, NewsWidgetActions.getNewsWidgets, NewsWidgetActions.deleteNewsWidgets)),
+  );
 
   readonly getNewsWidgets$ = createEffect(() =>
     this.actions$.pipe(
@@ -23,40 +39,11 @@ export class NewsWidgetEffects {
     ),
   );
 
-  readonly updateIsShow$ = createEffect(() =>
+  /** Each change waits for the one before it: it is made to the widgets as they are stored by then. */
+  readonly updateWidget$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(NewsWidgetActions.updateIsShowNewsWidgets),
-      concatMap(({ widget, groupId }) =>
-        this.newsService.updateOnBoard(widget, groupId).pipe(
-          map(() => NewsWidgetActions.updateNewsWidgetsSuccess({ widget })),
-          catchError(failed),
-        ),
-      ),
-    ),
-  );
-
-  readonly toggleButton$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(NewsWidgetActions.toggleWidgetButton),
-      concatMap(({ widget, groupId }) =>
-        this.newsService.toggleButton(widget, groupId).pipe(
-          map(() => NewsWidgetActions.updateNewsWidgetsSuccess({ widget })),
-          catchError(failed),
-        ),
-      ),
-    ),
-  );
-
-  /** The move is on show already; one that failed is taken back by reading the stored order. */
-  readonly updateOrder$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(NewsWidgetActions.updateOrderNewsWidgets),
-      concatMap(({ widget, groupId }) =>
-        this.newsService.updateOnBoard(widget, groupId).pipe(
-          ignoreElements(),
-          catchError(() => of(NewsWidgetActions.getNewsWidgets({ groupId }))),
-        ),
-      ),
+      ofType(...updates),
+      concatMap((action) => this.update(action)),
     ),
   );
 
@@ -71,4 +58,48 @@ export class NewsWidgetEffects {
       ),
     ),
   );
+
+  private update(action: Update): Observable<Action> {
+    const { groupId, widget } = action;
+    const isIt = ({ id }: NewsWidgetItem) => id === widget.id;
+    const stored$ = this.newsService.getAdminWidgets(groupId);
+    return this.readBeforeSaving(stored$.pipe(map((stored) => (stored?.some(isIt) ? stored : null)))).pipe(
+      switchMap((stored) => {
+        const widgets = withUpdate(stored, action);
+        const updated = widgets.find(isIt)!;
+        return this.send(action, updated, stored.find(isIt)!).pipe(
+          // The whole list shows what others have changed, unless more has been asked for here meanwhile.
+          map(() =>
+            this.newest() === action
+              ? NewsWidgetActions.getNewsWidgetsSuccess({ groupId, widgets })
+              : NewsWidgetActions.updateNewsWidgetsSuccess({ widget: updated }),
+          ),
+        );
+      }),
+      // A move is on show already; one that failed is taken back by reading the stored order.
+      catchError((error: unknown) =>
+        action.type === NewsWidgetActions.updateOrderNewsWidgets.type
+          ? of(NewsWidgetActions.getNewsWidgets({ groupId }))
+          : failed(error),
+      ),
+    );
+  }
+
+  /** The button is switched over, whatever it was: somebody else may have done that already. */
+  private send({ type, groupId }: Update, widget: NewsWidgetItem, stored: NewsWidgetItem): Observable<unknown> {
+    if (type !== NewsWidgetActions.toggleWidgetButton.type) {
+      return this.newsService.updateOnBoard(widget, groupId);
+    }
+    const isDone = Boolean(stored.disableButton) === widget.disableButton;
+    return isDone ? of(null) : this.newsService.toggleButton(widget, groupId);
+  }
+}
+
+function withUpdate(stored: readonly NewsWidgetItem[], { type, widget }: Update): NewsWidgetItem[] {
+  if (type === NewsWidgetActions.updateOrderNewsWidgets.type) {
+    return moveWidget(stored, widget);
+  }
+  const { id, isShow, disableButton } = widget;
+  const change = type === NewsWidgetActions.toggleWidgetButton.type ? { disableButton } : { isShow };
+  return stored.map((other) => (other.id === id ? { ...other, ...change } : other));
 }

@@ -6,6 +6,7 @@ import {
   DestroyRef,
   type ElementRef,
   inject,
+  Injector,
   input,
   linkedSignal,
   type OnInit,
@@ -101,6 +102,7 @@ export class CommentComponent implements OnInit {
   protected readonly listId = `mentions-${++lastList}`;
 
   private readonly destroyRef = inject(DestroyRef);
+  private readonly injector = inject(Injector);
   private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
 
   constructor() {
@@ -147,9 +149,7 @@ export class CommentComponent implements OnInit {
     switch (event.key) {
       case 'ArrowDown':
       case 'ArrowUp':
-        this.activeOption.update(
-          (index) => (index + (event.key === 'ArrowUp' ? -1 : 1) + members.length) % members.length,
-        );
+        this.activate((this.activeOption() + (event.key === 'ArrowUp' ? -1 : 1) + members.length) % members.length);
         break;
       case 'Enter':
       case 'Tab':
@@ -175,6 +175,13 @@ export class CommentComponent implements OnInit {
   /** What has been sent arrives wherever its author goes meanwhile. */
   private isHalfWritten(): boolean {
     return !this.isSubmitted() && this.commentMessage().trim() !== toCommentText(this.commentItem()?.text ?? '').trim();
+  }
+
+  private activate(index: number): void {
+    this.activeOption.set(index);
+    afterNextRender(() => document.getElementById(`${this.listId}-${index}`)?.scrollIntoView({ block: 'nearest' }), {
+      injector: this.injector,
+    });
   }
 
   private get caret(): number {

@@ -7,15 +7,19 @@ import {
   MatDialogRef,
   MatDialogTitle,
 } from '@angular/material/dialog';
-import { finalize } from 'rxjs';
+import { finalize, map, switchMap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { changesOver } from '../../core/saving/changes-over';
+import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { injectClosing } from '../../shared/dialogs/dialog-closing';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-option';
 import { fromPlainText, toPlainText } from '../composer/post-text';
 import { fullName } from '../../core/member/full-name';
+import { PhotoService } from '../../photos-albums/services/photo.service';
 import { SendingDirective } from '../../shared/form-field/sending.directive';
+import { mapToConcreteFeedItemForView } from '../model/feed-item';
 import type { PhotoEdit } from '../model/photo-edit';
 import { AlbumPhotoCardEditComponent } from '../photo-card/album-photo-card-edit.component';
 import type { PhotoEditForm } from '../photo-card/photo-edit-form';
@@ -47,17 +51,42 @@ import type { PhotoEditData } from './feed-dialogs.service';
 })
 export class PhotoEditDialogComponent {
   private readonly eventLogService = inject(EventLogService);
+  private readonly photoService = inject(PhotoService);
+  private readonly readBeforeSaving = injectReadBeforeSaving();
   protected readonly data = inject<PhotoEditData>(MAT_DIALOG_DATA);
   private readonly dialogRef = inject<MatDialogRef<PhotoEditDialogComponent, PhotoEdit>>(MatDialogRef);
 
   protected readonly isSaving = signal(false);
   protected readonly form: PhotoEditForm = formFor(this.data.photo);
   protected readonly close = injectClosing(() => this.form.dirty);
+  /** What the form said when it was opened. */
+  private readonly before = this.written();
 
   protected save(): void {
+    const { photo, groupId } = this.data;
+    const written = this.written();
+    this.isSaving.set(true);
+    this.readBeforeSaving(this.photoService.getPreviewPhoto(photo.id, groupId))
+      .pipe(
+        map((stored) => ({
+          ...photo,
+          ...changesOver(mapToConcreteFeedItemForView(stored), this.before, written),
+        })),
+        switchMap((saved) => this.data.save(saved).pipe(map(() => saved))),
+        finalize(() => this.isSaving.set(false)),
+      )
+      .subscribe({
+        next: (saved) => {
+          this.log(saved);
+          this.dialogRef.close(saved);
+        },
+        error: failureIsTold,
+      });
+  }
+
+  private written(): Pick<PhotoEdit, 'text' | 'taggedUsers'> {
     const { text, taggedUserIds } = this.form.getRawValue();
-    const photo: PhotoEdit = {
-      ...this.data.photo,
+    return {
       text: fromPlainText(text),
       taggedUsers: taggedUserIds.map(({ id, value, imageUrl }) => ({
         id: Number(id),
@@ -67,17 +96,6 @@ export class PhotoEditDialogComponent {
         photoUrl: imageUrl ?? '',
       })),
     };
-    this.isSaving.set(true);
-    this.data
-      .save(photo)
-      .pipe(finalize(() => this.isSaving.set(false)))
-      .subscribe({
-        next: () => {
-          this.log(photo);
-          this.dialogRef.close(photo);
-        },
-        error: failureIsTold,
-      });
   }
 
   private log({ id, taggedUsers }: PhotoEdit): void {

@@ -1,6 +1,7 @@
 import { computed, inject, Service, signal, type Signal, type WritableSignal } from '@angular/core';
-import { catchError, filter, finalize, Subject, tap, throwError, type Observable } from 'rxjs';
+import { catchError, filter, finalize, forkJoin, map, Subject, tap, throwError, type Observable } from 'rxjs';
 import type { ApiErrorBody } from '../../core/gateway/api-response';
+import { emptyRefuses } from '../../core/gateway/request-options';
 import { MemberScope } from '../../core/member/member-scope';
 import { UsersService } from '../../core/member/users.service';
 import type { CommentForPost } from '../model/comment-for-post';
@@ -81,6 +82,17 @@ export class FeedItemsService {
   announceNew(post: FeedItem): void {
     this.hold(post);
     this.created.next(post);
+  }
+
+  /** The post as it is stored by now, with all its photos: its author may have corrected it elsewhere. */
+  readForEdit(post: FeedItem, groupId?: number): Observable<FeedItem> {
+    return forkJoin([
+      this.feedService.getFeedItemForView(post.id, groupId, emptyRefuses),
+      this.feedService.getPhotosForEdit(post.id, groupId),
+    ]).pipe(
+      map(([stored, basicPhotos]) => ({ ...this.hold(stored!, groupId)(), basicPhotos })),
+      this.forgetIfGone(post),
+    );
   }
 
   /** Likes a post, photo or comment, or takes the member's like back. */

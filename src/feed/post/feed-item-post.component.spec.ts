@@ -4,10 +4,12 @@ import { By } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
 import { provideState, provideStore } from '@ngrx/store';
 import { appStateFeature } from '../../core/app-state/app-state';
+import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { UsersService } from '../../core/member/users.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { MenuComponent } from '../../shared/menus/menu.component';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
+import { ComposerService } from '../composer/composer.service';
 import { FeedItemsService } from '../items/feed-items.service';
 import { FeedEntityType } from '../model/feed-enums';
 import { type FeedItem, mapToConcreteCommentForView, mapToConcreteFeedItemForView } from '../model/feed-item';
@@ -85,6 +87,30 @@ describe('a post', () => {
     fixture.destroy();
     expect(answer('/groups/12/like', true).request.body).toEqual({ entityId: 7, entityType: 4 });
     expect(held().likedByUsers).toMatchObject([{ id: 1, firstName: 'Ida' }]);
+  });
+
+  it('is edited as it is stored by now, and leaves the feed where it was deleted meanwhile', async () => {
+    await show({ text: 'Old', ...mine });
+    const open = vi.spyOn(TestBed.inject(ComposerService), 'open').mockResolvedValue(undefined);
+    const edit = () => {
+      const menu = fixture.debugElement.query(By.directive(MenuComponent)).componentInstance as MenuComponent;
+      menu.menuItemClick.emit('edit');
+    };
+    edit();
+    answer('/feed/7', { id: 7, text: 'Corrected elsewhere' });
+    answer('/feed/7/photos-for-edit', [photo(21)]);
+    expect(open.mock.lastCall![0].feedItem).toMatchObject({ text: 'Corrected elsewhere', basicPhotos: [{ id: 21 }] });
+
+    const told = vi.fn();
+    TestBed.inject(ZnErrorsService).getHttpError().subscribe(told);
+    edit();
+    requestTo('/feed/7').flush(
+      { httpStatusCode: 404, error: { message: 'Gone' } },
+      { status: 404, statusText: 'Gone' },
+    );
+    expect(told).toHaveBeenCalledOnce();
+    expect(open).toHaveBeenCalledOnce();
+    expect(TestBed.inject(FeedItemsService).item({ id: 7, type: FeedEntityType.Post })).toBeUndefined();
   });
 
   it('loses a photo only when that is really deleted', () => {

@@ -133,7 +133,7 @@ export class FeedItemPostComponent {
   protected readonly menuItems = computed(() => this.feedService.getMenuItems(this.menuOption(), this.groupId()));
 
   /** Only the last request opens the composer, while its post is on show. */
-  private photosForEdit?: Subscription;
+  private postForEdit?: Subscription;
 
   private menuOption(): FeedMenuOption {
     const { isPinned, isPublic } = this.feedItem();
@@ -166,15 +166,14 @@ export class FeedItemPostComponent {
   }
 
   private editPost(): void {
-    const post = this.feedItem();
     const groupId = this.groupId();
     const isGroupAdmin = this.isCurrentUserGroupAdmin();
-    this.photosForEdit?.unsubscribe();
-    this.photosForEdit = this.feedService
-      .getPhotosForEdit(post.id, groupId)
+    this.postForEdit?.unsubscribe();
+    this.postForEdit = this.feedItems
+      .readForEdit(this.feedItem(), groupId)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
-        next: (basicPhotos) => void this.composer.open({ feedItem: { ...post, basicPhotos }, groupId, isGroupAdmin }),
+        next: (feedItem) => void this.composer.open({ feedItem, groupId, isGroupAdmin }),
         error: failureIsTold,
       });
   }

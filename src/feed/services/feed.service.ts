@@ -2,7 +2,7 @@ import { HttpContext, HttpParams } from '@angular/common/http';
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
-import { emptyRefuses, TOLD_BY_CALLER } from '../../core/gateway/request-options';
+import { emptyRefuses, type RequestOptions, TOLD_BY_CALLER } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
 import { withLists } from '../../core/helpers/with-lists';
@@ -21,6 +21,8 @@ const likedEntityTypes: Record<FeedEntityType, number> = {
   [FeedEntityType.Comment]: 5,
   [FeedEntityType.Photo]: 7,
 };
+
+const goneIsToldByCaller: RequestOptions = { context: new HttpContext().set(TOLD_BY_CALLER, [404]) };
 
 /** Posts and their photos: of the portal's feed or, with a group's id as the last argument, of that group's. */
 @Service()
@@ -42,9 +44,9 @@ export class FeedService {
   readonly maxLengthBeforeTruncate = 220;
   readonly maxLengthBeforeTruncateMobile = 85;
 
-  getFeedItemForView(id: number, groupId?: number): Observable<FeedItem | null> {
-    const context = new HttpContext().set(TOLD_BY_CALLER, [404]);
-    return this.znApiService.get<FeedItem | null>(`${this.root(groupId)}/feed/${id}`, { context }).pipe(map(mapItem));
+  /** By default the caller tells that it was deleted. */
+  getFeedItemForView(id: number, groupId?: number, options = goneIsToldByCaller): Observable<FeedItem | null> {
+    return this.znApiService.get<FeedItem | null>(`${this.root(groupId)}/feed/${id}`, options).pipe(map(mapItem));
   }
 
   getFeedItemsForView(page = 1, groupId?: number): Observable<FeedItem[]> {

@@ -8,6 +8,7 @@ import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { injectGroupData } from '../../core/groups/group-data';
 import { orElse } from '../../core/helpers/or-else';
+import { withLists } from '../../core/helpers/with-lists';
 import { UsersService } from '../../core/member/users.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { injectAskToDiscard, injectClosing } from '../../shared/dialogs/dialog-closing';
@@ -177,8 +178,9 @@ export class DialogImagesComponent {
   }
 
   private take(answer: PreviewPhotosPage, page: number, deletions: number): void {
-    answer.photosForView.forEach((photo) => this.feedItems.hold(mapToConcreteFeedItemForView(photo)));
-    this.photos.insert(answer, page, deletions);
+    const photosForView = answer.photosForView.map((photo) => withLists(photo, 'taggedUsers'));
+    photosForView.forEach((photo) => this.feedItems.hold(mapToConcreteFeedItemForView(photo)));
+    this.photos.insert({ ...answer, photosForView }, page, deletions);
     if (this.photos.total() === 0) {
       this.dialogRef.close();
     }

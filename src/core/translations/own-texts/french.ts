@@ -9,7 +9,7 @@ export const texts: Texts = {
   addNote: 'Ajouter une note',
   addPictureAboveText: 'Ajouter une image au-dessus du texte',
   addToPost: 'Ajouter à la publication',
-  addWidget: 'Ajouter une actualité',
+  addWidget: 'Ajouter une carte du fil',
   adminInDirectoryHint:
     'Les membres vous trouvent alors et vous joignent comme tout le monde, et vous choisissez ici qui le peut.',
   agreeToGoOn: 'Veuillez accepter pour continuer.',
@@ -115,6 +115,7 @@ export const texts: Texts = {
   editAffiliation: 'Nom du lien avec l’école',
   editBusiness: 'Modifier l’entreprise',
   editCompanyList: 'Modifier la liste',
+  editFeedCard: 'Modifier la carte du fil',
   editPost: 'Modifier la publication',
   emailChangeWasReverted: 'Votre ancienne adresse reste valable',
   emailIsHalfOfLogin:
