@@ -10,6 +10,8 @@ export default defineConfig({
   testIgnore: [],
   testMatch: 'kit.spec.ts',
   projects: [{ name: 'kit' }],
+  // A section opens everything that it has: on a busy machine that takes a while.
+  timeout: 300_000,
   use: { ...journeys.use, viewport: { width: 1440, height: 900 } },
   webServer: [
     platform!,

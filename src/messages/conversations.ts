@@ -29,7 +29,7 @@ const userIdOf = ({ participantUsersInfo }: ChatConversation): number => partici
 const lastIdOf = (conversation?: ChatConversation): number => conversation?.privateMessages.at(-1)?.id ?? 0;
 
 /** The member's conversations, those with something new first. Each visit of the messages page has its own. */
-@Service()
+@Service({ autoProvided: false })
 export class Conversations {
   private readonly messagesService = inject(MessagesService);
   private readonly usersService = inject(UsersService);

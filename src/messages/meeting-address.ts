@@ -16,7 +16,7 @@ import { OpenChat } from './open-chat';
  * of a planned meeting, or a button elsewhere that says so in the navigation's state. Anybody can write such an address:
  * the member is asked, unless they have just accepted this very call.
  */
-@Service()
+@Service({ autoProvided: false })
 export class MeetingAddress {
   private readonly store = inject(Store);
   private readonly chat = inject(OpenChat);

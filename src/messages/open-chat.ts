@@ -32,7 +32,7 @@ export interface OutgoingMessage {
 }
 
 /** The conversation in view and what the member writes. Each visit of the messages page has its own. */
-@Service()
+@Service({ autoProvided: false })
 export class OpenChat {
   private readonly conversations = inject(Conversations);
   private readonly messagesService = inject(MessagesService);

@@ -1,9 +1,9 @@
 import { event, MVCObject } from './events.ts';
 import { Map } from './map.ts';
-import { InfoWindow, Marker, OverlayView } from './overlays.ts';
+import { OverlayView } from './overlays.ts';
 import { Geocoder } from './places.ts';
 import { AutocompleteSessionToken, AutocompleteSuggestion } from './suggestions.ts';
-import { LatLng, LatLngBounds, Point, Size } from './values.ts';
+import { LatLng, LatLngBounds, Point } from './values.ts';
 
 const names = (...list: string[]): Record<string, string> => Object.fromEntries(list.map((name) => [name, name]));
 
@@ -11,18 +11,13 @@ const maps = {
   event,
   MVCObject,
   Map,
-  Marker,
-  InfoWindow,
   OverlayView,
   Geocoder,
   LatLng,
   LatLngBounds,
   Point,
-  Size,
   GeocoderStatus: names('OK', 'ZERO_RESULTS', 'ERROR', 'INVALID_REQUEST', 'OVER_QUERY_LIMIT', 'REQUEST_DENIED'),
   MapTypeId: { ROADMAP: 'roadmap', SATELLITE: 'satellite', HYBRID: 'hybrid', TERRAIN: 'terrain' },
-  Animation: { BOUNCE: 1, DROP: 2 },
-  SymbolPath: { CIRCLE: 0 },
   ControlPosition: { TOP_LEFT: 1, TOP_CENTER: 2, TOP_RIGHT: 3, LEFT_BOTTOM: 6, RIGHT_BOTTOM: 9, BOTTOM_CENTER: 11 },
   places: {
     AutocompleteSessionToken,

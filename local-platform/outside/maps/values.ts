@@ -125,13 +125,3 @@ export class Point {
     this.y = y;
   }
 }
-
-export class Size {
-  width: number;
-  height: number;
-
-  constructor(width: number, height: number) {
-    this.width = width;
-    this.height = height;
-  }
-}

@@ -13,7 +13,10 @@ export interface RateLimited<Args extends unknown[]> {
   cancel(): void;
 }
 
-/** Merges calls that follow each other within `wait` milliseconds. The action gets the arguments of the last one. */
+/**
+ * Debounces and throttles: merges calls that follow each other within `wait` milliseconds. The action gets the arguments of
+ * the last one.
+ */
 export function rateLimit<Args extends unknown[]>(
   action: (...args: Args) => void,
   wait: number,

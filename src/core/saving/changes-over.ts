@@ -2,10 +2,10 @@ type Entry = Record<string, unknown>;
 type KeyOf<E = never> = (entry: E) => unknown;
 
 /**
- * For a record that the back end takes only as a whole, and that others change too: as it is `stored` by now, with what
- * was changed here, which is how `written` differs from what was known `before`. Each property counts by itself, so what
- * only makes sense together belongs into one. Of a list that is what was added, edited and taken out; `keyOf` tells which
- * entries are the same where neither their numbers nor their words do.
+ * A three-way merge, for a record that the back end takes only as a whole, and that others change too: as it is `stored`
+ * by now, with what was changed here, which is how `written` differs from what was known `before`. Each property counts by
+ * itself, so what only makes sense together belongs into one. Of a list that is what was added, edited and taken out;
+ * `keyOf` tells which entries are the same where neither their numbers nor their words do.
  */
 export function changesOver<T extends object>(stored: NoInfer<T>, before: NoInfer<T>, written: T, keyOf?: KeyOf): T {
   const values = Object.entries(written).map(([name, value]: [string, unknown]) => [

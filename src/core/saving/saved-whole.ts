@@ -5,8 +5,8 @@ import { askBeforeClosing } from './ask-before-closing';
 import { injectReadBeforeSaving } from './read-before-saving';
 
 /**
- * What the back end takes only as a whole. A change shows at once, is saved after the change before it, and disappears
- * again when it is refused. Others change the same things: each change is made to what is stored when its turn comes.
+ * An optimistic update of what the back end takes only as a whole. A change shows at once, is saved after the change before
+ * it, and disappears again when it is refused. Others change the same things: each change is made to what is stored when its turn comes.
  * Until it is saved the browser asks before the window is closed, whatever page is on show by then.
  */
 export class SavedWhole<T extends object> {

@@ -12,7 +12,7 @@ const touches = (name: string) => fromEvent<TouchEvent>(document, name, { passiv
   selector: 'pull-to-refresh',
   template: `
     @if (distance()) {
-      <span class="bubble" [class.ready]="isFarEnough()" [style.translate]="'0 ' + distance() + 'px'">
+      <span class="pulled" [class.ready]="isFarEnough()" [style.translate]="'0 ' + distance() + 'px'">
         <span class="spin"></span>
       </span>
     }
@@ -22,7 +22,7 @@ const touches = (name: string) => fromEvent<TouchEvent>(document, name, { passiv
       display: contents;
     }
 
-    .bubble {
+    .pulled {
       position: fixed;
       inset-block-start: 0;
       inset-inline: 0;
@@ -38,7 +38,7 @@ const touches = (name: string) => fromEvent<TouchEvent>(document, name, { passiv
       opacity: 0.6;
     }
 
-    .bubble.ready {
+    .pulled.ready {
       opacity: 1;
     }
   `,

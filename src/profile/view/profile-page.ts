@@ -8,7 +8,7 @@ import { nameOf } from '../model/profile-fields';
 import type { UserProfile } from '../model/user-profile';
 
 /** The profile on show and who looks at it. Every profile page has its own, and its parts share it. */
-@Service()
+@Service({ autoProvided: false })
 export class ProfilePage {
   private readonly routeData = toSignal(inject(ActivatedRoute).data, { requireSync: true });
   private readonly eventLogService = inject(EventLogService);
