@@ -129,6 +129,7 @@ const withTestUsers = (
   testUsers: CrmTestUser[],
 ): CrmSyncSettingsForPost => ({
   ...settings,
+  crmCompanySettings: [...settings.crmCompanySettings],
   testUsers,
   testUsersIds: testUsers.map(({ id }) => id),
 });

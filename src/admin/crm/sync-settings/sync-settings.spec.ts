@@ -50,8 +50,11 @@ it('takes up a new mode once it is stored, not when the save fails', async () =>
   syncMode.markAsDirty();
   const save = page.querySelector<HTMLButtonElement>('[type=submit]')!;
   save.click();
-  answer(address, stored);
-  requestTo(address).flush(null, { status: 500, statusText: 'Server Error' });
+  // The back end leaves out an empty list, and wants it all the same.
+  answer(address, { ...stored, crmCompanySettings: null });
+  const refused = requestTo(address);
+  expect(JSON.parse(refused.request.serializeBody() as string)).toMatchObject({ crmCompanySettings: [] });
+  refused.flush(null, { status: 500, statusText: 'Server Error' });
   expect(crm.isInBatchMode()).toBe(false);
   expect(syncMode.value).toBe(Batch);
 

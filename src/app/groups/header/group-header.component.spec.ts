@@ -4,6 +4,7 @@ import { GroupMemberStatus } from '../../../core/groups/group';
 import type { GroupHeader } from '../../../core/groups/group-header';
 import { UsersService } from '../../../core/member/users.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { eventually } from '../../../testing/eventually';
 import { answer, provideTestGateway } from '../../../testing/gateway';
 import { GroupHeaderComponent } from './group-header.component';
 
@@ -37,6 +38,15 @@ it.each<[Partial<GroupHeader>, tabs: string[], icons: string[]]>([
 ])('leads somebody with the standing %j to the pages that are open to them', async (standing, tabs, icons) =>
   expect(await show(standing)).toMatchObject({ tabs, icons }),
 );
+
+it.each([
+  ['admin/details', '/groups/15/members'],
+  ['messaging/history', '/groups/15'],
+])('leads back from %s to %s', async (page, target) => {
+  const { element } = await show({ isGroupAdmin: true });
+  await TestBed.inject(Router).navigateByUrl(`/groups/15/${page}`);
+  await eventually(() => expect(element.querySelector('.title-row a')?.getAttribute('href')).toBe(target));
+});
 
 it('counts the way to the statistics in the menu alone', async () => {
   const { element } = await show({ isGroupAdmin: true, isPremium: true });
