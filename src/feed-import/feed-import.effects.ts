@@ -112,7 +112,10 @@ export class FeedImportEffects {
       withLatestFrom(this.scope$, this.store.select(feedImportFeature.selectFieldMappings)),
       concatMap(([{ feedId, fieldMappings }, { target }, known]) =>
         this.showLoading(
-          this.readBeforeSaving(this.feedImportService.getFieldMappings(target, feedId)).pipe(
+          this.readBeforeSaving(
+            // A feed without rows is gone.
+            this.feedImportService.getFieldMappings(target, feedId).pipe(map((rows) => (rows.length ? rows : null))),
+          ).pipe(
             map((stored) => rowsOver(stored, known[feedId] ?? [], fieldMappings)),
             switchMap((rows) =>
               this.feedImportService.saveFieldMappings(target, feedId, rows).pipe(map((saved) => saved ?? rows)),

@@ -4,7 +4,7 @@ import { Component } from '@angular/core';
 @Component({
   selector: 'badges-star',
   template: `
-    <svg aria-hidden="true" viewBox="0 0 340 156">
+    <svg aria-hidden="true" class="flip" viewBox="0 0 340 156">
       <path class="wave" d="M20 156C70 70 130 120 180 60S280 30 340 0v156z" />
       <path class="wave" d="M90 156c40-50 90-20 130-50s80-20 120-50v100z" />
       <ellipse class="shadow" cx="236" cy="142" rx="66" ry="5" />

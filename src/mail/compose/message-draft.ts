@@ -13,6 +13,7 @@ import {
   map,
   type Observable,
   of,
+  share,
   Subject,
   switchMap,
   tap,
@@ -129,6 +130,8 @@ export class MessageDraft {
   private opened: AdminMessageDto | null = null;
   /** What is written here may go there: all who write to the same people share that copy. */
   private isOurs = this.invitation !== null;
+  /** Words and a banner can change at once: both wait for the same answer. */
+  private look$: Observable<unknown> | null = null;
   private kept: Partial<Record<DraftPart, string>> = { texts: '{}' };
   /** What the back end did not take; it may not take it later either. */
   private readonly refused = signal<readonly DraftPart[]>([]);
@@ -264,7 +267,9 @@ export class MessageDraft {
     this.opened = stored;
     const translations = stored?.adminMessageTranslations ?? {};
     const shownIds = this.languages().map(({ sharedLanguageId }) => String(sharedLanguageId));
-    for (const id of new Set([String(this.defaultLanguageId), ...shownIds, ...Object.keys(translations)])) {
+    // The message before may have texts in a language that is not shown.
+    const writtenIds = Object.keys({ ...this.form.controls.texts.controls, ...translations });
+    for (const id of new Set([String(this.defaultLanguageId), ...shownIds, ...writtenIds])) {
       this.form.controls.texts.setControl(id, textsOf(translations[id]));
     }
     if (stored) {
@@ -298,6 +303,8 @@ export class MessageDraft {
     }
     this.kept[part] = value;
     const { opened } = this;
+    // A choice between two messages settles what there is to store.
+    const unlessSettled = <T>(next$: Observable<T>) => defer(() => (this.opened === opened ? next$ : EMPTY));
     const message = this.build('send');
     const save$ = defer(() =>
       part === 'texts'
@@ -306,9 +313,8 @@ export class MessageDraft {
     );
     // What was not stored is new again.
     this.saves.next(
-      this.takeOver(options).pipe(
-        // A choice between two messages settles what there is to store.
-        switchMap(() => (this.opened === opened ? save$ : EMPTY)),
+      unlessSettled(this.takeOver(options)).pipe(
+        switchMap(() => unlessSettled(save$)),
         tap({
           next: () => this.refused.update((parts) => parts.filter((other) => other !== part)),
           error: () => {
@@ -325,13 +331,16 @@ export class MessageDraft {
    * answer when the form goes on with that one.
    */
   private takeOver(options?: RequestOptions): Observable<unknown> {
-    return defer(() =>
-      this.isOurs
-        ? of(true)
-        : this.adminMailService
-            .getAdminMessage(this.groupId, options)
-            .pipe(switchMap((stored) => (saysTheSame(stored, this.opened) ? of(true) : this.choose(stored)))),
-    ).pipe(tap(() => (this.isOurs = true)));
+    return defer(() => (this.isOurs ? of(true) : (this.look$ ??= this.look(options))));
+  }
+
+  private look(options?: RequestOptions): Observable<unknown> {
+    const end = () => (this.look$ = null);
+    return this.adminMailService.getAdminMessage(this.groupId, options).pipe(
+      switchMap((stored) => (saysTheSame(stored, this.opened) ? of(true) : this.choose(stored))),
+      tap({ next: () => (this.isOurs = true), error: end, complete: end }),
+      share(),
+    );
   }
 
   private choose(stored: AdminMessageDto): Observable<unknown> {

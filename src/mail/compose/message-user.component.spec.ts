@@ -1,3 +1,4 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { MAT_DIALOG_DATA } from '@angular/material/dialog';
 import { provideRouter, Router } from '@angular/router';
@@ -136,7 +137,7 @@ describe('MessageUserComponent', () => {
   it('replaces what somebody else has written meanwhile only when told to', async () => {
     await open('/admin/mail/message-users');
     await eventually(() => answer('/distribution-lists/mailing-view', []));
-    answer('/admin-messages', stored);
+    answer('/admin-messages', { ...stored, imageUrl: 'supper.png' });
     await eventually(() => expect(page.querySelector('#messageUserMessageNameInput')).toBeTruthy());
     const choose = async (key: string) => {
       const buttons = () => [...document.querySelectorAll<HTMLElement>('zn-approve-dialog button')];
@@ -149,8 +150,12 @@ describe('MessageUserComponent', () => {
     };
     const theirs = { ...stored, id: 9, internalName: 'Picnic', replyEmailAddress: 'c@d.example' };
     type('#messageUserMessageNameInput', 'Lunch');
+    type('#messageUserSubjectInput', 'Lunch is served');
+    [...page.querySelectorAll('button')].find(({ textContent }) => textContent.trim() === 'RemoveImage')!.click();
+    // Several changes at once are one question, and none of them is left over.
     answer('/admin-messages', theirs);
     await choose('draftGoOn');
+    TestBed.inject(HttpTestingController).expectNone(({ url }) => url.endsWith('/admin-messages'));
     expect(page.querySelector<HTMLInputElement>('#messageUserMessageNameInput')!.value).toBe('Picnic');
 
     type('#messageUserSubjectInput', 'Bring a rug');

@@ -124,7 +124,10 @@ export class PendingCompaniesService {
     return request$.pipe(
       tap(() => this.store(sent)),
       finalize(() =>
-        this.typed.update((all) => all.map((other) => (other === sent ? { ...sent, isOnItsWay: false } : other))),
+        // Where the line was cut, the text may be stored all the same.
+        this.typed.update((all) =>
+          all.map((other) => (other === sent ? { ...sent, isOnItsWay: false, isCorrection: true } : other)),
+        ),
       ),
     );
   }

@@ -132,6 +132,9 @@ describe('pending companies', () => {
 
       leaveWith('A1B3').flush({}, failure);
       expect([show().text(), kites().externalId]).toEqual(['A1B3', 'A1B2']);
+      // What failed may be stored all the same, so the former id goes out again.
+      leaveWith('A1B2').flush(stored);
+      expect(text()).toBe('A1B2');
     });
   });
 });
