@@ -66,6 +66,10 @@ test('a member makes a folder, changes its cover, and deletes it', async ({ page
   await card.getByRole('button', { name: 'More' }).click();
   await page.getByRole('menuitem', { name: 'Edit' }).click();
   await page.getByText('One of ours').click();
+  // The row of pictures leaves a phone's page as wide as the phone.
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect.poll(() => page.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
+  await page.setViewportSize({ width: 1440, height: 900 });
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(card.getByRole('presentation').first()).toHaveAttribute('src', /Folder\.svg$/);
 
