@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
-import { catchError, concatMap, map, mergeMap, type Observable, of, switchMap } from 'rxjs';
+import { catchError, concatMap, map, type Observable, of, switchMap } from 'rxjs';
 import { injectReadBeforeSaving } from '../core/saving/read-before-saving';
 import { moveWidget } from './move-widget';
 import { NewsService } from './news.service';
@@ -40,24 +40,19 @@ export class NewsWidgetEffects {
   );
 
   /** Each change waits for the one before it: it is made to the widgets as they are stored by then. */
-  readonly updateWidget$ = createEffect(() =>
+  readonly changeWidgets$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(...updates),
-      concatMap((action) => this.update(action)),
+      ofType(...updates, NewsWidgetActions.deleteNewsWidgets),
+      concatMap((action) => ('ids' in action ? this.delete(action) : this.update(action))),
     ),
   );
 
-  readonly deleteNewsWidgets$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(NewsWidgetActions.deleteNewsWidgets),
-      mergeMap(({ ids, groupId }) =>
-        this.newsService.deleteNewsWidgets(ids, groupId).pipe(
-          map(() => NewsWidgetActions.deleteNewsWidgetsSuccess({ ids })),
-          catchError(failed),
-        ),
-      ),
-    ),
-  );
+  private delete({ ids, groupId }: ReturnType<typeof NewsWidgetActions.deleteNewsWidgets>): Observable<Action> {
+    return this.newsService.deleteNewsWidgets(ids, groupId).pipe(
+      map(() => NewsWidgetActions.deleteNewsWidgetsSuccess({ ids })),
+      catchError(failed),
+    );
+  }
 
   private update(action: Update): Observable<Action> {
     const { groupId, widget } = action;

@@ -24,6 +24,7 @@ describe('the comment editor', () => {
   beforeEach(() => {
     TestBed.configureTestingModule({ providers: [provideTestGateway(), provideRouter([])] });
     vi.spyOn(TestBed.inject(NoticesService), 'tell').mockReturnValue();
+    Element.prototype.scrollIntoView = vi.fn();
   });
 
   const open = async (parentFeedItem: FeedItem | FeedComment, commentItem?: FeedComment) => {
@@ -75,5 +76,25 @@ describe('the comment editor', () => {
     expect(field().value).toBe('@Ann (Bell) Lee knows');
     await write(field().value);
     expect(requestTo('/comments').request.body).toMatchObject({ id: 3, text, taggedUserIds: [4] });
+  });
+
+  it('offers the members whom the last letters find', async () => {
+    await open(post);
+    const offered = () => [...document.querySelectorAll('[role="option"]')].map((option) => option.textContent.trim());
+    const search = async (text: string, ...names: string[]) => {
+      field().value = text;
+      field().dispatchEvent(new Event('input'));
+      await vi.waitFor(() =>
+        answer(
+          '/User/search-autocomplete-users',
+          names.map((value, id) => ({ id, value })),
+        ),
+      );
+      await fixture.whenStable();
+    };
+    await search('@a', 'Ann Lee', 'Amy Ray');
+    expect(offered()).toEqual(['Ann Lee', 'Amy Ray']);
+    await search('@am', 'Amy Ray');
+    expect(offered()).toEqual(['Amy Ray']);
   });
 });

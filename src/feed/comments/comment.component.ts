@@ -1,12 +1,12 @@
 import { CdkConnectedOverlay, CdkOverlayOrigin } from '@angular/cdk/overlay';
 import {
   afterNextRender,
+  afterRenderEffect,
   Component,
   computed,
   DestroyRef,
   type ElementRef,
   inject,
-  Injector,
   input,
   linkedSignal,
   type OnInit,
@@ -102,14 +102,20 @@ export class CommentComponent implements OnInit {
   protected readonly listId = `mentions-${++lastList}`;
 
   private readonly destroyRef = inject(DestroyRef);
-  private readonly injector = inject(Injector);
   private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
+  private readonly menu = viewChild(CdkConnectedOverlay);
 
   constructor() {
     afterNextRender(() => {
       if (this.commentItem() || this.parentFeedItem().type === FeedEntityType.Comment) {
         this.field().nativeElement.focus();
       }
+    });
+    // A longer list may not fit where the last one stood.
+    afterRenderEffect(() => {
+      this.filterByValue();
+      this.menu()?.overlayRef.updatePosition();
+      document.getElementById(`${this.listId}-${this.activeOption()}`)?.scrollIntoView({ block: 'nearest' });
     });
     toObservable(this.commentMessage)
       .pipe(
@@ -149,7 +155,9 @@ export class CommentComponent implements OnInit {
     switch (event.key) {
       case 'ArrowDown':
       case 'ArrowUp':
-        this.activate((this.activeOption() + (event.key === 'ArrowUp' ? -1 : 1) + members.length) % members.length);
+        this.activeOption.update(
+          (index) => (index + (event.key === 'ArrowUp' ? -1 : 1) + members.length) % members.length,
+        );
         break;
       case 'Enter':
       case 'Tab':
@@ -175,13 +183,6 @@ export class CommentComponent implements OnInit {
   /** What has been sent arrives wherever its author goes meanwhile. */
   private isHalfWritten(): boolean {
     return !this.isSubmitted() && this.commentMessage().trim() !== toCommentText(this.commentItem()?.text ?? '').trim();
-  }
-
-  private activate(index: number): void {
-    this.activeOption.set(index);
-    afterNextRender(() => document.getElementById(`${this.listId}-${index}`)?.scrollIntoView({ block: 'nearest' }), {
-      injector: this.injector,
-    });
   }
 
   private get caret(): number {
