@@ -13,8 +13,8 @@ test('the mentoring report can be narrowed down and taken away', async ({ page }
   await expect(status.getByRole('row').nth(1)).toContainText('Denied');
 
   const potential = cardOf(page, 'Mentoring potential');
-  await potential.getByText('Location').click();
-  await potential.getByText('Mentees').click();
+  await potential.locator('label', { hasText: 'Location' }).click();
+  await potential.locator('label', { hasText: 'Mentees' }).click();
   await expect(potential.getByRole('columnheader', { name: 'Potential mentees' })).toBeVisible();
   const download = page.waitForEvent('download');
   await potential.getByRole('button', { name: 'Download the file' }).click();
