@@ -96,8 +96,9 @@ export function editorSettings(choices: EditorChoices): RawEditorOptions {
     relative_urls: false,
     convert_urls: false,
     remove_script_host: false,
+    // Pages in an <object> know no sandbox: "media" puts a picture in their place while a text is edited.
     plugins: choices.isSimpleEditor
-      ? 'fullscreen link lists emoticons'
+      ? 'fullscreen media link lists emoticons'
       : 'fullscreen table code media directionality image lists link emoticons',
     toolbar: choices.isSimpleEditor ? simpleToolbar : fullToolbar(choices),
     toolbar_mode: 'sliding',
