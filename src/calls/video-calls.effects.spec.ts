@@ -89,4 +89,14 @@ describe('a call that began while the live connection was down', () => {
     expect(catchUp(message(), other)?.callId).toBe('1-6-b');
     expect(catchUp()).toBeNull();
   });
+
+  it('falls silent when it ended meanwhile, though another one ends while that is asked', () => {
+    const { store, catchUp } = startLate();
+    expect(catchUp(message())?.callId).toBe('1-5-a');
+    store.dispatch(AppActions.serverSentEvent({ event: { name: 'missed' } }));
+    const data = { senderId: 6, callId: '1-6-b', callStatus: VideoCallStatus.Ended };
+    store.dispatch(AppActions.serverSentEvent({ event: { name: 'messages', data } }));
+    answer('/private-messages/get');
+    expect(store.selectSignal(selectRingingCall)()).toBeNull();
+  });
 });

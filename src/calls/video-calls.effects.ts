@@ -115,7 +115,8 @@ export class VideoCallsEffects {
     merge(
       this.callEvents$.pipe(
         withLatestFrom(this.state$),
-        map(([event, { messageNotification }]) => of(this.ringingAfter(event, messageNotification))),
+        filter(([event, { messageNotification }]) => !isEndOfAnother(event, messageNotification)),
+        map(([event]) => of(this.isRinging(event) ? event : null)),
       ),
       this.events$.pipe(
         filter(({ name }) => name === 'missed'),
@@ -143,14 +144,6 @@ export class VideoCallsEffects {
 
   private isRinging({ callStatus, senderId }: MessagesEvent): boolean {
     return callStatus === VideoCallStatus.Started && senderId !== this.usersService.currentUser()?.id;
-  }
-
-  /** Whoever starts a call hears no other one: two who call each other at once would swap rooms. */
-  private ringingAfter(event: MessagesEvent, ringing: MessagesEvent | null): MessagesEvent | null {
-    if (this.isRinging(event)) {
-      return event;
-    }
-    return event.callStatus === VideoCallStatus.Started || event.callId === ringing?.callId ? null : ringing;
   }
 
   /** What began or ended while the live connection was down. */
@@ -191,3 +184,7 @@ export class VideoCallsEffects {
     return this.restApiService.post('/video-chat/update-status', body, { keepalive: true });
   }
 }
+
+/** The call that rings goes on then. One that the member starts silences it: two who call each other at once would swap rooms. */
+const isEndOfAnother = ({ callId, callStatus }: MessagesEvent, ringing: MessagesEvent | null): boolean =>
+  ringing !== null && callId !== ringing.callId && callStatus !== VideoCallStatus.Started;
