@@ -1,12 +1,17 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
+import { catchError, from, of, timeout } from 'rxjs';
 import { isNativeApp } from '../device/native-app';
+
+/** How long somebody who signs out waits for the visitors' page, in milliseconds. */
+const PATIENCE = 3000;
 
 /** Starts the client anew. */
 @Service()
 export class ReloadService {
-  private readonly window = inject(DOCUMENT).defaultView;
+  private readonly document = inject(DOCUMENT);
+  private readonly window = this.document.defaultView;
   private readonly router = inject(Router);
 
   reload(): void {
@@ -17,15 +22,32 @@ export class ReloadService {
     }
   }
 
+  /** Takes what the page shows away at once: the next one may be long in coming, or never come. */
+  startAnew(address = '/'): void {
+    this.document.body.replaceChildren();
+    this.window?.location.replace(address);
+  }
+
   /**
-   * For whoever has signed out. The phone app starts anew, though not where it was started: that may be a member's page,
+   * Once a session has ended. The phone app starts anew, though not where it was started: that may be a member's page,
    * which would send a visitor back here.
    */
-  moveToOrigin(address = '/'): void {
+  moveToOrigin(address = '/'): Promise<boolean> {
     if (isNativeApp()) {
-      this.window?.location.replace(address);
-    } else {
-      void this.router.navigateByUrl(address);
+      this.startAnew(address);
+      return Promise.resolve(true);
     }
+    return this.router.navigateByUrl(address);
+  }
+
+  /** For whoever signs out: nothing stays for the next person, even where the visitors' page cannot be fetched. */
+  leaveNothing(): void {
+    const isPageOnShow = this.router.navigated;
+    from(this.moveToOrigin())
+      .pipe(
+        timeout(PATIENCE),
+        catchError(() => of(false)),
+      )
+      .subscribe((hasMoved) => hasMoved || !isPageOnShow || this.startAnew());
   }
 }

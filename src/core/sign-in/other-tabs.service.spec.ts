@@ -7,17 +7,18 @@ import { ZnErrorsService } from '../feedback/zn-errors.service';
 import { ZnApiService } from '../gateway/zn-api.service';
 import type { CurrentUser } from '../member/current-user';
 import { UsersService } from '../member/users.service';
+import { ReloadService } from '../navigation/reload.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { OtherTabsService } from './other-tabs.service';
 
 describe('OtherTabsService', () => {
-  const assign = vi.fn();
+  const startAnew = vi.fn();
   const defaultView = new EventTarget();
   let outcome: string[];
 
   beforeEach(() => {
     vi.useFakeTimers();
-    assign.mockClear();
+    startAnew.mockClear();
     outcome = [];
     localStorage.clear();
     localStorage.setItem(LocalStorageKey.authToken, 'bearer old');
@@ -25,7 +26,8 @@ describe('OtherTabsService', () => {
       providers: [
         provideTestGateway(),
         provideRouter([]),
-        { provide: DOCUMENT, useValue: { defaultView, baseURI: '/', location: { assign } } },
+        { provide: DOCUMENT, useValue: { defaultView } },
+        { provide: ReloadService, useValue: { startAnew } },
       ],
     });
     TestBed.inject(UsersService).currentUser.set({ id: 1 } as CurrentUser);
@@ -57,15 +59,15 @@ describe('OtherTabsService', () => {
   it('starts anew when the member signs out elsewhere, whatever page somebody wanted to see', () => {
     localStorage.setItem(LocalStorageKey.lastRequestedPath, '/events');
     change(null)();
-    expect(assign).toHaveBeenCalledWith('/');
+    expect(startAnew).toHaveBeenCalled();
   });
 
   it('starts anew when the member signs out after the session has ended', () => {
     endSession();
-    expect(assign).not.toHaveBeenCalled();
+    expect(startAnew).not.toHaveBeenCalled();
     localStorage.removeItem(LocalStorageKey.sessionExpired);
     defaultView.dispatchEvent(new StorageEvent('storage', { key: LocalStorageKey.sessionExpired }));
-    expect(assign).toHaveBeenCalledWith('/');
+    expect(startAnew).toHaveBeenCalled();
   });
 
   it('keeps what is being written when the session ends, and tells that it cannot be sent', () => {
@@ -75,7 +77,7 @@ describe('OtherTabsService', () => {
     send();
     const refusal = { httpStatusCode: 401, error: { message: 'Please sign in again.' } };
     requestTo('/message').flush(refusal, { status: 401, statusText: 'Unauthorized' });
-    expect([outcome, told.mock.calls.length, assign.mock.calls.length]).toEqual([['failed'], 1, 0]);
+    expect([outcome, told.mock.calls.length, startAnew.mock.calls.length]).toEqual([['failed'], 1, 0]);
   });
 
   it('sends nothing until it knows that the same member has come back', () => {
@@ -90,14 +92,14 @@ describe('OtherTabsService', () => {
       'bearer new',
       'bearer new',
     ]);
-    expect(assign).not.toHaveBeenCalled();
+    expect(startAnew).not.toHaveBeenCalled();
   });
 
   it('starts anew for another member, and sends nothing in their name', () => {
     change('bearer other')();
     send();
     answerOwner(2);
-    expect(assign).toHaveBeenCalledWith('/');
+    expect(startAnew).toHaveBeenCalled();
     expect([sentMessages(), outcome]).toEqual([[], []]);
   });
 
@@ -113,7 +115,7 @@ describe('OtherTabsService', () => {
     } else {
       question.error(new ProgressEvent('error'));
     }
-    expect([outcome, sentMessages(), assign.mock.calls.length]).toEqual([['failed'], [], 0]);
+    expect([outcome, sentMessages(), startAnew.mock.calls.length]).toEqual([['failed'], [], 0]);
     send();
     vi.advanceTimersByTime(3000);
     answerOwner(1);
@@ -128,6 +130,6 @@ describe('OtherTabsService', () => {
     expect(sentMessages()).toEqual([]);
     tell();
     answerOwner(2);
-    expect(assign).toHaveBeenCalled();
+    expect(startAnew).toHaveBeenCalled();
   });
 });

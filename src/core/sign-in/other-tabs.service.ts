@@ -20,6 +20,7 @@ import { quietly } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { MemberScope } from '../member/member-scope';
 import { UsersService } from '../member/users.service';
+import { ReloadService } from '../navigation/reload.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 
@@ -36,6 +37,7 @@ export class OtherTabsService {
   private readonly znApiService = inject(ZnApiService);
   private readonly usersService = inject(UsersService);
   private readonly memberScope = inject(MemberScope);
+  private readonly reloadService = inject(ReloadService);
   private readonly storage = inject(ZnLocalStorageService);
 
   /** The root page calls it once. A tab that shows somebody who is no longer signed in starts anew. */
@@ -71,7 +73,7 @@ export class OtherTabsService {
       this.storage.set(LocalStorageKey.userSignedOut, 'true');
     }
     this.memberScope.end();
-    this.document.location.assign(this.document.baseURI);
+    this.reloadService.startAnew();
   }
 
   /** No answer where a session has ended and nobody has come yet. */

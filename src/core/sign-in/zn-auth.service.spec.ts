@@ -5,6 +5,7 @@ import { of } from 'rxjs';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { GroupsVideoChatService } from '../groups/groups-video-chat.service';
+import { ReloadService } from '../navigation/reload.service';
 import { UnsavedChangesService } from '../navigation/unsaved-changes.service';
 import { ZnHeaderService } from '../notifications/zn-header.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
@@ -63,6 +64,25 @@ describe('ZnAuthService', () => {
     vi.spyOn(TestBed.inject(UnsavedChangesService), 'mayLeave').mockReturnValue(of(mayLeave));
     TestBed.inject(ZnAuthService).logout().subscribe();
     expect(localStorage.getItem(LocalStorageKey.authToken)).toBe(token);
+  });
+
+  it.each([
+    ['cannot be fetched', () => Promise.reject(new Error('offline'))],
+    ['is long in coming', () => new Promise<boolean>(() => undefined)],
+  ])("takes the page away when its member signs out and the visitors' page %s", async (_, open) => {
+    const auth = TestBed.inject(ZnAuthService);
+    const startAnew = vi.spyOn(TestBed.inject(ReloadService), 'startAnew').mockReturnValue();
+    const router = TestBed.inject(Router);
+    await router.navigateByUrl('/messages/5');
+    vi.useFakeTimers();
+    vi.spyOn(router, 'navigateByUrl').mockImplementation(open);
+    auth.endSession('/messages/5').subscribe();
+    await vi.advanceTimersByTimeAsync(3000);
+    expect(startAnew).not.toHaveBeenCalled();
+    auth.logout().subscribe();
+    await vi.advanceTimersByTimeAsync(3000);
+    expect(startAnew).toHaveBeenCalledOnce();
+    vi.useRealTimers();
   });
 
   it('knows a session that ran out from one that was ended, and from a visitor who is refused a page', () => {

@@ -101,7 +101,7 @@ export class ZnAuthService {
     return this.unsavedChanges.mayLeave('/').pipe(
       filter(Boolean),
       tap(() => this.znLocalStorageService.remove(LocalStorageKey.sessionExpired)),
-      switchMap(() => this.leave('/')),
+      switchMap(() => this.leave(() => this.reloadService.leaveNothing())),
     );
   }
 
@@ -116,7 +116,7 @@ export class ZnAuthService {
     if (this.znLocalStorageService.get(LocalStorageKey.authToken)) {
       this.znLocalStorageService.set(LocalStorageKey.sessionExpired, 'true');
     }
-    return this.leave(wasSignedIn ? '/?error=sessionended' : '/');
+    return this.leave(() => void this.reloadService.moveToOrigin(wasSignedIn ? '/?error=sessionended' : '/'));
   }
 
   isLoggedOut(): boolean {
@@ -259,11 +259,11 @@ export class ZnAuthService {
   }
 
   /** The road out of every session: the back end is told, the session ends, and the client starts anew. */
-  private leave(address: string): Observable<unknown> {
+  private leave(moveOn: () => void): Observable<unknown> {
     return defer(() => {
       const startAnew = (): void => {
         this.removeAuthTokens();
-        this.reloadService.moveToOrigin(address);
+        moveOn();
       };
       this.signoutUser();
       this.loggedOut.next(true);

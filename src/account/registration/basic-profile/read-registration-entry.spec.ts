@@ -16,6 +16,11 @@ describe('readRegistrationEntry', () => {
     });
   });
 
+  it('takes no picture from a link that no provider has answered', () => {
+    const entry = readRegistrationEntry(convertToParamMap({}), '&photoUrl=https%3A%2F%2Fp%2Fa');
+    expect(entry.pictureUrl).toBe('');
+  });
+
   it.each([
     ['nothing at all', {}, null, 'email', ''],
     [

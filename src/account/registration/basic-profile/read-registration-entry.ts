@@ -15,17 +15,20 @@ export function readRegistrationEntry(params: ParamMap, fragment: string | null 
   const provider = read('provider') || (params.get('provider') ?? '') || 'email';
   const isInvited = provider === 'adminInvite';
   const value = (name: string) => (isInvited ? (params.get(name) ?? '') : read(name));
+  const accessToken = tokenProviders.includes(provider) ? read('access_token') : '';
+  const providerKey = plainKeyProviders.includes(provider)
+    ? decode(readFragment(fragment, 'provider_key'))
+    : read('provider_key');
   return {
     provider,
     firstName: value('firstName'),
     lastName: value('lastName'),
     email: value('email'),
-    pictureUrl: pictureAddress(read),
+    // Anybody can write a link with a picture. Only a provider's own answer is shown.
+    pictureUrl: accessToken || providerKey ? pictureAddress(read) : '',
     invitedCode: params.get('invitedCode') ?? '',
-    accessToken: tokenProviders.includes(provider) ? read('access_token') : '',
-    providerKey: plainKeyProviders.includes(provider)
-      ? decode(readFragment(fragment, 'provider_key'))
-      : read('provider_key'),
+    accessToken,
+    providerKey,
     check: decode(readFragment(fragment, 'check')),
     userTypeTitles: read('usertypes').split(',').filter(Boolean),
   };
