@@ -235,7 +235,7 @@ export function isOrdinary({ id, parentId }: Group): boolean {
   return id !== VOLUNTEERS_GROUP && parentId !== VOLUNTEERS_GROUP;
 }
 
-/** The ordinary groups that a person is in. */
+/** The ordinary groups that a person is in. One that was refused is none. */
 export function groupsOf(person: Person): Group[] {
-  return groups.filter((group) => isOrdinary(group) && isMemberOf(group, person));
+  return groups.filter((group) => isOrdinary(group) && !group.isDenied && isMemberOf(group, person));
 }

@@ -24,13 +24,19 @@ export function found<T extends Kept>(list: readonly T[], id: number): T {
   return record;
 }
 
+/** The highest number that a list had when something was taken out of it. */
+const lastIds = new WeakMap<readonly Kept[], number>();
+
 export function drop<T extends Kept>(list: T[], id: number): boolean {
+  lastIds.set(list, nextId(list) - 1);
   const index = list.findIndex((entry) => entry.id === id);
   list.splice(index, index < 0 ? 0 : 1);
   return index >= 0;
 }
 
-export const nextId = (list: readonly Kept[]): number => Math.max(0, ...list.map(({ id }) => id)) + 1;
+/** What is gone leaves its number to nobody: somebody may still hold a link to it. */
+export const nextId = (list: readonly Kept[]): number =>
+  Math.max(lastIds.get(list) ?? 0, ...list.map(({ id }) => id)) + 1;
 
 /** The seven addresses that the back end has for each kind of plain record. */
 export function recordRoutes<T extends Kept>({ get, admin }: Routes, path: string, list: T[]): void {

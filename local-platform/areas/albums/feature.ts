@@ -76,8 +76,8 @@ export default {
       return albumForEdit(album, sliceOf(photosIn(album), query));
     });
     get(everywhere('/albums/:id/preview'), ({ me, id, query }) => viewerPage(photosIn(readableAlbum(me, id())), query));
-    get(groupPaths('/allowed-list'), ({ me }) => groupChoices(me, groupsOf(me)));
-    get(everywhere('/albums/:id/available-groups'), ({ me, id }) => groupChoices(me, groupsOf(me), ownAlbum(me, id())));
+    get(groupPaths('/allowed-list'), ({ me }) => groupChoices(groupsOf(me)));
+    get(everywhere('/albums/:id/available-groups'), ({ me, id }) => groupChoices(groupsOf(me), ownAlbum(me, id())));
     may('CreateAlbums').post(everywhere('/albums'), albumWrite, createAlbum);
     put(everywhere('/albums/:id'), albumWrite, updateAlbum);
     remove(everywhere('/albums/:id'), ({ me, id }) => {

@@ -1,4 +1,4 @@
-import { groupById, isMemberOf } from '../../community/groups.ts';
+import { groupById } from '../../community/groups.ts';
 import { knownPeople } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
 import { groupOf, mayChange, mustBelongTo } from '../../community/rights.ts';
@@ -132,8 +132,8 @@ function contentOf(call: Call<AlbumWrite>, stored?: Album): Omit<Album, 'id' | '
 }
 
 /** Groups that an album can be shown in, with those that it is in already. */
-export function groupChoices(me: Person, mine: readonly { id: number; name: string }[], album?: Album) {
-  const held = (album?.groupIds ?? []).map(groupById).filter((group) => isMemberOf(group, me) || me.isSchoolAdmin);
+export function groupChoices(mine: readonly { id: number; name: string }[], album?: Album) {
+  const held = (album?.groupIds ?? []).map(groupById);
   const all = new Map([...mine, ...held].map(({ id, name }) => [id, { id, name }]));
   return [...all.values()].map((group) => ({ ...group, isSelected: album?.groupIds.includes(group.id) ?? false }));
 }

@@ -8,7 +8,7 @@ import { Random } from '../../community/random.ts';
 import { ago, dayText, inDays, wallClock } from '../../community/time.ts';
 import { timeZoneAt } from '../../outside/time-zones.ts';
 import { picture } from '../../community/pictures/addresses.ts';
-import { found } from '../../server/records.ts';
+import { drop, found } from '../../server/records.ts';
 import { settings } from '../../server/settings.ts';
 import { type Invitation, inviteByName } from './invitation.ts';
 import { type Plan, programme } from './programme.ts';
@@ -117,7 +117,7 @@ export function deleteEvent(event: CommunityEvent, isEverywhere: boolean, groupI
   event.groupIds = isEverywhere ? [] : event.groupIds.filter((id) => id !== groupId);
   event.isPublic &&= !isEverywhere && groupId > 0;
   if (!event.isPublic && !event.groupIds.length) {
-    events.splice(events.indexOf(event), 1);
+    drop(events, event.id);
   }
 }
 

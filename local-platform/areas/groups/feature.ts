@@ -131,6 +131,7 @@ function toggleMembership(group: Group, me: Person): { groupMemberStatus: GroupM
     throw new Failure(401, 'The administrators of the group did not accept your request.');
   }
   if (group.memberships.delete(me.id)) {
+    group.adminIds = group.adminIds.filter((id) => id !== me.id);
     return null;
   }
   const groupMemberStatus =

@@ -8,7 +8,7 @@ import { mayRead } from '../../community/rights.ts';
 import { matches } from '../../community/search.ts';
 import { dayText, inDays } from '../../community/time.ts';
 import { fieldIds, itemIdNamed } from '../category-fields/fields.ts';
-import { nextId } from '../../server/records.ts';
+import { drop, nextId } from '../../server/records.ts';
 import { companies, companyById } from '../companies/companies.ts';
 import { jobTypeTitles } from '../job-settings/job-types.ts';
 import { ENGLISH } from '../platform-settings/languages.ts';
@@ -149,6 +149,6 @@ export function deleteJob(job: CommunityJob, isEverywhere: boolean, groupId: num
   job.groupIds = isEverywhere ? [] : job.groupIds.filter((id) => id !== groupId);
   job.isPublic &&= !isEverywhere && groupId > 0;
   if (!job.isPublic && !job.groupIds.length) {
-    jobs.splice(jobs.indexOf(job), 1);
+    drop(jobs, job.id);
   }
 }

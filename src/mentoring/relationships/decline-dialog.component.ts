@@ -1,6 +1,6 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, effect, inject, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
-import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
+import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef, MatDialogState } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { finalize } from 'rxjs';
@@ -75,6 +75,19 @@ export class DeclineDialogComponent {
   });
   protected readonly isSending = signal(false);
   protected readonly close = injectClosing(() => this.message.dirty);
+
+  constructor() {
+    const { mentoringRelationshipId: id } = this.request;
+    effect(() => {
+      const isWaiting = this.userMentoringService
+        .mentoringRequests()
+        ?.some((one) => one.mentoringRelationshipId === id && one.requestStatus === RequestStatus.Pending);
+      // The other member has taken it back.
+      if (isWaiting === false && this.dialogRef.getState() === MatDialogState.OPEN) {
+        this.dialogRef.close();
+      }
+    });
+  }
 
   /** What was written stays until the back end has it. */
   protected decline(): void {

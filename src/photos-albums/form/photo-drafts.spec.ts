@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { albumForm, writtenAlbum } from './album-form';
-import { PhotoDrafts } from './photo-drafts';
+import { PhotoDrafts, storedPhoto } from './photo-drafts';
 
 const files = (...names: string[]) => names.map((name) => new File([name], name, { type: 'image/png' }));
 
@@ -37,5 +37,16 @@ describe('the photos of an album that is being written', () => {
     expect(drafts.files().map(({ name }) => name)).toEqual(['a', 'c']);
     expect(album.newPhotos?.map(({ text }) => text)).toEqual(['', '&lt;c&gt;']);
     expect(album).toMatchObject({ photos: [{ id: 7 }], deletedPhotoIds: [8], groupIds: [5], isPublic: false });
+  });
+
+  it('keep the links in their descriptions until somebody writes something else', () => {
+    const drafts = start();
+    const text = '<p>See <a href="https://boats.test">the boats</a></p>';
+    const photo = { originalUrl: 'https://content.test/1.png' };
+    const stored = [7, 8].map((id) => ({ id, isAlbumCoverPhoto: id === 7, text, taggedUsers: [], photo }));
+    drafts.addStored(stored);
+    drafts.list()[1]!.form.controls.text.setValue('See the ships');
+    expect(drafts.written().map((written) => written.text)).toEqual([text, 'See the ships']);
+    expect(storedPhoto(stored[0]!)).toEqual(drafts.written()[0]);
   });
 });

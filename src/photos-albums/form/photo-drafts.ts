@@ -12,6 +12,8 @@ import type { AlbumPhotoWrite } from '../model/library-write';
 export interface PhotoDraft {
   photo: EditablePhoto;
   form: PhotoEditForm;
+  /** Its stored description, as markup. */
+  text?: string | null;
 }
 
 /** The photos on a page that uploads or edits them. Made where `inject` works. */
@@ -41,7 +43,13 @@ export class PhotoDrafts {
   }
 
   addStored(photos: readonly StoredPhoto[]): void {
-    this.append(photos.map((stored) => ({ photo: { id: stored.id, photo: stored.photo }, form: photoForm(stored) })));
+    this.append(
+      photos.map((stored) => ({
+        photo: { id: stored.id, photo: stored.photo },
+        form: photoForm(stored),
+        text: stored.text,
+      })),
+    );
   }
 
   /** The new photos have arrived, and got these ids. From here on only what is changed of them has to be sent. */
@@ -83,7 +91,7 @@ export class PhotoDrafts {
 
   /** What the back end gets, in the order of the list. */
   written(): AlbumPhotoWrite[] {
-    return this.list().map(({ photo, form }) => writtenPhoto(photo.id, form));
+    return this.list().map(({ photo, form, text }) => writtenPhoto(photo.id, form, text));
   }
 
   private append(drafts: readonly PhotoDraft[]): void {
@@ -93,13 +101,15 @@ export class PhotoDrafts {
 }
 
 /** What the back end gets of a stored photo that nobody changes. */
-export const storedPhoto = (photo: StoredPhoto): AlbumPhotoWrite => writtenPhoto(photo.id, photoForm(photo));
+export const storedPhoto = (photo: StoredPhoto): AlbumPhotoWrite =>
+  writtenPhoto(photo.id, photoForm(photo), photo.text);
 
-function writtenPhoto(id: number, form: PhotoEditForm): AlbumPhotoWrite {
+/** The field is a plain one: untouched, a description keeps its links. */
+function writtenPhoto(id: number, form: PhotoEditForm, storedText?: string | null): AlbumPhotoWrite {
   const { text, taggedUserIds, isAlbumCoverPhoto } = form.getRawValue();
   return {
     id,
-    text: fromPlainText(text),
+    text: storedText && text === toPlainText(storedText) ? storedText : fromPlainText(text),
     taggedUserIds: idsOf(taggedUserIds),
     isAlbumCoverPhoto,
     isLegalDimensions: true,

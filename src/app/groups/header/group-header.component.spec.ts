@@ -1,3 +1,4 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { GroupMemberStatus } from '../../../core/groups/group';
@@ -55,4 +56,20 @@ it('counts the way to the statistics in the menu alone', async () => {
   element.querySelector<HTMLElement>('.icon-btn.touch')!.click();
   document.querySelector<HTMLElement>('[mat-menu-item][href$=analytics]')!.click();
   expect(log).toHaveBeenCalledWith('userend', 'group_analytics_view', { group_id: '15' });
+});
+
+const { Approved, Pending } = GroupMemberStatus;
+
+it.each<[string, shown: GroupMemberStatus | null, now: GroupMemberStatus | null, requests: number]>([
+  ['joins', null, null, 1],
+  ['keeps in whom an administrator has added meanwhile', null, Approved, 0],
+  ['takes a request back', Pending, Pending, 1],
+  ['keeps in whose request was accepted meanwhile', Pending, Approved, 0],
+  ['does not ask again for whom an administrator has refused meanwhile', Pending, null, 0],
+])('%s', async (_, shown, now, requests) => {
+  const { element } = await show({ groupMemberStatus: shown });
+  element.querySelector<HTMLElement>('.group-id .btn')!.click();
+  document.querySelector<HTMLElement>('.mat-mdc-menu-panel [mat-menu-item]')?.click();
+  answer('/groups/15/header', { id: 15, name: 'Rowing', groupMemberStatus: now });
+  expect(TestBed.inject(HttpTestingController).match(({ method }) => method === 'POST')).toHaveLength(requests);
 });

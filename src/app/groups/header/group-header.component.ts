@@ -3,18 +3,30 @@ import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatMenuModule } from '@angular/material/menu';
 import { Router, RouterLink, RouterLinkActive } from '@angular/router';
-import { finalize, firstValueFrom } from 'rxjs';
+import {
+  catchError,
+  defaultIfEmpty,
+  EMPTY,
+  finalize,
+  firstValueFrom,
+  type Observable,
+  switchMap,
+  throwError,
+} from 'rxjs';
 import { MobileService } from '../../../core/device/mobile.service';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import type { ApiErrorBody } from '../../../core/gateway/api-response';
 import { GroupMemberStatus, GroupType, type UserWithCompany } from '../../../core/groups/group';
 import { addressOfGroup, injectGroupOfPage } from '../../../core/groups/group-data';
 import { type GroupHeader, mayEnterGroup } from '../../../core/groups/group-header';
 import { GroupHeaderService } from '../../../core/groups/group-header.service';
+import { GroupsService } from '../../../core/groups/groups.service';
 import { orElse } from '../../../core/helpers/or-else';
 import { UsersService } from '../../../core/member/users.service';
 import { injectPageCheck } from '../../../core/navigation/area-pages';
 import { injectPageAddress, pathOf } from '../../../core/navigation/page-address';
 import { namePage } from '../../../core/navigation/page-name';
+import { injectReadBeforeSaving } from '../../../core/saving/read-before-saving';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
 import { LabelsListComponent } from '../../../shared/labels/labels-list.component';
@@ -41,11 +53,13 @@ import { type GroupShortcut, shortcutsOf, tabsBeside } from './group-places';
 })
 export class GroupHeaderComponent {
   private readonly groupHeaderService = inject(GroupHeaderService);
+  private readonly groupsService = inject(GroupsService);
   private readonly eventLogService = inject(EventLogService);
   private readonly dialog = inject(MatDialog);
   private readonly router = inject(Router);
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly ask = injectAsk();
+  private readonly readBeforeSaving = injectReadBeforeSaving();
   private readonly hasPage = injectPageCheck();
   private readonly pageAddress = injectPageAddress();
   private readonly group = injectGroupOfPage();
@@ -109,21 +123,42 @@ export class GroupHeaderComponent {
     }
   }
 
-  /** Joins, asks to join, leaves or takes the request back. */
-  protected changeUserStatusInGroup(): void {
-    const { id } = this.header()!;
+  /**
+   * Joins, asks to join, leaves or takes the request back: the back end does whichever is next. So it is asked only while
+   * the member still stands where the page has `shown`, and otherwise the page shows where that is by now.
+   */
+  protected changeUserStatusInGroup(shown = this.header()!): void {
     if (this.isChanging()) {
       return;
     }
+    const { id } = shown;
+    const type = this.isVolunteer() ? GroupType.Volunteers : GroupType.Regular;
+    const change$ = this.groupHeaderService.changeGroupState(id, type);
     this.isChanging.set(true);
-    this.groupHeaderService
-      .changeGroupState(id, this.isVolunteer() ? GroupType.Volunteers : GroupType.Regular)
-      .pipe(finalize(() => this.isChanging.set(false)))
+    this.readBeforeSaving(this.readHeader(id))
+      .pipe(
+        switchMap((header) => {
+          if (statusIn(header) === statusIn(shown)) {
+            return change$;
+          }
+          if (type !== GroupType.Volunteers) {
+            // The menu lists the member's groups.
+            this.groupsService.notifyGroupStatus(id, statusIn(header));
+          }
+          if (this.isOnShow(id) && !this.mayEnter()) {
+            void this.router.navigateByUrl(`${this.address()}/about`);
+          }
+          return EMPTY;
+        }),
+        finalize(() => this.isChanging.set(false)),
+      )
       .subscribe({
         next: (membership) => {
           this.eventLogService.log('userend', membership ? 'group_join' : 'group_exit', { target: String(id) });
           if (!membership) {
-            void this.router.navigateByUrl(this.placeAfterLeaving());
+            if (this.isOnShow(id)) {
+              void this.router.navigateByUrl(this.placeAfterLeaving());
+            }
           } else if (membership.groupMemberStatus === GroupMemberStatus.Approved) {
             // Members may do more than visitors.
             this.groupHeaderService.getGroupHeaderData(id, true).subscribe({ error: failureIsTold });
@@ -135,7 +170,8 @@ export class GroupHeaderComponent {
 
   /** A group is never left without an administrator. */
   protected async leave(): Promise<void> {
-    const { id, isGroupAdmin } = this.header()!;
+    const header = this.header()!;
+    const { id, isGroupAdmin } = header;
     const admins$ = this.groupHeaderService.getGroupAdmins(id).pipe(orElse([]));
     const isSomebodyElse = (admin: UserWithCompany) => admin.id !== this.currentUser()?.id;
     if (isGroupAdmin && !(await firstValueFrom(admins$)).some(isSomebodyElse)) {
@@ -147,8 +183,21 @@ export class GroupHeaderComponent {
         approveButtonTextKey: 'Confirm',
       })
     ) {
-      this.changeUserStatusInGroup();
+      this.changeUserStatusInGroup(header);
     }
+  }
+
+  /** Nothing for a group that has been deleted. */
+  private readHeader(groupId: number): Observable<GroupHeader | null> {
+    return this.groupHeaderService.getGroupHeaderData(groupId, true).pipe(
+      catchError((failure: ApiErrorBody) => (failure.httpStatusCode === 404 ? EMPTY : throwError(() => failure))),
+      defaultIfEmpty(null),
+    );
+  }
+
+  /** Answers take their time, and nobody is led away from where they have gone since. */
+  private isOnShow(groupId: number): boolean {
+    return this.group()?.groupId === groupId;
   }
 
   private async tellAboutOnlyAdmin(): Promise<void> {
@@ -167,3 +216,5 @@ export class GroupHeaderComponent {
     return this.hasPage(`${this.address()}/${path}`);
   }
 }
+
+const statusIn = ({ groupMemberStatus }: GroupHeader): GroupMemberStatus | null => groupMemberStatus ?? null;
