@@ -63,13 +63,16 @@ export function saveMappings(target: FeedTargetType, feedId: number, rows: reado
   }
 }
 
-/** An entry under the platform's own names, or the name of a field that is missing. */
+/** An entry under the platform's own names, or why it cannot be taken over. */
 export function translateEntry(mappings: readonly FeedFieldMapping[], entry: Entry): Entry | string {
   const values: Entry = {};
-  for (const { localFieldName, externalFieldName, isMandatory, hasLocalOptions } of mappings) {
+  for (const { localFieldName, externalFieldName, isMandatory, eFieldType, hasLocalOptions } of mappings) {
     const value = hasLocalOptions ? externalFieldName : (entry[externalFieldName] ?? '');
     if (!value && isMandatory) {
-      return localFieldName;
+      return `There is no ${localFieldName}.`;
+    }
+    if (value && eFieldType === FeedFieldType.date && Number.isNaN(Date.parse(value))) {
+      return `${localFieldName} is not a date.`;
     }
     values[localFieldName] = value;
   }

@@ -49,7 +49,7 @@ function reportOf(target: FeedTargetType, feed: ImportFeed, person: Person | nul
       const name = Object.values(entry)[0] ?? '';
       const values = translateEntry(mappings, entry);
       return typeof values === 'string'
-        ? [name, 'failed', `There is no ${values}.`]
+        ? [name, 'failed', values]
         : [name, takeOver(target, feed, name, values, person), ''];
     });
   } catch (error) {

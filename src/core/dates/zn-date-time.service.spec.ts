@@ -48,6 +48,8 @@ describe('ZnDateTimeService', () => {
     ['2024-02-28', '2024-03-02', '28 February - 2 March, 2024', 'February 28 - March 2, 2024'],
     ['2024-12-30', '2025-01-02', '30 December, 2024 - 2 January, 2025', 'December 30, 2024 - January 2, 2025'],
     ['2024-12-30', null, '30 December, 2024', 'December 30, 2024'],
+    ['2024-12-30', 'soon', '30 December, 2024', 'December 30, 2024'],
+    ['soon', '2024-12-30', '', ''],
   ])('writes an event from %s to %s', (start, end, inDayFirst, inMonthFirst) => {
     expect(service.getStartToEndDateDurationForEvent(start, end)).toBe(inDayFirst);
     horizontalSettings.set(monthFirst);

@@ -98,7 +98,7 @@ export class ZnDateTimeService {
   /** Says what both dates share only once: "3-5 March, 2024". */
   getStartToEndDateDurationForEvent(start: DateValue, end?: DateValue): string {
     const [first, last] = [dayjs(start), dayjs(end)];
-    if (!start || !end || first.isSame(last, 'day')) {
+    if (!start || !end || !first.isValid() || !last.isValid() || first.isSame(last, 'day')) {
       return this.getFormattedDate(start);
     }
     if (!first.isSame(last, 'year')) {
@@ -116,9 +116,8 @@ export class ZnDateTimeService {
   }
 
   getStartToEndTimeDurationForEvent(start: DateValue, end?: DateValue): string {
-    return start && end
-      ? `${this.getFormattedDateTime(start)} - ${this.getFormattedDateTime(end)}`
-      : this.getFormattedDateTime(start);
+    const [from, to] = [this.getFormattedDateTime(start), this.getFormattedDateTime(end)];
+    return from && to ? `${from} - ${to}` : from;
   }
 
   /** How long something lasts, to the half of its unit: "1.5 Hours", "3 Months". */
@@ -155,7 +154,7 @@ export class ZnDateTimeService {
   }
 
   private format(date: Dayjs, format: string): string {
-    return date.locale(this.loadedLocale()).format(format);
+    return date.isValid() ? date.locale(this.loadedLocale()).format(format) : '';
   }
 
   private async loadLocale(culture: string | undefined): Promise<void> {

@@ -1,14 +1,19 @@
 import { stripHtml } from '../../core/helpers/strip-html';
+import { hasZone } from '../../jobs/model/job-day';
 import type { EventItem } from './event-item';
 import { getStripedUtcTzOffset } from './event-zone';
 
-/** The address that opens a web calendar with the event filled in. */
-export function getAsGoogleCalendarEventUrl(event: EventItem): string {
+/** The address that opens a web calendar with the event filled in; none for dates that cannot be read. */
+export function getAsGoogleCalendarEventUrl(event: EventItem): string | null {
   const { name, startDate, endDate, timeZone, formattedAddress, location, description } = event;
+  const [start, end] = [startDate, endDate].map((date) => toCalendarTime(date, timeZone));
+  if (!start || !end) {
+    return null;
+  }
   return [
     'https://calendar.google.com/calendar/render?action=TEMPLATE',
     part('text', name),
-    `&dates=${toCalendarTime(startDate, timeZone)}/${toCalendarTime(endDate, timeZone)}`,
+    `&dates=${start}/${end}`,
     part('location', formattedAddress || location?.formattedAddress),
     part('details', stripHtml(description)),
   ].join('');
@@ -19,7 +24,7 @@ function part(key: string, value?: string | null): string {
 }
 
 /** "20210503T153000Z"; the current time for an event without one. */
-function toCalendarTime(date: string, timeZone: string): string {
-  const moment = date ? new Date(date + getStripedUtcTzOffset(timeZone)) : new Date();
-  return moment.toISOString().replace(/[-:]|\.\d+/g, '');
+function toCalendarTime(date: string, timeZone: string): string | null {
+  const moment = date ? new Date(hasZone(date) ? date : date + getStripedUtcTzOffset(timeZone)) : new Date();
+  return Number.isNaN(moment.getTime()) ? null : moment.toISOString().replace(/[-:]|\.\d+/g, '');
 }

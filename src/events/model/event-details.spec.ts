@@ -19,6 +19,7 @@ describe('an event', () => {
     ['2021-05-03T18:30:00', '2021-05-05T18:30:00', 'HH:mm', '18:30 (UTC+3)'],
     ['2021-05-03T18:30:00', '2021-05-03T23:59:00', 'HH:mm', '18:30 (UTC+3)'],
     ['2021-05-03T00:01:00', '2021-05-03T23:59:00', 'HH:mm', null],
+    ['Open rehearsal', 'Open rehearsal', 'HH:mm', null],
     ['2021-05-03T10:00:01', '2021-05-03T12:00:00', 'HH:mm', '10:00 - 12:00 (UTC+3)'],
   ])('from %s to %s says in %s when it is', (startDate, endDate, format, times) => {
     expect(initEventDetails({ startDate, endDate, timeZone: 'UTC+3' }, format, member).times).toBe(times);
@@ -42,6 +43,15 @@ describe('an event', () => {
   ])('with %s guests and a limit of %s is full: %s', (registeredUsersCount, limit, isFull) => {
     const event = toEventItem({ rsvpUsersCountDto: { registeredUsersCount }, eventSettings: { limit } });
     expect(event.isEventReachAttendeeLimit).toBe(isFull);
+  });
+
+  it.each([
+    ['2021-05-03T18:30:00Z', '2021-05-03T21:00:00+02:00', '20210503T183000Z/20210503T190000Z'],
+    ['Open rehearsal', '2021-05-03T21:00:00', undefined],
+    ['2021-05-03T18:30:00', 'Open rehearsal', undefined],
+  ])('from %s to %s gives calendars what can be read', (startDate, endDate, dates) => {
+    const address = getAsGoogleCalendarEventUrl(toEventItem({ startDate, endDate, timeZone: 'UTC+3' }));
+    expect(address?.split('&dates=')[1]).toBe(dates);
   });
 
   it('gives calendars its true time', () => {

@@ -27,8 +27,8 @@ export function initEventDetails(
 ): EventDetails {
   const event = toEventItem(record);
   const { startDate, endDate, timeZone } = event;
-  const isStartTimeExist = !!startDate && !startDate.includes(`T${defaultStartTime}`);
-  const isEndTimeExist = !!endDate && !endDate.includes(`T${defaultEndTime}`);
+  const isStartTimeExist = dayjs(startDate).isValid() && !startDate.includes(`T${defaultStartTime}`);
+  const isEndTimeExist = dayjs(endDate).isValid() && !endDate.includes(`T${defaultEndTime}`);
   const [start, end] = [startDate, endDate].map((text) => getTimeFromDate(text, timeFormat));
   const times = isEndTimeExist && end !== start ? `${start} - ${end}` : start;
   return {

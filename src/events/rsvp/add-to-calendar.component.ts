@@ -18,12 +18,14 @@ import { getEventLogExtraFields } from '../model/event-log';
   selector: 'add-to-calendar',
   imports: [TranslatePipe],
   template: `
-    @if (calendarType() === Calendar.Google) {
-      <a class="btn quiet" rel="noopener" target="_blank" [href]="address()" (click)="log()">
-        {{ 'AddToCalendar' | translate }}
-      </a>
-    } @else {
-      <button type="button" class="btn quiet" (click)="download()">{{ 'AddToCalendar' | translate }}</button>
+    @if (address(); as address) {
+      @if (calendarType() === Calendar.Google) {
+        <a class="btn quiet" rel="noopener" target="_blank" [href]="address" (click)="log()">
+          {{ 'AddToCalendar' | translate }}
+        </a>
+      } @else {
+        <button type="button" class="btn quiet" (click)="download()">{{ 'AddToCalendar' | translate }}</button>
+      }
     }
   `,
   styles: `

@@ -60,7 +60,7 @@ export class EventComponent {
   protected readonly times = computed(() => {
     const { startDate, endDate, timeZone } = this.eventWidget();
     const end = NO_TIME.test(endDate) ? '' : endDate;
-    return startDate && !NO_TIME.test(startDate)
+    return this.dates() && !NO_TIME.test(startDate)
       ? `${this.dateTimeService.getStartToEndTimeDurationForEvent(startDate, end)} ${getTimeZoneDisplay(timeZone)}`
       : '';
   });

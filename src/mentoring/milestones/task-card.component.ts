@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { DateHelper } from '../../core/dates/date-helper';
+import type { DateValue } from '../../core/dates/date-value';
 import { PeriodType } from '../../core/dates/period-type';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { LanguageService } from '../../core/translations/language.service';
@@ -17,6 +18,7 @@ import {
   ScheduleTimeSpanRelationType,
   TaskStatusType,
 } from '../model/milestone';
+import { dueDay } from './due-day';
 
 const looks = {
   [TaskStatusType.Active]: '',
@@ -64,7 +66,7 @@ export class TaskCardComponent {
   protected readonly statusText = computed(() => {
     const { dueDate } = this.task();
     const status = this.status();
-    const dueOn = this.formatted(dueDate?.absoluteDueDate);
+    const dueOn = this.formatted(dueDate?.absoluteDueDate && dueDay(dueDate.absoluteDueDate));
     if (status === null) {
       return dueDate?.relativeDueDate ? this.textOf(dueDate.relativeDueDate) : dueOn;
     }
@@ -94,7 +96,7 @@ export class TaskCardComponent {
     }
   }
 
-  private formatted(date: string | null | undefined): string {
+  private formatted(date: DateValue): string {
     return date ? this.dateTimeService.getFormattedDate(date) : '';
   }
 

@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { fullName } from '../../core/member/full-name';
+import { dayOf } from '../../jobs/model/job-day';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { ProgramForView } from '../model/program';
@@ -30,6 +31,6 @@ export class ProgramDetailsComponent {
     [
       { labelKey: 'startCapital', date: this.program().startDate },
       { labelKey: 'endCapital', date: this.program().endDate },
-    ].filter(({ date }) => date),
+    ].flatMap(({ labelKey, date }) => (date ? [{ labelKey, day: dayOf(date) }] : [])),
   );
 }

@@ -88,7 +88,7 @@ export class RelationshipDetailsComponent implements OnInit {
         { replace: '#mentoringType', with: this.translatePipe.transform(mentoringTypeTranslationKey) },
         {
           replace: '#RequestOrOffer#',
-          with: this.translatePipe.transform(isOffer(this.request()) ? 'mentoringOffer' : 'mentoringRequest'),
+          with: this.translatePipe.transform(isOffer(this.request()) ? 'offer' : 'request'),
         },
       ])
     );

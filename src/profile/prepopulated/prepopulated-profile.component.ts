@@ -2,16 +2,17 @@ import { Component, computed, inject } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
 import { CategoryFieldType } from '../../core/category-fields/category-field-type';
+import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { ZnPrepopulatedUsersService } from '../../core/offers/zn-prepopulated-users.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { InvitationService } from '../../directory/results/invitation.service';
+import { beginsWithDay, dayOf } from '../../jobs/model/job-day';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { FoldCardComponent } from '../../shared/page-layout/fold-card.component';
 import { AvatarComponent } from '../../shared/people/avatar.component';
-import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { fieldOfType, nameOf, textsOf } from '../model/profile-fields';
 import { BackToDirectoryComponent } from '../view/back-to-directory.component';
@@ -27,7 +28,6 @@ import { SocialMediaLinksBarComponent } from '../view/social-media-links-bar.com
     AvatarComponent,
     BackToDirectoryComponent,
     FoldCardComponent,
-    FormattedDatePipe,
     MatIcon,
     ProfileContactComponent,
     ProfileInformationComponent,
@@ -45,6 +45,7 @@ export class PrepopulatedProfileComponent {
   private readonly prepopulatedUsersService = inject(ZnPrepopulatedUsersService);
   private readonly notices = inject(NoticesService);
   private readonly languageService = inject(LanguageService);
+  private readonly dateTimeService = inject(ZnDateTimeService);
   protected readonly invitations = inject(InvitationService);
   protected readonly page = inject(ProfilePage);
 
@@ -53,6 +54,13 @@ export class PrepopulatedProfileComponent {
   protected readonly jobTitle = computed(
     () => textsOf(fieldOfType(this.profile(), CategoryFieldType.JobTitleField))[0],
   );
+  /** A list may hold it in any form. */
+  protected readonly birthday = computed(() => {
+    const { dateOfBirth } = this.profile();
+    return dateOfBirth && beginsWithDay(dateOfBirth)
+      ? this.dateTimeService.getFormattedDate(dayOf(dateOfBirth))
+      : dateOfBirth;
+  });
 
   protected async deleteUser(): Promise<void> {
     const [{ id }, name] = [this.profile(), this.name()];

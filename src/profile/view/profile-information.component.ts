@@ -3,6 +3,7 @@ import { MatIcon } from '@angular/material/icon';
 import { CategoryFieldSectionType } from '../../core/category-fields/category-field-section-type';
 import { CategoryFieldType } from '../../core/category-fields/category-field-type';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
+import { dayOf } from '../../jobs/model/job-day';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { fieldOfType, fieldsOfSection, groupIndexesOf, textsOf } from '../model/profile-fields';
 import type { UserWorkExperience } from '../model/user-profile';
@@ -54,7 +55,8 @@ export class ProfileInformationComponent {
   );
 
   protected periodOf({ startDate, endDate }: UserWorkExperience): string {
-    return this.znDateTimeService.getStartToEndDateDurationForJob(startDate, endDate);
+    const [start, end] = [startDate, endDate].map((date) => date && dayOf(date));
+    return this.znDateTimeService.getStartToEndDateDurationForJob(start, end);
   }
 
   private sectionOf(section: CategoryFieldSectionType, icon: string, titleKey: string) {

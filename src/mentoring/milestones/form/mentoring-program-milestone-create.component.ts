@@ -41,12 +41,13 @@ import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { RichTextComponent } from '../../../shared/rich-text/rich-text.component';
 import { protectChanges } from '../../../shared/unsaved-changes/protect-changes';
 import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
-import type { Milestone, MilestoneForSave } from '../../model/milestone';
+import { type Milestone, type MilestoneForSave, ScheduleTimeSpanRelationType } from '../../model/milestone';
 import { injectProgramId, injectProgramsPlace } from '../../programs/programs-place';
 import { MentoringRolesComponent } from '../mentoring-roles.component';
 import { MilestonesService } from '../milestones.service';
 import {
   checkShownDate,
+  countsFrom,
   LONGEST_PERIOD,
   type MilestoneForm,
   milestoneForm,
@@ -143,6 +144,12 @@ export class MentoringProgramMilestoneCreateComponent {
 
   protected checkDate(): void {
     checkShownDate(this.form()!);
+  }
+
+  protected periodStartKey(): string {
+    return countsFrom(this.form()!.getRawValue(), this.stored.value()) === ScheduleTimeSpanRelationType.AfterInitial
+      ? 'mentoringMilestones_SinceRelationshipStarted'
+      : 'mentoringMilestones_SinceLastMilestoneWasCompleted';
   }
 
   /** Texts that are wrong in another language come into view. */

@@ -5,12 +5,16 @@ import { checkShownDate, milestoneForm, milestoneOf } from './milestone-form';
 describe('the form of a milestone', () => {
   const [ENGLISH, FRENCH] = [1, 2];
   const start = { timeSpan: 'P3W', scheduleTimeSpanRelationType: 0 };
+  const last = { timeSpan: 'P3W', scheduleTimeSpanRelationType: 1 };
   const onTheDay = { timeSpan: 'P0D', scheduleTimeSpanRelationType: 1 };
   const build = (stored?: MilestoneForSave) => milestoneForm([ENGLISH, FRENCH], ENGLISH, stored);
+
+  afterEach(() => vi.unstubAllEnvs());
 
   it.each<[string, MilestoneForSave['dueDate'], MilestoneForSave['notifyDate']]>([
     ['without a day', null, null],
     ['some time after the start', { relativeDueDate: start, absoluteDueDate: null }, onTheDay],
+    ['some time after the last milestone', { relativeDueDate: last, absoluteDueDate: null }, onTheDay],
     ['on a fixed day, without a notice', { relativeDueDate: null, absoluteDueDate: 'Tue Mar 05 2024' }, null],
   ])('gives back what it was given: %s', (_, dueDate, notifyDate) => {
     const stored: MilestoneForSave = {
@@ -28,6 +32,20 @@ describe('the form of a milestone', () => {
     const form = build(stored);
     expect(form.valid).toBe(true);
     expect(milestoneOf(form.getRawValue(), stored)).toEqual(stored);
+  });
+
+  it('counts another period from the start, as it says', () => {
+    const stored = { dueDate: { relativeDueDate: last }, translationsPerLanguageId: {} } as unknown as MilestoneForSave;
+    const form = build(stored);
+    form.controls.periodTime.setValue(4);
+    expect(milestoneOf(form.getRawValue(), stored).dueDate?.relativeDueDate).toEqual({ ...start, timeSpan: 'P4W' });
+  });
+
+  it('keeps a day that comes with its zone', () => {
+    vi.stubEnv('TZ', 'America/New_York');
+    const dueDate = { absoluteDueDate: '2024-03-05T00:00:00Z' };
+    const form = build({ dueDate, translationsPerLanguageId: {} } as unknown as MilestoneForSave);
+    expect(milestoneOf(form.getRawValue()).dueDate?.absoluteDueDate).toBe('Tue Mar 05 2024');
   });
 
   it('asks only for the day or the time that is on show', () => {

@@ -4,6 +4,7 @@ import { PeriodType } from '../../../core/dates/period-type';
 import { ZnValidators } from '../../../core/validators/zn-validators';
 import { MentoringRoleEnum } from '../../model/mentoring-role';
 import { type MilestoneForSave, type MilestoneTexts, ScheduleTimeSpanRelationType } from '../../model/milestone';
+import { dueDay } from '../due-day';
 
 export const textLimits = { title: 100, description: 500 };
 
@@ -43,7 +44,7 @@ export function milestoneForm(
     assignTo: field(stored?.assignTo ?? MentoringRoleEnum.Mentor + MentoringRoleEnum.Mentee, Validators.min(1)),
     hasDueDate: field(Boolean(dueDate)),
     isFixedDay: field(Boolean(day)),
-    day: field(day ? new Date(day) : null, Validators.required),
+    day: field(day ? dueDay(day) : null, Validators.required),
     periodTime: field<number | null>(
       period?.periodTime ?? 1,
       Validators.required,
@@ -70,6 +71,17 @@ export function checkShownDate({ controls: { hasDueDate, isFixedDay, day, period
   setChecked(periodTime, hasDueDate.value && !isFixedDay.value);
 }
 
+/** What the period counts from: an unchanged one from what it did before, any other from the start. */
+export function countsFrom(
+  { periodTime, periodType }: Pick<ReturnType<MilestoneForm['getRawValue']>, 'periodTime' | 'periodType'>,
+  stored?: MilestoneForSave | null,
+): ScheduleTimeSpanRelationType {
+  const before = stored?.dueDate?.relativeDueDate;
+  return before?.timeSpan === DateHelper.getTimeSpan({ periodTime: periodTime!, periodType })
+    ? before.scheduleTimeSpanRelationType
+    : ScheduleTimeSpanRelationType.AfterInitial;
+}
+
 /** What the form says. Texts in languages that it does not show stay as they are. */
 export function milestoneOf(
   values: ReturnType<MilestoneForm['getRawValue']>,
@@ -80,7 +92,7 @@ export function milestoneOf(
     timeSpan,
     scheduleTimeSpanRelationType,
   });
-  const afterStart = (): string => DateHelper.getTimeSpan({ periodTime: periodTime!, periodType });
+  const period = (): string => DateHelper.getTimeSpan({ periodTime: periodTime!, periodType });
   return {
     id: stored?.id ?? EMPTY_GUID,
     translationsPerLanguageId: { ...stored?.translationsPerLanguageId, ...texts },
@@ -88,7 +100,7 @@ export function milestoneOf(
     dueDate: hasDueDate
       ? {
           absoluteDueDate: isFixedDay ? day!.toDateString() : null,
-          relativeDueDate: isFixedDay ? null : span(afterStart(), ScheduleTimeSpanRelationType.AfterInitial),
+          relativeDueDate: isFixedDay ? null : span(period(), countsFrom(values, stored)),
         }
       : null,
     notifyDate: hasDueDate && isNotified ? span('P0D', ScheduleTimeSpanRelationType.FromCurrentInstance) : null,

@@ -3,6 +3,7 @@ import { dayjs } from '../../../core/dates/dayjs';
 import { Guid } from '../../../core/helpers/guid';
 import { fullName } from '../../../core/member/full-name';
 import { saysTheSame } from '../../../core/saving/changes-over';
+import { dayOf } from '../../../jobs/model/job-day';
 import type { AutocompleteOption } from '../../../shared/user-picker/autocomplete-option';
 import { MentoringProgramSettingKey, type ProgramForEdit, type ProgramForSave } from '../../model/program';
 
@@ -31,8 +32,8 @@ export function programForm(program: ProgramForEdit | null) {
       validators: [Validators.required, Validators.pattern(/\S/), Validators.maxLength(NAME_LENGTH)],
     }),
     owners: new FormControl(owners, { nonNullable: true }),
-    startDate: new FormControl(dayOf(program?.startDate)),
-    endDate: new FormControl(dayOf(program?.endDate)),
+    startDate: new FormControl(program?.startDate ? dayOf(program.startDate) : null),
+    endDate: new FormControl(program?.endDate ? dayOf(program.endDate) : null),
     mentorLimit: limit(MentoringProgramSettingKey.MentorLimit),
     menteeLimit: limit(MentoringProgramSettingKey.MenteeLimit),
   });
@@ -46,7 +47,7 @@ export function programForSave(
   const day = (name: 'startDate' | 'endDate'): string | null => {
     const value = values[name];
     const before = program?.[name] ?? null;
-    return value && !saysTheSame(value, dayOf(before)) ? dayjs(value).format('YYYY-MM-DD') : before;
+    return value && !(before && saysTheSame(value, dayOf(before))) ? dayjs(value).format('YYYY-MM-DD') : before;
   };
   const limit = (value: string): string | null => (value === UNLIMITED ? null : value);
   return {
@@ -58,6 +59,3 @@ export function programForSave(
     settings: { mentorLimit: limit(values.mentorLimit), menteeLimit: limit(values.menteeLimit) },
   };
 }
-
-/** A date without a time is a day here, wherever that is. */
-const dayOf = (date: string | null | undefined): Date | null => (date ? dayjs(date).toDate() : null);
