@@ -42,13 +42,16 @@ test('a visitor registers with an e-mail address and waits for approval', async 
   await page.locator('#basicProfileContinueButton').click();
   await expect(page.locator('#basicProfileFirstNameInput')).toHaveValue('Mira');
   await page.locator('#basicProfileLastNameInput').fill('Tolland');
-  await page.locator('#basicProfileEmailNameInput').fill(email);
+  await page.locator('#basicProfileEmailNameInput').fill(`mistyped.${email}`);
   await page.locator('#basicProfilePasswordInput').fill('Secret12!');
   await page.locator('#basicProfileConfirmPasswordInput').fill('Secret12!');
   await chooseAffiliation(page);
   await page.locator('#basicProfileTermsOfUseCheckBox').check();
   await page.locator('#basicProfileContinueButton').click();
-  await expect(page.getByText(email)).toBeVisible();
+  await page.getByRole('button', { name: 'Use another address' }).click();
+  await page.locator('#basicProfileEmailNameInput').fill(email);
+  await page.locator('#basicProfileContinueButton').click();
+  await expect(page.getByText(email, { exact: true })).toBeVisible();
 
   await followMail(page, email);
   await page.getByRole('combobox', { name: 'Location' }).fill('Lisbon');

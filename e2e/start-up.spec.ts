@@ -36,6 +36,13 @@ test('the phone app of many communities starts with the one that was picked, als
   await expect(home).toBeVisible();
 });
 
+test('the client comes after all when its first script did not arrive at once', async ({ page }) => {
+  await page.route(/\/main-.*\.js$/, (route) => route.abort(), { times: 1 });
+  await page.goto('/');
+  await expect(page.locator('app-shell')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+});
+
 test('each community’s page arrives in its own colours, before any script runs', async ({ browser, baseURL }) => {
   const page = await (await browser.newContext({ javaScriptEnabled: false })).newPage();
   for (const [community, colour] of [

@@ -126,10 +126,21 @@ describe('SseListener', () => {
     first.send('initialized');
     await vi.advanceTimersByTimeAsync(120_000);
     first.send('{}');
-    await vi.advanceTimersByTimeAsync(20_000);
+    await vi.advanceTimersByTimeAsync(59_000);
     expect(streams.has(first)).toBe(true);
-    await vi.advanceTimersByTimeAsync(60_000);
+    await vi.advanceTimersByTimeAsync(23_000);
     expect([streams.has(first), streams.size]).toEqual([false, 1]);
+  });
+
+  it.each([15_000, 25_000, 30_000, 45_000])('keeps a line on which a sign of life comes every %i ms', async (pause) => {
+    openTab('only');
+    await vi.advanceTimersByTimeAsync(0);
+    const [first] = [...streams];
+    for (let time = 0; time < 3_600_000; time += pause) {
+      await vi.advanceTimersByTimeAsync(pause);
+      first!.send('{}');
+    }
+    expect([...streams]).toEqual([first]);
   });
 
   it('tells every tab to catch up after a gap, and none that has just been opened', async () => {

@@ -2,6 +2,8 @@ import type { ServerSentEvent } from '../../core/app-state/server-sent-event';
 import { LOCK_LIFETIME, type ConnectionLock } from './connection-lock';
 
 const RENEWAL = 20_000;
+/** A line over which nothing has come for so long is dead. */
+const SILENCE = 60_000;
 
 /** What the back end sends: a call of the page with the event as its first argument. */
 interface HubMessage {
@@ -20,8 +22,8 @@ export class SseListener {
   private timer?: ReturnType<typeof setTimeout>;
   /** The back end sends something also while nothing happens. Not every one does. */
   private isNeverSilent = false;
-  /** Nothing has come since the last renewal. */
-  private isSilent = false;
+  /** When something came last. */
+  private heardAt = 0;
   private isClosed = false;
 
   constructor(
@@ -82,7 +84,7 @@ export class SseListener {
     const stream = new EventSource(url);
     this.stream = stream;
     this.lock.countConnection(1);
-    this.isSilent = true;
+    this.heardAt = Date.now();
     this.timer = setTimeout(() => this.renew(), RENEWAL);
     stream.addEventListener('open', () => {
       const event: ServerSentEvent = { name: 'missed' };
@@ -92,7 +94,7 @@ export class SseListener {
       }
     });
     stream.addEventListener('message', ({ data }: MessageEvent<string>) => {
-      this.isSilent = false;
+      this.heardAt = Date.now();
       this.isNeverSilent ||= data === '{}';
       const event = data === 'initialized' ? null : (JSON.parse(data) as HubMessage).M?.[0]?.A?.[0];
       if (event) {
@@ -108,13 +110,13 @@ export class SseListener {
 
   /** A device that slept may find that another tab has taken over, or that nothing comes over the open line any more. */
   private renew(): void {
-    if (this.lock.isMine && !(this.isSilent && this.isNeverSilent)) {
-      this.isSilent = true;
+    const isDead = this.isNeverSilent && Date.now() - this.heardAt >= SILENCE;
+    if (this.lock.isMine && !isDead) {
       this.lock.renew();
       this.timer = setTimeout(() => this.renew(), RENEWAL);
     } else {
       this.disconnect();
-      this.tryAgain(LOCK_LIFETIME);
+      this.tryAgain(this.relayDelay);
     }
   }
 

@@ -45,7 +45,7 @@ export class PortalEntryService {
 
   /** Asks for a look at the own profile once that is due. */
   private remindOfProfile(): Observable<unknown> {
-    return this.znApiService.get<{ isAlertDueDate: boolean } | null>('/UserProfile/reminder').pipe(
+    return this.znApiService.get<{ isAlertDueDate: boolean } | null>('/UserProfile/reminder', quietly).pipe(
       filter((reminder) => Boolean(reminder?.isAlertDueDate)),
       // The back end moves the due date on.
       tap(() => this.znApiService.post('/UserProfile/reminder', {}, quietly).subscribe({ error: failureIsTold })),

@@ -9,12 +9,13 @@ import {
   type Route,
   Router,
 } from '@angular/router';
-import { catchError, concatAll, defaultIfEmpty, map, NEVER, of, take, type Observable } from 'rxjs';
+import { catchError, concatAll, defaultIfEmpty, map, NEVER, of, switchMap, take, type Observable } from 'rxjs';
 import { isNativeApp } from '../device/native-app';
 import { failureIsTold } from '../feedback/failure-is-told';
 import { ZnErrorsService } from '../feedback/zn-errors.service';
 import type { ApiErrorBody } from '../gateway/api-response';
 import { isRefusal } from '../gateway/is-refusal';
+import { orElse } from '../helpers/or-else';
 import type { CurrentUser } from '../member/current-user';
 import { UserApprovalStatus } from '../member/user-approval-status';
 import { UsersService } from '../member/users.service';
@@ -69,7 +70,9 @@ export class AuthGuard implements CanLoad, CanActivate {
     // The sign-in form holds a record with nothing but an e-mail address: that is nobody yet.
     const heldUser = this.usersService.currentUser();
     if (heldUser?.id && !this.isInDoubt && this.znLocalStorageService.hasOwnToken()) {
-      return this.admit(heldUser, role);
+      const mayBeApproved =
+        heldUser.approvalStatus !== UserApprovalStatus.Approved && this.znAuthService.isTokenExistAndNotExpired();
+      return mayBeApproved ? this.lookAgain(role, hasNewToken) : this.admit(heldUser, role);
     }
     // The back end would refuse it, and the member would read an error in place of the home page.
     if (this.znLocalStorageService.get(LocalStorageKey.authToken) && !this.znAuthService.isTokenExistAndNotExpired()) {
@@ -80,6 +83,22 @@ export class AuthGuard implements CanLoad, CanActivate {
       map((user) => (user?.id ? this.welcome(user, role, hasNewToken) : this.refuseVisitor())),
       catchError((failure: ApiErrorBody) => of(isRefusal(failure) ? this.refuseVisitor() : this.askForPatience())),
       concatAll(),
+    );
+  }
+
+  /** An administrator may have approved the member meanwhile. Who still waits stays signed in, and goes home. */
+  private lookAgain(role: string | undefined, hasNewToken: boolean): Observable<GuardResult> {
+    return this.usersService.getCurrentUser().pipe(
+      orElse(null),
+      switchMap((user) => {
+        if (user?.approvalStatus === UserApprovalStatus.Approved) {
+          return this.welcome(user, role, hasNewToken);
+        }
+        if (user?.id) {
+          this.usersService.currentUser.set(user);
+        }
+        return of(this.router.parseUrl('/'));
+      }),
     );
   }
 

@@ -13,6 +13,7 @@ import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { ZnConfirmService } from '../feedback/zn-confirm.service';
 import { ZnErrorsService } from '../feedback/zn-errors.service';
 import { UserApprovalStatus } from '../member/user-approval-status';
+import { UsersService } from '../member/users.service';
 import { ReloadService } from '../navigation/reload.service';
 import { ProviderVisitService } from '../sign-in/provider-visit.service';
 import { ZnAuthService } from '../sign-in/zn-auth.service';
@@ -172,6 +173,28 @@ describe('the guards of the member area', () => {
     }
     await settle();
     expect([stored(LocalStorageKey.authToken), TestBed.inject(Router).url]).toEqual([token, url]);
+  });
+
+  it.each([
+    ['let in whom an administrator has approved meanwhile', { content: member }, '/feed'],
+    [
+      'keep somebody signed in who still waits',
+      { content: { ...member, approvalStatus: UserApprovalStatus.Pending } },
+      '/',
+    ],
+    ['keep somebody signed in whose state cannot be read', null, '/'],
+  ])('%s', async (_, body, url) => {
+    TestBed.inject(UsersService).currentUser.set({ ...member, approvalStatus: UserApprovalStatus.Pending } as never);
+    TestBed.inject(ZnAuthService).setAuthorizations([]);
+    await open('/feed');
+    const request = requestTo('/Account/CurrentUser');
+    if (body) {
+      request.flush(body);
+    } else {
+      request.error(new ProgressEvent('error'));
+    }
+    await settle();
+    expect([stored(LocalStorageKey.authToken), TestBed.inject(Router).url]).toEqual(['bearer mine', url]);
   });
 
   it.each([

@@ -3,6 +3,7 @@ import { takeUntil, timer, type Subscription } from 'rxjs';
 import { ScriptLoader } from '../browser/script-loader';
 import { MobileService } from '../device/mobile.service';
 import { AppConstants } from '../environment/app-constants';
+import { quietly } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { orElse } from '../helpers/or-else';
 import { MemberScope } from '../member/member-scope';
@@ -96,7 +97,7 @@ export class ZendeskService {
   private loadSettings(): void {
     this.renewal?.unsubscribe();
     this.renewal = this.znApiService
-      .get<WidgetSettings | null>('/widgets/zendesk')
+      .get<WidgetSettings | null>('/widgets/zendesk', quietly)
       .pipe(
         // An answer that comes after its member has left is nobody's.
         takeUntil(this.memberScope.ended$),

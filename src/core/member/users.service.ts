@@ -97,7 +97,7 @@ export class UsersService {
 
   /** Whether the member has seen every subscription option. */
   checkIfAllOptionsWereSeen(): Observable<boolean> {
-    return this.znApiService.get('/User/subscriptions/is-all-seen');
+    return this.znApiService.get('/User/subscriptions/is-all-seen', quietly);
   }
 
   private requestBaseUsers(path: string): Observable<BaseUser[]> {

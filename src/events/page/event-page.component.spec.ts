@@ -1,9 +1,11 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, provideRouter, Router } from '@angular/router';
 import { BehaviorSubject, of } from 'rxjs';
+import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { UsersService } from '../../core/member/users.service';
 import type { HorizontalSettings } from '../../core/settings/horizontal-settings';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import type { EventItem } from '../model/event-item';
@@ -70,9 +72,14 @@ describe('the page of an event', () => {
     expect(names.map(([name]) => name).join(' ')).toBe(offered);
   });
 
-  it('leads to the feed when the event does not exist', async () => {
+  it('leads to the feed when the event does not exist, and says so once', async () => {
+    const told = vi.fn();
+    TestBed.inject(ZnErrorsService).getGenericError().subscribe(told);
     await open({ id: 0 });
+    TestBed.inject(LanguageService).currentTranslation.set({});
+    await fixture.whenStable();
     expect(TestBed.inject(Router).navigateByUrl).toHaveBeenCalledWith('/feed', { replaceUrl: true });
+    expect(told).toHaveBeenCalledOnce();
   });
 
   it('can be opened again after a failure, and only then lets its owner edit it', async () => {

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject } from '@angular/core';
+import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { DomSanitizer } from '@angular/platform-browser';
@@ -7,6 +7,7 @@ import { finalize, map, tap } from 'rxjs';
 import { sanitiseHtml } from '../../core/browser/sanitise-html';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { UrlHelper } from '../../core/helpers/url-helper';
 import { injectPageCheck } from '../../core/navigation/area-pages';
@@ -59,6 +60,7 @@ export class EventPageComponent {
   private readonly registrationService = inject(EventRegistrationService);
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
+  private readonly errors = inject(ZnErrorsService);
   private readonly dateTimeService = inject(ZnDateTimeService);
   private readonly sanitizer = inject(DomSanitizer);
   private readonly router = inject(Router);
@@ -104,6 +106,7 @@ export class EventPageComponent {
     namePage(() => this.shown()?.name);
     effect(() => {
       if (this.event.hasValue() && !this.event.value().id) {
+        untracked(() => this.errors.notifyGenericError(this.languageService.translate('brokenLinkOrPageRemoved')));
         void this.router.navigateByUrl('/feed', { replaceUrl: true });
       }
     });

@@ -1,10 +1,11 @@
-import { Component, computed, effect, inject } from '@angular/core';
+import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { map } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
+import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { FileHelper } from '../../core/files/file-helper';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { orElse } from '../../core/helpers/or-else';
@@ -61,6 +62,7 @@ export class JobPageComponent {
   private readonly boardService = inject(JobsBoardService);
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
+  private readonly errors = inject(ZnErrorsService);
   private readonly notices = inject(NoticesService);
   private readonly usersService = inject(UsersService);
   private readonly currentUser = this.usersService.currentUser;
@@ -119,6 +121,7 @@ export class JobPageComponent {
     });
     effect(() => {
       if (!this.jobId() || (this.job.hasValue() && !this.job.value()?.id)) {
+        untracked(() => this.errors.notifyGenericError(this.languageService.translate('brokenLinkOrPageRemoved')));
         void this.router.navigateByUrl('/feed', { replaceUrl: true });
       }
     });

@@ -23,6 +23,7 @@ import { RegistrationService } from './registration.service';
         {{ 'resendEmail' | translate }}
       </button>
       <p class="soft">{{ 'checkSpamFolder' | translate }}</p>
+      <ng-content />
     </div>
   `,
   styles: `

@@ -40,7 +40,7 @@ import { SendingDirective } from '../../../shared/form-field/sending.directive';
 import { PasswordMatchValidator } from '../../password-match.validator';
 import { RegisterService } from '../../register.service';
 import { newMember } from './new-member';
-import { RegistrationState } from '../registration-state';
+import { type RegistrationDraft, RegistrationState } from '../registration-state';
 import { readRegistrationEntry } from './read-registration-entry';
 import { SignUpService } from './sign-up.service';
 
@@ -188,6 +188,8 @@ export class BasicProfileComponent {
   protected readonly wasSubmitted = signal(false);
   /** Set once the confirmation mail is on its way. */
   protected readonly confirmation = computed(() => this.state.draft().confirmation);
+  /** For whoever mistyped the address. The tab does not keep it: after a reload somebody else may sit there. */
+  private draftBefore?: RegistrationDraft;
 
   constructor() {
     this.registerForm.patchValue({ ...this.saved?.form, ...this.state.passwords });
@@ -222,6 +224,11 @@ export class BasicProfileComponent {
       next: (steps) => steps.length > 0 && this.state.registerSteps.set(steps),
       error: () => this.haveStepsFailed.set(true),
     });
+  }
+
+  protected correctAddress(): void {
+    this.state.update({ ...this.draftBefore, confirmation: undefined });
+    this.getSteps();
   }
 
   protected updateMajorEducationResult(index: number, change: EducationChange): void {
@@ -304,6 +311,7 @@ export class BasicProfileComponent {
     return this.isEmailRegistration
       ? this.signUpService.doRegister(member).pipe(
           tap((userId) => {
+            this.draftBefore = this.state.draft();
             this.state.clear();
             this.state.update({ confirmation: { email: this.registerForm.controls.email.value, userId } });
           }),
