@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import {
   catchError,
+  defer,
   EMPTY,
   filter,
   groupBy,
@@ -10,15 +11,21 @@ import {
   mergeMap,
   type Observable,
   of,
+  retry,
+  type RetryConfig,
   Subject,
   switchMap,
+  throwError,
   throwIfEmpty,
+  timer,
   withLatestFrom,
 } from 'rxjs';
 import type { MessagesEvent } from '../calls/model/video-call';
 import { videoCallsFeature } from '../calls/video-calls-state';
 import { injectLiveEvents } from '../core/app-state/live-events';
 import { failureIsTold } from '../core/feedback/failure-is-told';
+import type { ApiErrorBody } from '../core/gateway/api-response';
+import { isRefusal } from '../core/gateway/is-refusal';
 import { quietly, type RequestOptions } from '../core/gateway/request-options';
 import { UsersService } from '../core/member/users.service';
 import { PagedList } from '../shared/lists/paged-list';
@@ -27,6 +34,12 @@ import { type ChatConversation, ConversationListFilter, type ParticipantUserInfo
 
 const userIdOf = ({ participantUsersInfo }: ChatConversation): number => participantUsersInfo.id;
 const lastIdOf = (conversation?: ChatConversation): number => conversation?.privateMessages.at(-1)?.id ?? 0;
+
+/** What is new comes only once: a server that is away for a moment is asked again. A refusal would be told each time. */
+const patience: RetryConfig = {
+  count: 5,
+  delay: (failure: ApiErrorBody) => (isRefusal(failure) ? throwError(() => failure) : timer(5000)),
+};
 
 /** The member's conversations, those with something new first. Each visit of the messages page has its own. */
 @Service({ autoProvided: false })
@@ -74,7 +87,12 @@ export class Conversations {
     events$
       .pipe(
         filter(({ name }) => name === 'missed'),
-        switchMap(() => this.getPage(1, quietly).pipe(catchError(() => EMPTY))),
+        switchMap(() =>
+          defer(() => this.getPage(1, quietly)).pipe(
+            retry(patience),
+            catchError(() => EMPTY),
+          ),
+        ),
         takeUntilDestroyed(),
       )
       .subscribe((latest) =>
@@ -181,6 +199,7 @@ export class Conversations {
 
   private readAgain(userId: number) {
     return this.messagesService.getMessages(userId, 1, quietly).pipe(
+      retry(patience),
       switchMap((answer) =>
         this.participant(userId).pipe(map((participantUsersInfo) => ({ ...answer, participantUsersInfo }))),
       ),

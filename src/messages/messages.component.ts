@@ -54,6 +54,6 @@ export class MessagesComponent {
     askBeforeLeaving((address) =>
       address.startsWith('/messages') ? this.chat.isDirty() : this.chat.isAnythingWritten(),
     );
-    askBeforeClosing(() => this.chat.isAnythingWritten());
+    askBeforeClosing(() => this.chat.isAnythingWritten() || this.chat.outgoing().length > 0);
   }
 }

@@ -77,4 +77,15 @@ describe('the conversation in view', () => {
     refuse();
     expect(told).not.toHaveBeenCalled();
   });
+
+  it('leaves a message unread that arrives below what the member reads', () => {
+    receive(1, 3);
+    chat.open(5);
+    chat.isEndInView.set(false);
+    receive(1, 4, false);
+    expect(() => requestTo('/private-messages/update')).toThrow();
+    chat.isEndInView.set(true);
+    TestBed.tick();
+    requestTo('/private-messages/update');
+  });
 });

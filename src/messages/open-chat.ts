@@ -112,6 +112,9 @@ export class OpenChat {
     computation: () => false,
   });
 
+  /** The latest message is on show. The view tells when the member scrolls. */
+  readonly isEndInView = signal(true);
+
   constructor() {
     const page = inject(DOCUMENT);
     const isInView = toSignal(fromEvent(page, 'visibilitychange').pipe(map(() => !page.hidden)), {
@@ -119,7 +122,7 @@ export class OpenChat {
     });
     effect(() => {
       const userId = this.userId();
-      if (userId && !this.isRead() && !this.isMarked() && isInView()) {
+      if (userId && !this.isRead() && !this.isMarked() && isInView() && this.isEndInView()) {
         this.isMarked.set(true);
         untracked(() => this.conversations.markIsRead(userId, true, true));
       }
@@ -146,6 +149,7 @@ export class OpenChat {
         this.setDraft(previousId, emptyDraft);
       }
       this.userId.set(userId);
+      this.isEndInView.set(true);
     }
   }
 
@@ -177,6 +181,7 @@ export class OpenChat {
     const message = { userId: participant.id, text, files };
     this.outgoing.update((messages) => [...messages, message]);
     this.setDraft(participant.id, emptyDraft);
+    this.isEndInView.set(true);
     this.eventLogService.log('userend', this.messages().length ? 'pm_reply' : 'pm_send', {
       target: String(participant.id),
     });

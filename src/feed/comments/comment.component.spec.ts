@@ -70,12 +70,13 @@ describe('the comment editor', () => {
   });
 
   it('keeps the mentions of a comment that is saved unchanged, whatever name the member goes by', async () => {
-    const text = '<a href="/user/4" style="color:black"><b>@Ann (Bell) Lee</b></a> knows';
+    const mention = (name: string) => `<a href="/user/4" style="color:black"><b>@${name}</b></a>`;
+    const text = `${mention('Ann (Bell) Lee')}, once ${mention('Ann Bell')}, knows`;
     const ann = { id: 4, firstName: 'Ann', maidenName: 'Bell', lastName: 'Lee', photoUrl: '' };
     await open(post, mapToConcreteCommentForView({ id: 3, text, taggedUsers: [ann] }));
-    expect(field().value).toBe('@Ann (Bell) Lee knows');
+    expect(field().value).toBe('@Ann (Bell) Lee, once @Ann Bell, knows');
     await write(field().value);
-    expect(requestTo('/comments').request.body).toMatchObject({ id: 3, text, taggedUserIds: [4] });
+    expect(requestTo('/comments').request.body).toMatchObject({ id: 3, text, taggedUserIds: [4, 4] });
   });
 
   it('offers the members whom the last letters find', async () => {

@@ -22,6 +22,7 @@ import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { UsersService } from '../../core/member/users.service';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { askBeforeClosing } from '../../core/saving/ask-before-closing';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DesktopDirective } from '../../shared/directives/desktop.directive';
 import { AvatarComponent } from '../../shared/people/avatar.component';
@@ -125,12 +126,13 @@ export class CommentComponent implements OnInit {
       )
       .subscribe((members) => this.filterByValue.set(members));
     protectChanges(() => this.isHalfWritten());
+    askBeforeClosing(() => this.isSubmitted());
   }
 
   ngOnInit(): void {
     const comment = this.commentItem();
     if (comment) {
-      this.optionsSelected.set(membersToMention(comment.taggedUsers));
+      this.optionsSelected.set(membersToMention(comment));
       this.commentMessage.set(toCommentText(comment.text));
       this.isExpandModeOn.set(true);
     }

@@ -1,6 +1,6 @@
 import { StringHelper } from '../../core/helpers/string-helper';
 import { fullName } from '../../core/member/full-name';
-import type { FeedBasicUser } from '../model/feed-user';
+import type { FeedComment } from '../model/feed-item';
 
 /** A member as the search for mentions offers them. */
 export interface MentionedMember {
@@ -52,12 +52,15 @@ export function toCommentText(markup: string): string {
   return StringHelper.removeHtmlTag(markup).replace(/&(lt|amp);/g, (_, name) => (name === 'lt' ? '<' : '&'));
 }
 
-/** The names by which a comment may mention its tagged members. */
-export function membersToMention(users: readonly FeedBasicUser[]): MentionedMember[] {
-  return users.flatMap((user) => {
+/** The names by which a comment may mention members. Its links may hold one that a member no longer has. */
+export function membersToMention({ text, taggedUsers }: Pick<FeedComment, 'text' | 'taggedUsers'>): MentionedMember[] {
+  const links = [...text.matchAll(/<a href="\/user\/(\d+)"[^>]*><b>@(.+?)<\/b><\/a>/gs)];
+  const linked = links.map(([, id, name]) => ({ id: Number(id), value: toCommentText(name!) }));
+  const tagged = taggedUsers.flatMap((user) => {
     const names = new Set([`${user.firstName} ${user.lastName}`, fullName(user)].map((name) => name.trim()));
     return [...names].filter(Boolean).map((value) => ({ id: user.id, value, imageUrl: user.photoUrl }));
   });
+  return [...linked, ...tagged];
 }
 
 // Only what a browser would take for markup: the rest stays as it was typed.

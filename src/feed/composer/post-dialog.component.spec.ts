@@ -52,7 +52,7 @@ describe('the composer on a phone', () => {
     await open(
       mapToConcreteFeedItemForView({
         id: 7,
-        text: '<p><b>Old</b></p>',
+        text: 'Old\nlines',
         basicPhotos: [{ id: 2, image }],
         files: [minutes],
       }),
@@ -64,7 +64,7 @@ describe('the composer on a phone', () => {
       await fixture.whenStable();
       return JSON.parse((failed.request.body as FormData).get('json') as string) as FeedItemForPost;
     };
-    expect(await sendInVain()).toMatchObject({ text: '<p><b>Old</b></p>' });
+    expect(await sendInVain()).toMatchObject({ text: 'Old\nlines' });
     await write('New');
     expect(await sendInVain()).toMatchObject({
       id: 7,
@@ -77,6 +77,18 @@ describe('the composer on a phone', () => {
     submit().click();
     answer('/feed', { id: 7, text: 'New' });
     expect(close).toHaveBeenCalled();
+  });
+
+  it('opens the editor for a post that would lose its links in the plain field', async () => {
+    vi.stubGlobal(
+      'ResizeObserver',
+      class {
+        observe = vi.fn();
+        disconnect = vi.fn();
+      },
+    );
+    await open(mapToConcreteFeedItemForView({ id: 7, text: 'See <a href="/user/4">this</a>' }));
+    expect(element().querySelector('zn-rich-text')).not.toBeNull();
   });
 
   it('waits for a picture that is still being read', async () => {

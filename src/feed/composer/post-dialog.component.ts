@@ -65,7 +65,7 @@ import { FeedService } from '../services/feed.service';
 import { type DocumentAttachment, FileAttachmentsComponent } from './file-attachments.component';
 import { ImageAttachmentsComponent } from './image-attachments.component';
 import type { MediaAttachment } from './media-attachment';
-import { fromPlainText, toPlainText } from './post-text';
+import { fromPlainText, isPlainText, toPlainText } from './post-text';
 import { VideoUploaderService } from './video-uploader.service';
 
 /** Who opens the composer, and for what. */
@@ -122,9 +122,11 @@ export class PostDialogComponent {
 
   protected readonly data = inject<PostDialogData>(MAT_DIALOG_DATA);
   protected readonly currentUser = inject(UsersService).currentUser;
-  /** Decides once which field the post is written in. */
+  /** Decides once how the window is laid out. */
   protected readonly isMobile = inject(MobileService).isMobileModeOn();
   protected readonly feedItem = this.data.feedItem;
+  /** A phone has a plain field, except for a post whose links, lists or bold words would be lost in it. */
+  protected readonly isFieldPlain = this.isMobile && isPlainText(this.feedItem?.text ?? '');
   protected readonly messageLengthLimit = this.feedService.messageLengthLimit;
   protected readonly maximumMediaSize = `${Math.ceil(AppConstants.maximumMediaSize / 2 ** 30)}GB`;
   protected readonly searchableUsers = inject(SearchableUsersService);
@@ -140,13 +142,13 @@ export class PostDialogComponent {
     { nonNullable: true },
   );
   protected readonly written = toSignal(this.message.valueChanges, { initialValue: this.message.value });
-  /** The text as it is sent. A phone has a plain field: untouched, a text keeps its bold words and links. */
+  /** The text as it is sent: untouched, it stays as it was stored. */
   private readonly text = computed(() => {
     const written = this.written();
-    if (!this.isMobile) {
-      return written.trim();
+    if (written === this.initialText()) {
+      return this.feedItem?.text ?? '';
     }
-    return written === this.initialText() ? (this.feedItem?.text ?? '') : fromPlainText(written);
+    return this.isFieldPlain ? fromPlainText(written) : written.trim();
   });
   protected readonly isTagAll = signal(this.feedItem?.isTagAll);
   private readonly areTagsOpen = signal(this.taggedUsers.value.length > 0);
@@ -377,6 +379,10 @@ export class PostDialogComponent {
 
   private initialText(): string {
     const text = this.data.feedItem?.text ?? '';
-    return this.isMobile ? toPlainText(text) : text;
+    if (this.isFieldPlain) {
+      return toPlainText(text);
+    }
+    // The editor would join the lines of a post that has bare line ends.
+    return isPlainText(text) ? fromPlainText(toPlainText(text)) : text;
   }
 }

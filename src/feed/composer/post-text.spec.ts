@@ -1,4 +1,4 @@
-import { fromPlainText, toPlainText } from './post-text';
+import { fromPlainText, isPlainText, toPlainText } from './post-text';
 
 describe('the text of a post in a plain field', () => {
   it.each([
@@ -9,4 +9,10 @@ describe('the text of a post in a plain field', () => {
 
   it('comes back unchanged, signs of markup included', () =>
     expect(toPlainText(fromPlainText('1 < 2 & 3 > 2\n\nyes'))).toBe('1 < 2 & 3 > 2\n\nyes'));
+
+  it.each([
+    ['One<br>two<br />three\nI <3 you', true],
+    ['See <a href="https://larkmoor.example">this</a>', false],
+    ['<ul>\n<li>one</li>\n</ul>', false],
+  ])('knows whether "%s" loses nothing there', (markup, isPlain) => expect(isPlainText(markup)).toBe(isPlain));
 });

@@ -25,6 +25,8 @@ import { VideoCallMessageComponent } from './video-call-message.component';
 
 /** So near to the oldest message, in pixels, the ones before it are asked for. */
 const NEAR = 500;
+/** So few pixels away from it, the end of the log is still in view. */
+const AT_END = 10;
 
 /** The conversation in view: the other party, what was said, and the box to write in. */
 @Component({
@@ -87,6 +89,20 @@ export class ChatComponent {
       this.chat.pages();
       untracked(() => this.askIfNear());
     });
+    // Another conversation, and what the member sends, are shown from the end. Whoever reads further up stays there.
+    afterRenderEffect(() => {
+      this.chat.messages();
+      this.chat.outgoing();
+      const log = this.log()?.nativeElement;
+      if (log && untracked(this.chat.isEndInView)) {
+        log.scrollTop = 0;
+      }
+    });
+  }
+
+  protected onScroll(position: number): void {
+    this.chat.isEndInView.set(position > -AT_END);
+    this.askIfNear();
   }
 
   /** Positions count from the end of the log, where the latest message stands. */
