@@ -64,6 +64,35 @@ test('a member scrolls back to the oldest conversation', async ({ page }) => {
   }).toPass();
 });
 
+test('a call goes on from page to page, and ends before the next begins', async ({ browser, baseURL }) => {
+  const [tamsin, maeve] = await Promise.all([
+    open(browser, 'tamsin.farrow30@larkmoor.example', baseURL),
+    open(browser, 'maeve.nolan29@larkmoor.example', baseURL),
+  ]);
+  const joinGroup = () => tamsin.getByRole('button', { name: 'Join the call' }).click();
+  const own = tamsin.getByLabel('You', { exact: true });
+  await tamsin.goto('/groups/5/feed');
+  await joinGroup();
+  await expect(own).toBeVisible();
+
+  await maeve.goto('/messages/30');
+  await maeve.getByRole('button', { name: 'Start a video call' }).click();
+  await maeve.getByRole('dialog').getByRole('button', { name: 'Start a video call' }).click();
+  await tamsin.getByRole('alertdialog').getByRole('button', { name: 'Hang up and accept' }).click();
+  await expect(tamsin.getByLabel('Guest')).toBeVisible();
+  await expect(own).toHaveCount(1);
+
+  await tamsin.getByRole('link', { name: 'How we use them' }).click();
+  await expect(tamsin).toHaveURL(/privacy/);
+  await expect(maeve.getByLabel('Guest')).toBeVisible();
+  await tamsin.goBack();
+  await tamsin.getByRole('link', { name: 'Groups' }).first().click();
+  await tamsin.getByRole('link', { name: 'Larkmoor Rowing' }).first().click();
+  await joinGroup();
+  await expect(maeve.getByRole('dialog').getByText('Tamsin has left the call')).toBeVisible();
+  await expect(own).toHaveCount(1);
+});
+
 test('one member calls another', async ({ browser, baseURL }) => {
   const [caller, called] = await Promise.all([
     open(browser, 'ingrid.solheim@larkmoor.example', baseURL),

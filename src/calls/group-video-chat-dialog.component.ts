@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, inject, input, linkedSignal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { Store } from '@ngrx/store';
 import { AppActions } from '../core/app-state/app.actions';
@@ -11,20 +11,23 @@ import { MeetingComponent } from './meeting/meeting.component';
   selector: 'group-video-chat-dialog',
   imports: [FloatingDialogComponent, MatIcon, MeetingComponent, TranslatePipe],
   template: `
-    <zn-floating-dialog>
-      @if (!hasJoined()) {
-        <button
-          class="icon-btn"
-          id="groupVideoChatCloseButton"
-          type="button"
-          [attr.aria-label]="'close' | translate"
-          (click)="leave()"
-        >
-          <mat-icon class="i">close</mat-icon>
-        </button>
-      }
-      <zn-meeting kind="groups" [roomId]="roomId()" (joined)="hasJoined.set(true)" (left)="leave()" />
-    </zn-floating-dialog>
+    <!-- Another group's call may follow at once, and is a meeting of its own. -->
+    @for (id of [roomId()]; track id) {
+      <zn-floating-dialog>
+        @if (!hasJoined()) {
+          <button
+            class="icon-btn"
+            id="groupVideoChatCloseButton"
+            type="button"
+            [attr.aria-label]="'close' | translate"
+            (click)="leave()"
+          >
+            <mat-icon class="i">close</mat-icon>
+          </button>
+        }
+        <zn-meeting kind="groups" [roomId]="id" (joined)="hasJoined.set(true)" (left)="leave()" />
+      </zn-floating-dialog>
+    }
   `,
   styles: `
     .icon-btn {
@@ -42,7 +45,7 @@ export class GroupVideoChatDialogComponent {
 
   readonly roomId = input.required<string>();
   /** From then on only the meeting's own button ends the call. */
-  protected readonly hasJoined = signal(false);
+  protected readonly hasJoined = linkedSignal({ source: this.roomId, computation: () => false });
 
   protected leave(): void {
     this.store.dispatch(AppActions.groupVideoChatLeave({ roomId: this.roomId() }));

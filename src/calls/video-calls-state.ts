@@ -1,4 +1,5 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { selectGroupVideoChatRoomId } from '../core/app-state/app-state';
 import type { CallPartner, MessagesEvent, VideoCall } from './model/video-call';
 import { isCallOver, VideoCallStatus } from './model/video-call-status';
 import { VideoChatEntityType } from './model/video-chat-entity-type';
@@ -111,7 +112,11 @@ export const videoCallsFeature = createFeature({
     on(VideoCallsActions.declineCall, VideoCallsActions.ignoreCall, silenced),
   ),
   extraSelectors: ({ selectView }) => ({
-    /** One call is held until it is hung up: no other one begins meanwhile. */
-    selectIsInCall: createSelector(selectView, (view) => view === 'meeting'),
+    /** One call is held until it is hung up, also a group's: no other one begins meanwhile. */
+    selectIsInCall: createSelector(
+      selectView,
+      selectGroupVideoChatRoomId,
+      (view, groupRoomId) => view === 'meeting' || Boolean(groupRoomId),
+    ),
   }),
 });

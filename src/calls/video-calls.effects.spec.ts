@@ -6,10 +6,11 @@ import { AppActions } from '../core/app-state/app.actions';
 import type { CurrentUser } from '../core/member/current-user';
 import { UsersService } from '../core/member/users.service';
 import type { PrivateMessage } from '../messages/model/conversation';
-import { answer, provideTestGateway } from '../testing/gateway';
+import { answer, provideTestGateway, requestTo } from '../testing/gateway';
 import { VideoCallStatus } from './model/video-call-status';
 import { provideVideoCalls } from './provide-video-calls';
 import { selectRingingCall } from './ringing-call';
+import { videoCallsFeature } from './video-calls-state';
 import { VideoCallsActions } from './video-calls.actions';
 
 const start = () => {
@@ -46,6 +47,20 @@ describe('a call that rings', () => {
     tell(data);
     expect(ringing()?.callId).toBe(callId);
   });
+});
+
+it('hangs up when the member joins a group’s call', () => {
+  const { store } = start();
+  const call = { id: '1-5-a', status: VideoCallStatus.Active };
+  store.dispatch(VideoCallsActions.joinCall({ otherUser: { id: 5, firstName: 'Ana' }, call }));
+  store.dispatch(AppActions.groupVideoChatJoin({ roomId: '7-b' }));
+  expect(requestTo('/video-chat/update-status').request.body).toEqual({
+    id: '1-5-a',
+    status: VideoCallStatus.Ended,
+    otherUserId: 5,
+  });
+  expect(store.selectSignal(videoCallsFeature.selectView)()).toBeNull();
+  expect(store.selectSignal(videoCallsFeature.selectIsInCall)()).toBe(true);
 });
 
 describe('a call that began while the live connection was down', () => {

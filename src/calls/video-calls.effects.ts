@@ -15,6 +15,7 @@ import {
   switchMap,
   withLatestFrom,
 } from 'rxjs';
+import { AppActions } from '../core/app-state/app.actions';
 import { injectLiveEvents } from '../core/app-state/live-events';
 import { isNativeApp } from '../core/device/native-app';
 import { RestApiService } from '../core/gateway/rest-api.service';
@@ -139,6 +140,18 @@ export class VideoCallsEffects {
           ? [VideoCallsActions.callEnded({ status: callStatus! })]
           : [],
       ),
+    ),
+  );
+
+  /** Whoever joins a group's call hangs up first. */
+  readonly giveWay$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppActions.groupVideoChatJoin),
+      withLatestFrom(this.state$),
+      mergeMap(([, { view }]) => [
+        ...(view === 'meeting' ? [VideoCallsActions.updateCallStatus({ status: VideoCallStatus.Ended })] : []),
+        VideoCallsActions.closeCall(),
+      ]),
     ),
   );
 

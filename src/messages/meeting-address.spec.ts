@@ -1,12 +1,14 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { ActivatedRoute, convertToParamMap, type Navigation, Router } from '@angular/router';
 import { provideState, provideStore, Store } from '@ngrx/store';
 import { BehaviorSubject, of } from 'rxjs';
 import type { VideoCall } from '../calls/model/video-call';
 import { VideoCallStatus } from '../calls/model/video-call-status';
+import { VideoChatEntityType } from '../calls/model/video-chat-entity-type';
 import { videoCallsFeature } from '../calls/video-calls-state';
 import { VideoCallsActions } from '../calls/video-calls.actions';
+import { appStateFeature } from '../core/app-state/app-state';
 import { RestApiService } from '../core/gateway/rest-api.service';
 import { UsersService } from '../core/member/users.service';
 import { MeetingAddress } from './meeting-address';
@@ -47,6 +49,7 @@ describe('MeetingAddress', () => {
     TestBed.configureTestingModule({
       providers: [
         provideStore(),
+        provideState(appStateFeature),
         provideState(videoCallsFeature),
         MeetingAddress,
         { provide: OpenChat, useValue: chat },
@@ -90,6 +93,19 @@ describe('MeetingAddress', () => {
   ])('asks before it enters %s', (_, address, known, expected) => {
     visit(CALLER, address);
     show(CALLER, ...known);
+    expect(view()).toBe(expected);
+  });
+
+  it.each([
+    ['asks whoever presses a button that calls somebody', 'imperative', {}, 'start'],
+    ['does not ask again after Back or Forward', 'popstate', {}, null],
+    ['does not ask again after a reload', 'imperative', null, null],
+  ])('%s', (_, trigger, previousNavigation, expected) => {
+    const extras = { state: { videoChatReferrer: VideoChatEntityType.Profile } };
+    const navigation = { trigger, previousNavigation, extras } as unknown as Navigation;
+    vi.spyOn(TestBed.inject(Router), 'currentNavigation').mockReturnValue(navigation);
+    TestBed.runInInjectionContext(() => new MeetingAddress().follow());
+    TestBed.tick();
     expect(view()).toBe(expected);
   });
 

@@ -1,6 +1,6 @@
 import { computed, effect, inject, linkedSignal, Service, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute, type Navigation, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import type { VideoCall } from '../calls/model/video-call';
 import { VideoCallStatus } from '../calls/model/video-call-status';
@@ -37,8 +37,7 @@ export class MeetingAddress {
 
   /** The button meant the one whom the first address names. */
   private readonly calledId = this.userId();
-  private referrer = inject(Router).currentNavigation()?.extras.state?.['videoChatReferrer'] as
-    VideoChatEntityType | undefined;
+  private referrer = pressedButton(inject(Router).currentNavigation());
 
   private readonly address = computed(() => {
     const query = this.query();
@@ -108,6 +107,13 @@ export class MeetingAddress {
       .flatMap(({ call }) => call ?? [])
       .find(({ id }) => id === roomId);
   }
+}
+
+/** Back, Forward and a reload bring the state of a navigation back, though nobody has pressed its button again. */
+function pressedButton(navigation: Navigation | null): VideoChatEntityType | undefined {
+  return navigation?.trigger === 'imperative' && navigation.previousNavigation
+    ? (navigation.extras.state?.['videoChatReferrer'] as VideoChatEntityType | undefined)
+    : undefined;
 }
 
 /** A room's id begins with the ids of the two who planned the meeting; nobody else gets in. */

@@ -1,10 +1,7 @@
-import { afterNextRender, Component, computed, DestroyRef, inject, linkedSignal, signal } from '@angular/core';
+import { afterNextRender, Component, DestroyRef, inject, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
-import { Store } from '@ngrx/store';
 import { catchError, of } from 'rxjs';
-import { JitsiMeetDialogComponent } from '../../calls/call-dialog/jitsi-meet-dialog.component';
-import { videoCallsFeature } from '../../calls/video-calls-state';
 import { injectGroupData } from '../../core/groups/group-data';
 import { mayEnterGroup } from '../../core/groups/group-header';
 import { GroupHeaderService } from '../../core/groups/group-header.service';
@@ -22,18 +19,9 @@ import { PortalEntryService } from './portal-entry.service';
 /** The member area: the menu that fits the address, and the page beside it. */
 @Component({
   selector: 'app-portal',
-  imports: [
-    EmbedFormDialogComponent,
-    JitsiMeetDialogComponent,
-    LayoutComponent,
-    NotificationFormComponent,
-    RouterOutlet,
-  ],
+  imports: [EmbedFormDialogComponent, LayoutComponent, NotificationFormComponent, RouterOutlet],
   template: `
     <zn-embed-form-dialog />
-    @defer (when isCallShown()) {
-      <jitsi-meet-dialog />
-    }
     @defer (when isPushOffered()) {
       <notification-form />
     }
@@ -43,14 +31,11 @@ import { PortalEntryService } from './portal-entry.service';
   `,
 })
 export class AppPortalComponent {
-  private readonly store = inject(Store);
   private readonly menuService = inject(MenuService);
   private readonly znAuthService = inject(ZnAuthService);
   private readonly portalEntryService = inject(PortalEntryService);
 
   protected readonly isPushOffered = signal(false);
-  private readonly callView = this.store.selectSignal(videoCallsFeature.selectView);
-  protected readonly isCallShown = computed(() => Boolean(this.callView()));
   private readonly featureSettings = toSignal(
     inject(SubscriptionService)
       .getFeatureSettings()

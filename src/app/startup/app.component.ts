@@ -3,7 +3,9 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { filter, map, merge, take } from 'rxjs';
+import { JitsiMeetDialogComponent } from '../../calls/call-dialog/jitsi-meet-dialog.component';
 import { GroupVideoChatDialogComponent } from '../../calls/group-video-chat-dialog.component';
+import { selectIsCallShown } from '../../calls/shown-call';
 import { selectGroupVideoChatRoomId } from '../../core/app-state/app-state';
 import { UsersService } from '../../core/member/users.service';
 import { ZnConfirmService } from '../../core/feedback/zn-confirm.service';
@@ -32,12 +34,17 @@ import { removeOutline } from './page/remove-outline';
     ConfirmDialogComponent,
     ErrorDialogComponent,
     GroupVideoChatDialogComponent,
+    JitsiMeetDialogComponent,
     PlainNoticeComponent,
     PlainQuestionComponent,
     RouterOutlet,
     ZendeskWidgetComponent,
   ],
   template: `
+    <!-- Before the pages: it has to end a call that one of them replaces in the same moment. -->
+    @defer (when isCallShown()) {
+      <jitsi-meet-dialog />
+    }
     <router-outlet />
     @defer (when hasError(); prefetch on timer(10s)) {
       <zn-error-dialog />
@@ -81,6 +88,7 @@ export class AppComponent {
     ),
     { initialValue: null },
   );
+  protected readonly isCallShown = inject(Store).selectSignal(selectIsCallShown);
   protected readonly groupVideoChatRoomId = inject(Store).selectSignal(selectGroupVideoChatRoomId);
   protected readonly currentUserId = computed(() => this.currentUser()?.id ?? -1);
   protected readonly userNewBadges = computed(() =>

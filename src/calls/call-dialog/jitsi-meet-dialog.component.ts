@@ -2,7 +2,6 @@ import {
   afterRenderEffect,
   Component,
   computed,
-  DestroyRef,
   effect,
   type ElementRef,
   inject,
@@ -80,7 +79,6 @@ export class JitsiMeetDialogComponent {
         }
       },
     });
-    inject(DestroyRef).onDestroy(() => this.leave());
   }
 
   protected start(): void {

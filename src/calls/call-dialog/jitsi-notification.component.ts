@@ -5,6 +5,8 @@ import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { selectGroupVideoChatRoomId } from '../../core/app-state/app-state';
+import { AppActions } from '../../core/app-state/app.actions';
 import { AvatarComponent } from '../../shared/people/avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { MessagesEvent } from '../model/video-call';
@@ -51,6 +53,7 @@ export class JitsiNotificationComponent {
   private readonly notice = viewChild<ElementRef<HTMLElement>>('notice');
   protected readonly notification = this.store.selectSignal(videoCallsFeature.selectMessageNotification);
   protected readonly isInCall = this.store.selectSignal(videoCallsFeature.selectIsInCall);
+  private readonly groupRoomId = this.store.selectSignal(selectGroupVideoChatRoomId);
 
   constructor() {
     // The caller may have gone without a word.
@@ -87,7 +90,10 @@ export class JitsiNotificationComponent {
     if (isThere === false || this.notification() !== call) {
       return;
     }
-    if (this.isInCall()) {
+    const groupRoomId = this.groupRoomId();
+    if (groupRoomId) {
+      this.store.dispatch(AppActions.groupVideoChatLeave({ roomId: groupRoomId }));
+    } else if (this.isInCall()) {
       this.store.dispatch(VideoCallsActions.updateCallStatus({ status: VideoCallStatus.Ended }));
     }
     this.store.dispatch(VideoCallsActions.acceptCall({ callId: callId! }));

@@ -1,6 +1,7 @@
 import { afterNextRender, Component, DestroyRef, ElementRef, inject, input, output, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 import { PwaService } from '../../core/web-push/pwa.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { JitsiMeetApi, type MeetingClient, type MeetingEvents } from './jitsi-meet-api';
@@ -58,7 +59,10 @@ export class MeetingComponent {
       void this.open();
       void this.pwaService.keepAwake();
     });
-    inject(DestroyRef).onDestroy(() => this.end());
+    const destroyRef = inject(DestroyRef);
+    destroyRef.onDestroy(() => this.end());
+    // A call ends with the page. One that could not be opened holds nobody.
+    destroyRef.onDestroy(inject(UnsavedChangesService).watch(() => this.client !== undefined && !this.isOver));
   }
 
   protected async open(): Promise<void> {

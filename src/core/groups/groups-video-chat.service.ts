@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
 import { type Observable, tap } from 'rxjs';
-import { quietly } from '../gateway/request-options';
+import { emptyRefuses, quietly } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { RunningCalls } from '../sign-in/running-calls.service';
 import { groupScope, type GroupScope } from './group-scope';
@@ -26,11 +26,13 @@ export class GroupsVideoChatService {
   }
 
   createVideoChatRoom(groupId: number, roomId: string): Observable<VideoChatRoom> {
-    return this.enter(this.znApiService.post(`/${this.scope}/${groupId}/video-chat`, { groupId, roomId }));
+    return this.enter(
+      this.znApiService.post(`/${this.scope}/${groupId}/video-chat`, { groupId, roomId }, emptyRefuses),
+    );
   }
 
   joinVideoChatRoom(groupId: number, roomId: string): Observable<VideoChatRoom> {
-    return this.enter(this.znApiService.put(`/${this.scope}/${groupId}/video-chat/join/${roomId}`, null));
+    return this.enter(this.znApiService.put(`/${this.scope}/${groupId}/video-chat/join/${roomId}`, null, emptyRefuses));
   }
 
   /** The member may move on to another kind of group meanwhile: the call is left where it was joined. */

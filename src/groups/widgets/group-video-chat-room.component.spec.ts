@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
+import { Actions, ofType, provideEffects } from '@ngrx/effects';
 import { provideState, provideStore, Store } from '@ngrx/store';
 import { appStateFeature, selectGroupVideoChatRoomId } from '../../core/app-state/app-state';
 import { AppActions } from '../../core/app-state/app.actions';
@@ -27,6 +28,7 @@ describe('GroupVideoChatRoomComponent', () => {
         provideRouter([]),
         provideStore(),
         provideState(appStateFeature),
+        provideEffects(),
         { provide: EventLogService, useValue: { log: () => undefined } },
       ],
     });
@@ -65,6 +67,23 @@ describe('GroupVideoChatRoomComponent', () => {
     tell({ ...room(8), groupId: 6, isFull: true });
     button()!.click();
     answer('/groups/5/video-chat/join/5-old-1', room(2, 1));
+    expect(call()).toBe('5-old-1');
+  });
+
+  it.each([
+    ['leaves the call of another group once it is let into this one', '11-old-1', ['11-old-1']],
+    ['does not leave a group whose call has begun anew', '5-older-1', []],
+  ])('%s', (_, openCall, expected) => {
+    const { button, call, store } = show(room(2));
+    store.dispatch(AppActions.groupVideoChatJoin({ roomId: openCall }));
+    const left: string[] = [];
+    TestBed.inject(Actions)
+      .pipe(ofType(AppActions.groupVideoChatLeave))
+      .subscribe(({ roomId }) => left.push(roomId));
+    button()!.click();
+    expect(call()).toBe(openCall);
+    answer('/groups/5/video-chat/join/5-old-1', room(2, 1));
+    expect(left).toEqual(expected);
     expect(call()).toBe('5-old-1');
   });
 

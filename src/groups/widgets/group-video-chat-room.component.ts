@@ -100,6 +100,11 @@ export class GroupVideoChatRoomComponent implements OnInit {
         next: (room) => {
           this.receivedRoom.set(room);
           if (isEntering && room && this.hasJoined()) {
+            const openCall = this.openCall();
+            // One of the same group is this very call, or is over.
+            if (openCall && !openCall.startsWith(`${this.groupId()}-`)) {
+              this.store.dispatch(AppActions.groupVideoChatLeave({ roomId: openCall }));
+            }
             this.store.dispatch(AppActions.groupVideoChatJoin({ roomId: room.roomId }));
           }
         },
