@@ -165,7 +165,15 @@ export class NewsCreateComponent {
   protected readonly picture = linkedSignal(() => this.loaded()?.imageUrl ?? null);
   private readonly newPicture = signal<File | null>(null);
   protected readonly isSaving = signal(false);
-  protected readonly isEmpty = signal(false);
+  private readonly isTried = signal(false);
+  protected readonly isEmpty = computed(() => {
+    const value = this.value();
+    return (
+      this.isTried() &&
+      !value?.link &&
+      Object.values(value?.texts ?? {}).every((words) => !Object.values(words).some(Boolean))
+    );
+  });
 
   constructor() {
     if (this.groupId) {
@@ -205,8 +213,7 @@ export class NewsCreateComponent {
     const wrongLanguage = Object.keys(form.controls.texts.controls).find(
       (id) => form.controls.texts.controls[id]!.invalid,
     );
-    const { texts, link } = form.getRawValue();
-    this.isEmpty.set(!link && Object.values(texts).every((words) => !Object.values(words).some(Boolean)));
+    this.isTried.set(true);
     if (form.invalid || this.isEmpty()) {
       if (wrongLanguage && this.texts().valid) {
         this.languageId.set(Number(wrongLanguage));

@@ -11,6 +11,7 @@ import {
   forkJoin,
   from,
   map,
+  type MonoTypeOperatorFunction,
   type Observable,
   of,
   share,
@@ -18,11 +19,15 @@ import {
   switchMap,
   tap,
 } from 'rxjs';
+import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
+import type { ApiErrorBody } from '../../core/gateway/api-response';
 import { type RequestOptions, TOLD_BY_CALLER } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { orElse } from '../../core/helpers/or-else';
+import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { saysTheSame } from '../../core/saving/changes-over';
+import { settle } from '../../core/saving/settle';
 import { LanguageService } from '../../core/translations/language.service';
 import type { PlatformLanguage } from '../../core/translations/platform-language';
 import type { EventFields } from '../../core/usage-events/platform-event';
@@ -35,10 +40,12 @@ import {
   type AdminMessageDtoForSend,
   type AdminMessageFieldPatch,
   type AdminMessageTranslation,
+  type AdminMessageTranslations,
   AdminMessageType,
 } from '../model/admin-message';
 import type { DistributionListName } from '../model/distribution-list';
 import { AdminMailService, type SurveyOfMessage } from './admin-mail.service';
+import { inDoubt, type KnownTexts, textsOver, translationsOf } from './draft-texts';
 import type { EmailEntry } from './email-list.component';
 import { type MessageAction, type MessageProblem, problemsOf } from './message-problems';
 
@@ -81,6 +88,8 @@ export class MessageDraft {
   private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
   private readonly znApiService = inject(ZnApiService);
+  private readonly errors = inject(ZnErrorsService);
+  private readonly hasGoneOn = injectHasGoneOn();
   private readonly destroyRef = inject(DestroyRef);
   private readonly ask = injectAsk();
 
@@ -117,14 +126,7 @@ export class MessageDraft {
     return action ? problemsOf(action, this.build(action), this.defaultLanguageId) : [];
   });
 
-  /** A language in which nothing is written gets the texts of the default one. */
-  private readonly translations = computed(() =>
-    Object.fromEntries(
-      Object.entries(this.values().texts).filter(
-        ([id, texts]) => Number(id) === this.defaultLanguageId || Object.values(texts).some(Boolean),
-      ),
-    ),
-  );
+  private readonly translations = computed(() => translationsOf(this.values().texts, this.defaultLanguageId));
   private id = 0;
   /** The back end's copy with which the form was filled. */
   private opened: AdminMessageDto | null = null;
@@ -132,6 +134,9 @@ export class MessageDraft {
   private isOurs = this.invitation !== null;
   /** Words and a banner can change at once: both wait for the same answer. */
   private look$: Observable<unknown> | null = null;
+  private isBannerWaiting = false;
+  /** The texts as they were stored when they were last read or saved; null when they are to be replaced as a whole. */
+  private known: KnownTexts | null = null;
   private kept: Partial<Record<DraftPart, string>> = { texts: '{}' };
   /** What the back end did not take; it may not take it later either. */
   private readonly refused = signal<readonly DraftPart[]>([]);
@@ -152,9 +157,8 @@ export class MessageDraft {
     this.form.valueChanges.pipe(debounceTime(PAUSE), takeUntilDestroyed()).subscribe(() => {
       draftParts.forEach((part) => this.keep(part));
     });
-    // Whoever leaves the page may be in the middle of a sentence. After a failure they were asked before; a first one is
-    // told, since the form cannot show it any more.
-    this.destroyRef.onDestroy(() => this.keepTexts('bodyText', this.isAtRisk() ? shownInForm : {}));
+    // Whoever leaves the page may be in the middle of a sentence.
+    this.destroyRef.onDestroy(() => this.keepTexts('bodyText'));
   }
 
   load(): Observable<unknown> {
@@ -191,13 +195,13 @@ export class MessageDraft {
     this.logChange(key, key, value);
   }
 
-  keepTexts(field: keyof AdminMessageTranslation, options?: RequestOptions): void {
-    this.keep('texts', options);
+  keepTexts(field: keyof AdminMessageTranslation): void {
+    this.keep('texts');
     this.logChange('texts', field, this.translations()[this.languageId()]?.[field].trim() ?? '');
   }
 
   uploadBanner(image: File): Observable<unknown> {
-    return this.takeOver().pipe(
+    return this.takeOver(true).pipe(
       switchMap(() => this.adminMailService.postBanner(this.messageType, this.id, image, this.groupId)),
       tap(({ id, imageUrl }) => {
         this.id = id;
@@ -206,12 +210,12 @@ export class MessageDraft {
     );
   }
 
-  /** An invitation has no copy from which the banner would have to go. */
+  /** An invitation has no copy from which the banner would have to go, nor has a message that is not stored yet. */
   removeBanner(): Observable<unknown> {
     const removal$ = defer(() =>
-      this.invitation ? of(null) : this.adminMailService.deleteBanner(this.id, this.groupId),
+      this.invitation || !this.id ? of(null) : this.adminMailService.deleteBanner(this.id, this.groupId),
     );
-    return this.takeOver().pipe(
+    return this.takeOver(true).pipe(
       switchMap(() => removal$),
       tap(() => this.imageUrl.set(null)),
     );
@@ -278,7 +282,8 @@ export class MessageDraft {
       this.imageUrl.set(imageUrl);
       this.form.patchValue({ internalName: internalName ?? '', replyEmailAddress: replyEmailAddress ?? '' });
     }
-    const { internalName, replyEmailAddress } = this.form.getRawValue();
+    const { internalName, replyEmailAddress, texts } = this.form.getRawValue();
+    this.known = texts;
     const parts = { internalName, replyEmailAddress, texts: JSON.stringify(this.translations()) };
     Object.assign(this.kept, parts);
     Object.assign(this.logged, parts);
@@ -296,7 +301,7 @@ export class MessageDraft {
     return part !== 'replyEmailAddress' || isEmail(value) ? value : null;
   }
 
-  private keep(part: DraftPart, options = shownInForm): void {
+  private keep(part: DraftPart): void {
     const value = this.contentOf(part);
     if (value === null || value === this.kept[part]) {
       return;
@@ -305,15 +310,12 @@ export class MessageDraft {
     const { opened } = this;
     // A choice between two messages settles what there is to store.
     const unlessSettled = <T>(next$: Observable<T>) => defer(() => (this.opened === opened ? next$ : EMPTY));
-    const message = this.build('send');
     const save$ = defer(() =>
-      part === 'texts'
-        ? this.adminMailService.patchTranslations({ ...message, id: this.id }, this.groupId, options)
-        : this.adminMailService.patchField(this.messageType, { id: this.id, key: part, value }, this.groupId, options),
+      part === 'texts' ? this.saveTexts() : this.saveField({ id: this.id, key: part, value }),
     );
     // What was not stored is new again.
     this.saves.next(
-      unlessSettled(this.takeOver(options)).pipe(
+      unlessSettled(this.takeOver()).pipe(
         switchMap(() => unlessSettled(save$)),
         tap({
           next: () => this.refused.update((parts) => parts.filter((other) => other !== part)),
@@ -326,18 +328,93 @@ export class MessageDraft {
     );
   }
 
+  private saveField(patch: AdminMessageFieldPatch): Observable<number> {
+    const save$ = this.adminMailService.patchField(this.messageType, patch, this.groupId, shownInForm);
+    return save$.pipe(this.tellFailure());
+  }
+
+  /** Others write in the same draft: only what was changed here is changed in it, and theirs shows. */
+  private saveTexts(): Observable<number> {
+    return (this.known ? this.read() : of(null)).pipe(
+      switchMap((stored) => {
+        if (!stored && this.known && this.id) {
+          this.replace(null);
+          return EMPTY;
+        }
+        const written = this.form.controls.texts.getRawValue();
+        const theirs = stored?.adminMessageTranslations;
+        const texts = textsOver(theirs, this.known, written);
+        const message = this.build('send');
+        const next = {
+          ...message,
+          internalName: stored?.internalName || message.internalName,
+          replyEmailAddress: stored?.replyEmailAddress || message.replyEmailAddress,
+          imageUrl: stored?.imageUrl || message.imageUrl,
+          adminMessageTranslations: translationsOf({ ...theirs, ...texts }, this.defaultLanguageId),
+        };
+        return this.adminMailService.patchTranslations(next, this.groupId, shownInForm).pipe(
+          this.tellFailure(),
+          tap({
+            next: () => this.show(written, texts),
+            error: () => (this.known &&= inDoubt(this.known, written)),
+          }),
+        );
+      }),
+    );
+  }
+
+  /** What others have written is no change of this page. */
+  private show(written: AdminMessageTranslations, stored: AdminMessageTranslations): void {
+    const upToDate = [this.kept, this.logged].filter(({ texts }) => texts === this.contentOf('texts'));
+    this.known = settle(this.form.controls.texts, written, stored) as KnownTexts;
+    const texts = this.contentOf('texts')!;
+    upToDate.forEach((parts) => (parts.texts = texts));
+  }
+
+  private read(): Observable<AdminMessageDto | null> {
+    return this.adminMailService.getAdminMessage(this.groupId, shownInForm).pipe(this.tellFailure());
+  }
+
+  /**
+   * The form shows what is not stored, but no banner that waits, nor anything once it has been left. Who was asked before
+   * leaving knows, and the gateway tells that a session has ended.
+   */
+  private tellFailure<T>(): MonoTypeOperatorFunction<T> {
+    return tap({
+      error: ({ httpStatusCode }: ApiErrorBody) => {
+        if (httpStatusCode !== 401 && (this.isBannerWaiting || (this.hasGoneOn() && !this.isAtRisk()))) {
+          this.errors.notifyGenericError(this.languageService.translate('draftChangeNotSaved'));
+        }
+      },
+    });
+  }
+
   /**
    * Looks before the first change whether somebody has written another message since the form was filled. Ends without an
    * answer when the form goes on with that one.
    */
-  private takeOver(options?: RequestOptions): Observable<unknown> {
-    return defer(() => (this.isOurs ? of(true) : (this.look$ ??= this.look(options))));
+  private takeOver(isForBanner = false): Observable<unknown> {
+    return defer(() => {
+      if (this.isOurs) {
+        return of(true);
+      }
+      this.isBannerWaiting ||= isForBanner;
+      return (this.look$ ??= this.look());
+    });
   }
 
-  private look(options?: RequestOptions): Observable<unknown> {
-    const end = () => (this.look$ = null);
-    return this.adminMailService.getAdminMessage(this.groupId, options).pipe(
-      switchMap((stored) => (saysTheSame(stored, this.opened) ? of(true) : this.choose(stored))),
+  private look(): Observable<unknown> {
+    const end = () => {
+      this.look$ = null;
+      this.isBannerWaiting = false;
+    };
+    return this.read().pipe(
+      switchMap((stored) => {
+        if (saysTheSame(stored, this.opened)) {
+          return of(true);
+        }
+        return stored ? this.choose(stored) : of(this.replace(null));
+      }),
       tap({ next: () => (this.isOurs = true), error: end, complete: end }),
       share(),
     );
@@ -368,16 +445,21 @@ export class MessageDraft {
           this.start(stored);
           return EMPTY;
         }
-        // The whole message takes the place of the other, not only what has changed in it.
-        this.opened = stored;
-        this.id = stored.id;
-        this.kept = {};
-        draftParts.forEach((part) => this.keep(part));
+        this.replace(stored);
         return stored.imageUrl && !this.imageUrl()
           ? this.adminMailService.deleteBanner(this.id, this.groupId)
           : of(true);
       }),
     );
+  }
+
+  /** The whole message takes the place of the other, or of one that is gone, not only what has changed in it. */
+  private replace(stored: AdminMessageDto | null): void {
+    this.opened = stored;
+    this.id = stored?.id ?? 0;
+    this.kept = {};
+    this.known = null;
+    draftParts.forEach((part) => this.keep(part));
   }
 
   private logChange(part: DraftPart, field: string, keywords: string): void {

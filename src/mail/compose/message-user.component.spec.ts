@@ -68,6 +68,8 @@ describe('MessageUserComponent', () => {
     page = fixture.nativeElement as HTMLElement;
     fixture.detectChanges();
   };
+  const removeBanner = () =>
+    [...page.querySelectorAll('button')].find(({ textContent }) => textContent.trim() === 'RemoveImage')!.click();
   const type = (selector: string, text: string) => {
     const field = page.querySelector<HTMLInputElement>(selector)!;
     field.value = text;
@@ -104,10 +106,12 @@ describe('MessageUserComponent', () => {
       subject.dispatchEvent(new Event('input'));
     };
     write('Supper is');
-    await eventually(() => answer('/groups/42/admin-messages/translation', 8));
+    await eventually(() => answer('/groups/42/admin-messages', stored));
+    answer('/groups/42/admin-messages/translation', 8);
     write('Supper is late');
     await TestBed.inject(Router).navigateByUrl('/admin/mail/message-users');
     fixture.destroy();
+    answer('/groups/42/admin-messages', stored);
     const draft = answer('/groups/42/admin-messages/translation', 8).request.body as AdminMessageDtoForSend;
     expect([draft.id, draft.groupId, draft.adminMessageTranslations['1']?.subject]).toEqual([8, 42, 'Supper is late']);
   });
@@ -151,13 +155,18 @@ describe('MessageUserComponent', () => {
     const theirs = { ...stored, id: 9, internalName: 'Picnic', replyEmailAddress: 'c@d.example' };
     type('#messageUserMessageNameInput', 'Lunch');
     type('#messageUserSubjectInput', 'Lunch is served');
-    [...page.querySelectorAll('button')].find(({ textContent }) => textContent.trim() === 'RemoveImage')!.click();
+    removeBanner();
     // Several changes at once are one question, and none of them is left over.
     answer('/admin-messages', theirs);
     await choose('draftGoOn');
     TestBed.inject(HttpTestingController).expectNone(({ url }) => url.endsWith('/admin-messages'));
     expect(page.querySelector<HTMLInputElement>('#messageUserMessageNameInput')!.value).toBe('Picnic');
 
+    // Closed without an answer, the question comes again with the next change.
+    type('#messageUserSubjectInput', 'Bring a chair');
+    answer('/admin-messages', { ...theirs, internalName: 'Regatta' });
+    await choose('close');
+    expect(page.querySelector<HTMLInputElement>('#messageUserSubjectInput')!.value).toBe('Bring a chair');
     type('#messageUserSubjectInput', 'Bring a rug');
     answer('/admin-messages', { ...theirs, internalName: 'Regatta' });
     await choose('replaceUpperCase');
@@ -169,6 +178,65 @@ describe('MessageUserComponent', () => {
       { id: 9, value: 'c@d.example' },
       { id: 9, adminMessageTranslations: { 1: { subject: 'Bring a rug' } } },
     ]);
+  });
+
+  it('changes in the draft only what was written here, and shows what others have written', async () => {
+    await open('/admin/mail/message-users');
+    await eventually(() => answer('/distribution-lists/mailing-view', []));
+    answer('/admin-messages', stored);
+    await eventually(() => expect(page.querySelector('#messageUserSubjectInput')).toBeTruthy());
+    type('#messageUserSubjectInput', 'Supper is late');
+    answer('/admin-messages', stored);
+    const theirs = { subject: 'ארוחת ערב', bodyTitle: '', bodyText: '' };
+    const emptied = { subject: 'Supper is served', bodyTitle: 'Come!', bodyText: '' };
+    answer('/admin-messages', { ...stored, adminMessageTranslations: { 1: emptied, 2: theirs } });
+    const sent = answer('/admin-messages/translation', 7).request.body as AdminMessageDtoForSend;
+    const merged = { 1: { subject: 'Supper is late', bodyTitle: 'Come!', bodyText: '<p>Come!</p>' }, 2: theirs };
+    expect(sent.adminMessageTranslations).toEqual(merged);
+    expect(page.querySelector<HTMLInputElement>('#txtBodyTitle')!.value).toBe('Come!');
+
+    // What was taken over is no change, but what was sent in vain is one, even when it is taken back.
+    page.querySelector('#txtBodyTitle')!.dispatchEvent(new Event('blur'));
+    type('#txtBodyTitle', 'Hurry!');
+    answer('/admin-messages', { ...stored, adminMessageTranslations: merged });
+    requestTo('/admin-messages/translation').flush(null, { status: 504, statusText: '' });
+    type('#txtBodyTitle', 'Come!');
+    const kept = { ...merged, 1: { ...merged[1], bodyTitle: 'Hurry!' } };
+    answer('/admin-messages', { ...stored, adminMessageTranslations: kept });
+    const next = answer('/admin-messages/translation', 7).request.body as AdminMessageDtoForSend;
+    expect(next.adminMessageTranslations).toEqual(merged);
+  });
+
+  it('stores the whole message anew where the draft is gone', async () => {
+    await open('/admin/mail/message-users');
+    await eventually(() => answer('/distribution-lists/mailing-view', []));
+    answer('/admin-messages', stored);
+    await eventually(() => expect(page.querySelector('#messageUserSubjectInput')).toBeTruthy());
+    type('#messageUserSubjectInput', 'Supper is late');
+    answer('/admin-messages', null);
+    expect(answer('/admin-messages/0', 9).request.body).toEqual({ id: 0, key: 'internalName', value: 'Supper' });
+    answer('/admin-messages/0', 9);
+    expect(answer('/admin-messages/translation', 9).request.body).toMatchObject({
+      id: 9,
+      adminMessageTranslations: { 1: { subject: 'Supper is late', bodyText: '<p>Come!</p>' } },
+    });
+  });
+
+  it.each([
+    ['of words once their page is left', 1, 500, () => fixture.destroy()],
+    ['of a banner', 1, 500, () => removeBanner()],
+    ['of words that the form shows', 0, 500, () => undefined],
+    ['of an ended session, which the gateway tells', 0, 401, () => fixture.destroy()],
+  ])('tells of a failure %s: %s times', async (_, times, status, act) => {
+    await open('/admin/mail/message-users');
+    await eventually(() => answer('/distribution-lists/mailing-view', []));
+    answer('/admin-messages', { ...stored, imageUrl: 'supper.png' });
+    await eventually(() => expect(page.querySelector('#messageUserSubjectInput')).toBeTruthy());
+    const told = vi.spyOn(TestBed.inject(ZnErrorsService), 'notifyGenericError');
+    type('#messageUserSubjectInput', 'Supper is late');
+    act();
+    requestTo('/admin-messages').flush({ httpStatusCode: status }, { status, statusText: '' });
+    expect(told).toHaveBeenCalledTimes(times);
   });
 
   it('sends nothing before it is complete, and then to the chosen list', async () => {

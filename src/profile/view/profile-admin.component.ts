@@ -88,6 +88,7 @@ export class ProfileAdminComponent {
   protected readonly noteLength = NOTE_LENGTH;
   protected readonly profile = this.page.profile;
   protected readonly isSaving = signal(false);
+  private readonly isDeleted = signal(false);
   protected readonly dateFormat = computed(() => (this.horizontalSettings()?.dateFormat ?? 'DD/MM/YYYY').toUpperCase());
 
   // What is typed here counts once it is saved.
@@ -111,7 +112,7 @@ export class ProfileAdminComponent {
   );
 
   constructor() {
-    protectChanges(() => this.hasChanges());
+    protectChanges(() => !this.isDeleted() && this.hasChanges());
   }
 
   protected updateApprovalStatus(approvalStatus: UserApprovalStatus): void {
@@ -319,6 +320,7 @@ export class ProfileAdminComponent {
     const name = nameOf(this.profile());
     this.userProfileService.deleteUser(id, sendNotification).subscribe({
       next: () => {
+        this.isDeleted.set(true);
         if (!this.hasGoneOn()) {
           void this.router.navigateByUrl('/feed');
         }

@@ -102,6 +102,7 @@ export const texts: Texts = {
   digest_SectionsDescription: 'Below the top story. A choice is saved at once.',
   downloadFigures: 'Download the figures',
   downloadRecipients: 'Download the recipients',
+  draftChangeNotSaved: 'The last change to the draft could not be saved. Please try again.',
   draftGoOn: 'Go on with that one',
   draftIsAnother: 'There is another draft by now',
   draftIsAnotherExplanation: 'Another message was written since you opened yours. Only one of the two can stay.',

@@ -104,6 +104,7 @@ export const texts: Texts = {
   digest_SectionsDescription: 'Sous l’article principal. Chaque choix est enregistré aussitôt.',
   downloadFigures: 'Télécharger les chiffres',
   downloadRecipients: 'Télécharger les destinataires',
+  draftChangeNotSaved: 'La dernière modification du brouillon n’a pas pu être enregistrée. Veuillez réessayer.',
   draftGoOn: 'Continuer avec celui-là',
   draftIsAnother: 'Il y a maintenant un autre brouillon',
   draftIsAnotherExplanation: 'Un autre message a été écrit entre-temps. Un seul des deux peut rester.',

@@ -101,6 +101,7 @@ export const texts: Texts = {
   digest_SectionsDescription: 'מתחת לסיפור המרכזי. כל בחירה נשמרת מיד.',
   downloadFigures: 'הורדת הנתונים',
   downloadRecipients: 'הורדת הנמענים',
+  draftChangeNotSaved: 'לא ניתן היה לשמור את השינוי האחרון בטיוטה. נא לנסות שוב.',
   draftGoOn: 'להמשיך איתה',
   draftIsAnother: 'יש כבר טיוטה אחרת',
   draftIsAnotherExplanation: 'הודעה אחרת נכתבה מאז שפתחתם את שלכם. רק אחת מהשתיים יכולה להישאר.',

@@ -17,7 +17,7 @@ import { type ApproveDialogData } from './approve-dialog-data';
   imports: [MatDialogActions, MatDialogClose, MatDialogContent, MatDialogTitle, MatIcon, TranslatePipe],
   template: `
     @if (data.hasXButton) {
-      <button type="button" class="icon-btn" mat-dialog-close [aria-label]="'close' | translate">
+      <button type="button" class="icon-btn" [aria-label]="'close' | translate" [mat-dialog-close]="undefined">
         <mat-icon class="i">close</mat-icon>
       </button>
     }

@@ -3,7 +3,9 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { finalize, map, tap, type Observable } from 'rxjs';
 import { failureIsTold } from '../../../../core/feedback/failure-is-told';
 import { saveFile } from '../../../../core/files/file-saver';
+import type { ApiErrorBody, ApiResponseContent } from '../../../../core/gateway/api-response';
 import { ApiServerType } from '../../../../core/gateway/api-server-type';
+import { isRefusal } from '../../../../core/gateway/is-refusal';
 import { ZnApiService } from '../../../../core/gateway/zn-api.service';
 import { MemberScope } from '../../../../core/member/member-scope';
 import { UserApprovalStatus } from '../../../../core/member/user-approval-status';
@@ -101,9 +103,7 @@ export class PendingCompaniesService {
 
   /** What is typed stays while a search or another page of the list hides the company. */
   type(company: CompanyRecord, detail: CompanyDetail, text: string): void {
-    const former = this.typedIn(company, detail);
-    const isCorrection = !!former && (former.isOnItsWay || former.isCorrection);
-    this.hold({ id: company.id, detail, text, isOnItsWay: false, isCorrection });
+    this.hold({ id: company.id, detail, text, isOnItsWay: false, isCorrection: this.mayDiffer(company, detail) });
   }
 
   downloadCompanies(status: UserApprovalStatus): void {
@@ -114,20 +114,37 @@ export class PendingCompaniesService {
   }
 
   private save(
-    { id }: CompanyRecord,
+    company: CompanyRecord,
     detail: CompanyDetail,
     text: string,
     request$: Observable<unknown>,
   ): Observable<unknown> {
-    const sent: TypedDetail = { id, detail, text, isOnItsWay: true, isCorrection: false };
+    const isCorrection = this.mayDiffer(company, detail);
+    const sent: TypedDetail = { id: company.id, detail, text, isOnItsWay: true, isCorrection };
     this.hold(sent);
     return request$.pipe(
-      tap(() => this.store(sent)),
+      tap({
+        next: () => this.store(sent),
+        error: (failure: ApiErrorBody | ApiResponseContent<unknown>) =>
+          ('isSuccess' in failure || isRefusal(failure)) && this.refuse(sent),
+      }),
       finalize(() =>
         // Where the line was cut, the text may be stored all the same.
         this.typed.update((all) =>
           all.map((other) => (other === sent ? { ...sent, isOnItsWay: false, isCorrection: true } : other)),
         ),
+      ),
+    );
+  }
+
+  /** Neither it nor what was typed since then has to correct anything because of it. */
+  private refuse(sent: TypedDetail): void {
+    const { isCorrection } = sent;
+    this.typed.update((all) =>
+      all.map((other) =>
+        other === sent || (isSameField(other, sent) && !other.isOnItsWay)
+          ? { ...other, isOnItsWay: false, isCorrection }
+          : other,
       ),
     );
   }
@@ -144,6 +161,12 @@ export class PendingCompaniesService {
     if (typed.text === sent.text) {
       this.typed.update((all) => all.filter((other) => other !== typed));
     }
+  }
+
+  /** The back end may have another text by now than the company's record. */
+  private mayDiffer(company: CompanyRecord, detail: CompanyDetail): boolean {
+    const typed = this.typedIn(company, detail);
+    return !!typed && (typed.isOnItsWay || typed.isCorrection);
   }
 
   private typedIn({ id }: CompanyRecord, detail: CompanyDetail): TypedDetail | undefined {

@@ -83,6 +83,23 @@ describe('pending companies', () => {
       expect(isUnsaved).toEqual([true, false, true, false, true, false]);
     });
 
+    it.each([
+      ['before the refusal', true],
+      ['after it', false],
+    ])('but have nothing to lose once a refused text is taken out again, %s', (_, isEarly) => {
+      const books = service.companies.value()![1]!;
+      const takeOut = () => service.type(books, 'address', '');
+      service.AddCompanyLocation(books, 'Holmwick').subscribe({ error: () => undefined });
+      const request = requestTo('/Companies/Location');
+      if (isEarly) {
+        takeOut();
+      }
+      request.flush({ httpStatusCode: 400 }, { status: 400, statusText: '' });
+      expect(service.hasUnsavedDetails()).toBe(!isEarly);
+      takeOut();
+      expect(service.hasUnsavedDetails()).toBe(false);
+    });
+
     it('and send it with the decision, but no id that another company has', () => {
       service.type(kites(), 'address', 'Behind the mill');
       service.type(kites(), 'externalId', 'K-2');
