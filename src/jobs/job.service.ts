@@ -4,6 +4,7 @@ import { map, type Observable } from 'rxjs';
 import { openOutside } from '../core/browser/open-outside';
 import { NoticesService } from '../core/feedback/notices.service';
 import { openSnackBar } from '../core/feedback/open-snack-bar';
+import { emptyRefuses } from '../core/gateway/request-options';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../core/groups/group-root';
 import { LanguageService } from '../core/translations/language.service';
@@ -30,7 +31,7 @@ export class JobService {
 
   /** Answers the id of the new job. */
   postJob(body: FormData, groupId?: number): Observable<number> {
-    return this.znApiService.post(this.root(groupId, 'Jobs'), body);
+    return this.znApiService.post(this.root(groupId, 'Jobs'), body, emptyRefuses);
   }
 
   updateJob(jobId: number, body: FormData, groupId?: number): Observable<unknown> {

@@ -46,7 +46,7 @@ export function businessSettingsRoutes({ get, admin }: Routes): void {
   admin.get('/businesses/admin/categories/template', () => categoryList([]));
   admin.get('/businesses/admin/categories/file', () => categoryList(businessCategories));
   admin.post('/businesses/admin/categories/file/:replace', ({ params, files: [file] }) => {
-    const names = readCsv(file).map(([name = '']) => name.trim());
+    const names = readCsv(file, ['Category']).map(([name = '']) => name.trim());
     const kept = params['replace'] === 'true' ? [] : businessCategories;
     businessCategories.splice(0, Infinity, ...new Set([...kept, ...names.filter(Boolean)]));
     return true;

@@ -120,7 +120,7 @@ export default {
       csv('options.csv', [['Title'], ...itemsOf(id()).map((item) => [titleOf(item.id)])]),
     );
     admin.post('/CategoryFields/Upload/:id/:replace', ({ id, params, files: [file] }) => {
-      const titles = readCsv(file).map(([title]) => title!.trim());
+      const titles = readCsv(file, ['Title']).map(([title]) => title!.trim());
       const { id: fieldId } = found(fieldRows, id());
       if (params['replace'] === 'true') {
         dropItems(itemsOf(fieldId).filter((item) => !titles.includes(titleOf(item.id))));

@@ -23,8 +23,8 @@ export class BadgesService {
   /** Answers the stored badge. */
   save(badge: BadgeForSave): Observable<Badge> {
     const stored$ = badge.id
-      ? this.znApiService.put<Badge>(`/badges/${badge.id}`, badge)
-      : this.znApiService.post<Badge>('/badges', badge);
+      ? this.znApiService.put<Badge>(`/badges/${badge.id}`, badge, emptyRefuses)
+      : this.znApiService.post<Badge>('/badges', badge, emptyRefuses);
     return stored$.pipe(map(toBadge));
   }
 

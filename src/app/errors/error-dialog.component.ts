@@ -63,18 +63,26 @@ export class ErrorDialogComponent {
 
   /** What a member is told about a failed request. */
   protected noticeOf([status, error, modelStateErrors]: HttpErrorReport): string[] {
-    if (modelStateErrors) {
-      return Object.values(modelStateErrors).map(String);
-    }
-    return [
-      status === 401 && error
-        ? this.languageService.translate('UnauthorizedMessage')
-        : error?.message || this.dialogErrors.textOf(unreachableText),
-    ];
+    const texts = textsIn(modelStateErrors);
+    return texts.length
+      ? texts
+      : [
+          status === 401 && error
+            ? this.languageService.translate('UnauthorizedMessage')
+            : error?.message || this.dialogErrors.textOf(unreachableText),
+        ];
   }
 
   protected failureOf([status, error, modelStateErrors]: HttpErrorReport): Fact[] {
-    return [...Object.entries(modelStateErrors ?? {}), ['HTTP status code', status], ['Message', error?.message]];
+    const fields = Object.entries(typeof modelStateErrors === 'string' ? [modelStateErrors] : (modelStateErrors ?? {}));
+    return [
+      ...fields.map(([name, value]): Fact => [
+        name,
+        typeof value === 'object' ? textsIn(value).join('\n') || null : value,
+      ]),
+      ['HTTP status code', status],
+      ['Message', error?.message],
+    ];
   }
 
   /** One list of facts for each error. */
@@ -105,4 +113,12 @@ export class ErrorDialogComponent {
   protected onToggle({ target }: Event): void {
     this.showDetailedError.set((target as HTMLDetailsElement).open);
   }
+}
+
+/** The back end tells what is wrong with a form in any shape. */
+function textsIn(value: unknown): string[] {
+  if (typeof value === 'string') {
+    return value.trim() ? [value] : [];
+  }
+  return value && typeof value === 'object' ? Object.values(value).flatMap(textsIn) : [];
 }

@@ -4,6 +4,7 @@ import { MatIcon } from '@angular/material/icon';
 import { MatMenu, MatMenuItem, MatMenuTrigger } from '@angular/material/menu';
 import { filter, switchMap } from 'rxjs';
 import { FileHelper } from '../../core/files/file-helper';
+import { emptyRefuses } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
@@ -50,7 +51,7 @@ export class BannerComponent {
     }
     const file = FileHelper.blobToFile(FileHelper.dataUrlToBlob(image.dataUrl), image.fileName);
     this.loadingService.start();
-    this.znApiService.uploadFile<string>('/feed/banner', file).subscribe({
+    this.znApiService.uploadFile<string>('/feed/banner', file, undefined, emptyRefuses).subscribe({
       next: (address) => this.finish(address),
       error: () => {
         this.bannerImage.set(this.bannerService.banner());

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { falseIsAnAnswer } from '../../core/gateway/request-options';
+import { emptyRefuses, falseIsAnAnswer } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { MapPoint } from '../../core/google/map-view';
 import type { Business, BusinessCategory, BusinessFilter } from '../model/business';
@@ -24,7 +24,7 @@ export class BusinessHubService {
 
   /** Answers the id of the new business. */
   createBusiness(form: FormData): Observable<number> {
-    return this.znApiService.post('/businesses', form);
+    return this.znApiService.post('/businesses', form, emptyRefuses);
   }
 
   updateBusiness(form: FormData, id: number): Observable<unknown> {

@@ -1,3 +1,4 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import type { Observable } from 'rxjs';
@@ -6,6 +7,7 @@ import { ZnEnvironment } from '../environment/zn-environment';
 import { ZnErrorsService } from '../feedback/zn-errors.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
+import { ApiErrorCode } from './api-response';
 import { emptyRefuses, falseIsAnAnswer, quietly } from './request-options';
 import { ZnApiService } from './zn-api.service';
 import { eventually } from '../../testing/eventually';
@@ -59,6 +61,11 @@ describe('ZnApiService', () => {
     ['too many requests', { httpStatusCode: 429, content: 'Slower.' }, [[429, { message: 'Slower.' }, undefined]]],
     ['a fault of the server', { httpStatusCode: 500, error }, []],
     ['a body of another kind', 'gateway time-out', [[500, undefined, undefined]]],
+    [
+      'a page that an upload cannot read',
+      { error: new SyntaxError('<'), text: '<html>' },
+      [[500, undefined, undefined]],
+    ],
     ['a 403 without a code', { httpStatusCode: 403, error }, [[403, error, undefined]]],
   ])('reports %s', (_, body, expected) => {
     TestBed.inject(ZnEnvironment).production = true;
@@ -108,6 +115,26 @@ describe('ZnApiService', () => {
     watch(gateway.downloadFile('/file'));
     refuse();
     expect(reports).toHaveLength(2);
+  });
+
+  const refusal = { content: { isSuccess: false, errors: [{ code: 100, message: 'Not yet.' }] } };
+  it.each<[string, string, string, boolean]>([
+    ['a refusal with the status 200', JSON.stringify(refusal), 'application/json; charset=utf-8', false],
+    ['a file that is JSON itself', '{"content":{"isSuccess":true}}', 'application/json', true],
+    ['a file that only calls itself JSON', 'a,b', 'application/json', true],
+    ['a table', JSON.stringify(refusal), 'text/csv', true],
+  ])('knows %s', async (_, text, type, isFile) => {
+    const file = new Blob([text], { type });
+    watch(gateway.downloadFile('/file'));
+    requestTo('/file').flush(file);
+    await eventually(() => expect(outcome).toBe(isFile ? file : 'failed'));
+    expect(reports).toEqual(isFile ? [] : [refusal.content.errors]);
+  });
+
+  it('sends no empty file', () => {
+    watch(gateway.uploadFile('/table', new File([], 'list.csv')));
+    TestBed.inject(HttpTestingController).expectNone(() => true);
+    expect([outcome, reports]).toEqual(['failed', [[{ code: ApiErrorCode.EmptyFile, message: '' }]]]);
   });
 
   it('keeps the token from the content server', () => {

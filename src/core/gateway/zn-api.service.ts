@@ -32,8 +32,9 @@ import { ZnErrorsService } from '../feedback/zn-errors.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 import { AnswersAhead } from './answers-ahead';
-import type { ApiErrorBody, ApiResponse, ApiResponseContent } from './api-response';
+import { type ApiErrorBody, ApiErrorCode, type ApiResponse, type ApiResponseContent } from './api-response';
 import { ApiServerType } from './api-server-type';
+import { refusalIn } from './file-refusal';
 import type { HorizontalInfo } from './horizontal-info';
 import { FALSE_IS_AN_ANSWER, TOLD_BY_CALLER, UPLOAD_PROGRESS, type RequestOptions } from './request-options';
 import { serverAddresses } from './server-addresses';
@@ -144,10 +145,14 @@ export class ZnApiService {
     return this.request<T>('POST', path, body, options, ApiServerType.baseUrl, sendAppVersion).pipe(map(contentOf));
   }
 
-  uploadFile<T>(path: string, file: File, server = ApiServerType.baseUrl): Observable<T> {
+  /** An empty file stays here: a table without a line would take the place of all that is stored. */
+  uploadFile<T>(path: string, file: File, server = ApiServerType.baseUrl, options?: RequestOptions): Observable<T> {
+    if (!file.size) {
+      return this.refuse({ errors: [{ code: ApiErrorCode.EmptyFile, message: '' }] });
+    }
     const form = new FormData();
     form.append('uploadFile', file, file.name);
-    return this.post<T>(path, form, undefined, server);
+    return this.post<T>(path, form, options, server);
   }
 
   downloadFile(path: string, server = ApiServerType.baseUrl): Observable<Blob> {
@@ -346,7 +351,16 @@ export class ZnApiService {
         const headers = this.setDefaultHttpHeaders();
         return this.http.request(method, this.getServerUrl(path, server), { body, headers, responseType: 'blob' });
       }),
+    ).pipe(
+      switchMap((file) => refusalIn(file).pipe(switchMap((refusal) => (refusal ? this.refuse(refusal) : [file])))),
     );
+  }
+
+  private refuse(content: Partial<ApiResponseContent<unknown>>): Observable<never> {
+    return defer(() => {
+      this.errors.notifyZnResponseError(content.errors ?? []);
+      return throwError(() => content);
+    });
   }
 
   /** Tells the member of a file that does not arrive. The caller only ends its waiting. */
@@ -452,10 +466,14 @@ function contentOf<T>(response: ApiResponse<unknown> | { content: T } | null): T
   return (response?.content as T | undefined) ?? null;
 }
 
-/** A request that never reached the server fails with a progress event in place of a body. */
+/**
+ * A request that never reached the server fails with a progress event in place of a body, an upload whose answer cannot
+ * be read with a record that holds the parser's error.
+ */
 function bodyOf<T extends object>(failure: HttpErrorResponse): T {
-  const body: unknown = failure.error;
-  return body && typeof body === 'object' && !(body instanceof Event) ? (body as T) : ({} as T);
+  const body = failure.error as { error?: unknown } | null;
+  const isBody = body && typeof body === 'object' && !(body instanceof Event) && !(body.error instanceof Error);
+  return isBody ? (body as T) : ({} as T);
 }
 
 /** A member whose password has to be renewed is refused with the code and e-mail for it. */

@@ -74,7 +74,7 @@ export class GroupsService {
   }
 
   /** An initiative is not part of the list of groups. */
-  insertGroupItem(group: object, logo?: File, banner?: File): Observable<Group | null> {
+  insertGroupItem(group: object, logo?: File, banner?: File): Observable<Group> {
     const form = new FormData();
     form.append('groupForPostDto', JSON.stringify(group));
     if (logo) {
@@ -83,12 +83,10 @@ export class GroupsService {
     if (banner) {
       form.append('banner', banner, banner.name);
     }
-    return this.znApiService.post<Group | null>(this.root, form).pipe(
+    return this.znApiService.post<Group>(this.root, form, emptyRefuses).pipe(
       tap((created) => {
-        if (created) {
-          this.membershipChanges.update((count) => count + 1);
-          this.updateList((groups) => [...groups, created]);
-        }
+        this.membershipChanges.update((count) => count + 1);
+        this.updateList((groups) => [...groups, created]);
       }),
     );
   }

@@ -251,7 +251,7 @@ export class EventCreateComponent {
       saveType,
     );
     return this.eventsService
-      .postEvent(toFormData(dto, value.selectedPDF), this.groupId())
+      .postEvent(toFormData(dto, value.selectedPDF), !event, this.groupId())
       .pipe(tap((id) => this.logSaving(dto, id)));
   }
 

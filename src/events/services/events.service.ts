@@ -3,6 +3,7 @@ import { map, type MonoTypeOperatorFunction, type Observable, of, switchMap, tap
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { saveFile } from '../../core/files/file-saver';
+import { emptyRefuses } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
 import { orElse } from '../../core/helpers/or-else';
@@ -72,9 +73,11 @@ export class EventsService {
       .pipe(this.forgetHeld());
   }
 
-  /** Creates or changes an event and answers its id. */
-  postEvent(form: FormData, groupId?: number): Observable<number> {
-    return this.znApiService.post<number>(this.root(groupId, '/Events'), form).pipe(this.forgetHeld());
+  /** Creates or changes an event. A new one has to get its id. */
+  postEvent(form: FormData, isNew: boolean, groupId?: number): Observable<number> {
+    return this.znApiService
+      .post<number>(this.root(groupId, '/Events'), form, isNew ? emptyRefuses : undefined)
+      .pipe(this.forgetHeld());
   }
 
   deleteEvent(eventId: number, isDeleteAllGroups = false, groupId?: number): Observable<unknown> {

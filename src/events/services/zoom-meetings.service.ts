@@ -18,7 +18,7 @@ export class ZoomMeetingsService {
   }
 
   createZoomMeeting(eventId: number, zoomUserId: string): Observable<ZoomMeeting> {
-    return this.znApiService.post(`${this.root(eventId)}/user/${zoomUserId}`, {});
+    return this.znApiService.post(`${this.root(eventId)}/user/${zoomUserId}`, {}, emptyRefuses);
   }
 
   deleteZoomMeeting(eventId: number): Observable<unknown> {

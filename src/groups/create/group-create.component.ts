@@ -124,9 +124,6 @@ export class GroupCreateComponent {
       )
       .subscribe({
         next: (group) => {
-          if (!group) {
-            return;
-          }
           this.form.markAsPristine();
           this.eventLogService.log('userend', 'group_post', { target: String(group.id) });
           if (!this.hasGoneOn()) {

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
+import { emptyRefuses } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { withLists } from '../../core/helpers/with-lists';
 import type { ExternalJobWidget, ExternalJobWidgetSettings } from './external-job-widget';
@@ -50,6 +51,6 @@ export class ExternalJobService {
   uploadExternalJobBanner(image: File): Observable<string> {
     const form = new FormData();
     form.append('file', image, image.name);
-    return this.znApiService.post('/JobsSettings/Image', form);
+    return this.znApiService.post('/JobsSettings/Image', form, emptyRefuses);
   }
 }

@@ -61,7 +61,8 @@ export class AdminMailService {
   ): Observable<{ id: number; imageUrl: string }> {
     const form = new FormData();
     form.append('file', image, image.name);
-    return this.znApiService.post(`${mailRoot(groupId)}/admin-messages/banner/${type}/${messageId}`, form);
+    const path = `${mailRoot(groupId)}/admin-messages/banner/${type}/${messageId}`;
+    return this.znApiService.post(path, form, emptyRefuses);
   }
 
   deleteBanner(messageId: number, groupId: number): Observable<unknown> {

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
+import { emptyRefuses } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { Milestone, MilestoneForSave, RelationshipMilestone, TaskStatusType } from '../model/milestone';
 
@@ -20,11 +21,11 @@ export class MilestonesService {
   }
 
   createMilestone(programId: string, milestone: MilestoneForSave): Observable<Milestone> {
-    return this.znApiService.post(pathOf(programId), milestone);
+    return this.znApiService.post(pathOf(programId), milestone, emptyRefuses);
   }
 
   updateMilestone(programId: string, milestone: MilestoneForSave): Observable<Milestone> {
-    return this.znApiService.put(`${pathOf(programId)}/${milestone.id}`, milestone);
+    return this.znApiService.put(`${pathOf(programId)}/${milestone.id}`, milestone, emptyRefuses);
   }
 
   deleteMilestone(programId: string, milestoneId: string): Observable<unknown> {

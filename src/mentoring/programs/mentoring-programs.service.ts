@@ -41,11 +41,11 @@ export class MentoringProgramsService {
   }
 
   createProgram(program: ProgramForSave): Observable<ProgramForView> {
-    return this.znApiService.post(this.base, program);
+    return this.znApiService.post(this.base, program, emptyRefuses);
   }
 
   updateProgram(program: ProgramForSave): Observable<ProgramForView> {
-    return this.znApiService.put(this.base, program);
+    return this.znApiService.put(this.base, program, emptyRefuses);
   }
 
   deleteProgram(programId: string): Observable<unknown> {

@@ -146,6 +146,7 @@ export const texts: Texts = {
   emoji_symbols: 'Symbols',
   emoji_travel: 'Travel and places',
   emoji_unsupported: 'Your browser does not show emoji in colour.',
+  errorMessageEmptyFile: 'This file is empty, so it was not uploaded. Please check it and choose it again.',
   errorMessageMissingCode:
     'This part of the page could not be loaded. Finish what you are writing, then reload the page.',
   errorMessageUnreachable:

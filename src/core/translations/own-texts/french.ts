@@ -149,6 +149,7 @@ export const texts: Texts = {
   emoji_symbols: 'Symboles',
   emoji_travel: 'Voyages et lieux',
   emoji_unsupported: 'Votre navigateur n’affiche pas les emojis en couleur.',
+  errorMessageEmptyFile: 'Ce fichier est vide et n’a pas été envoyé. Vérifiez-le, puis choisissez-le à nouveau.',
   errorMessageMissingCode:
     'Cette partie de la page n’a pas pu être chargée. Terminez ce que vous écrivez, puis rechargez la page.',
   errorMessageUnreachable:

@@ -145,6 +145,7 @@ export const texts: Texts = {
   emoji_symbols: 'סמלים',
   emoji_travel: 'טיולים ומקומות',
   emoji_unsupported: 'הדפדפן שלכם אינו מציג אמוג׳י בצבע.',
+  errorMessageEmptyFile: 'הקובץ ריק ולכן לא הועלה. כדאי לבדוק אותו ולבחור אותו שוב.',
   errorMessageMissingCode: 'החלק הזה של הדף לא נטען. כדאי לסיים את הכתיבה ואז לטעון את הדף מחדש.',
   errorMessageUnreachable: 'אין כרגע קשר עם השרת. כדאי לבדוק את החיבור לאינטרנט ולנסות שוב בעוד רגע.',
   eventDidNotArrive: 'לא הצלחנו לטעון את האירוע.',
