@@ -47,7 +47,7 @@ test('an organiser plans an event, invites members and changes it', async ({ pag
   await expect(page.locator('mat-error').getByText('The event has to start before this time')).toBeVisible();
   await page.getByRole('combobox', { name: 'End time' }).fill('11:00');
   await page.getByLabel('A limited number').check();
-  await page.getByLabel('Places').fill('12');
+  await page.getByLabel('Number of places').fill('12');
   await page.getByRole('switch', { name: 'Invite members' }).check();
   await page.getByLabel('Members I choose').check();
   await choosePerson(page.getByRole('combobox', { name: 'Members', exact: true }), 'Priya Raghunath');
@@ -61,7 +61,7 @@ test('an organiser plans an event, invites members and changes it', async ({ pag
   await expect(page.getByLabel('Name of the event')).toHaveValue('Lock-keepers’ breakfast');
   await expect(page.getByLabel('Start date')).toHaveValue(/^20\/01\//);
   await expect(page.getByRole('combobox', { name: 'Start time' })).toHaveValue('09:30');
-  await expect(page.getByLabel('Places')).toHaveValue('12');
+  await expect(page.getByLabel('Number of places')).toHaveValue('12');
   await expect(page.getByRole('row', { name: 'Priya Raghunath' })).toBeVisible();
   const colleague = await (await browser.newContext()).newPage();
   await signIn(colleague, accounts.admin);

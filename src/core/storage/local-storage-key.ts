@@ -15,6 +15,7 @@ export enum LocalStorageKey {
   offlineTexts = 'offlineTexts',
   lastRequestedPath = 'lastRequestedPath',
   trackingCodes = 'trackingCodes',
+  installInstructionRead = 'installInstructionRead',
   notificationPostponeTime = 'notificationPostponeTime',
   pushNotificationSubscription = 'pushNotificationSubscription',
   sseClientId = 'sseClientId',

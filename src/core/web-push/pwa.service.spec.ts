@@ -1,6 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { MatSnackBar, type MatSnackBarRef } from '@angular/material/snack-bar';
 import { provideRouter } from '@angular/router';
 import { SwPush } from '@angular/service-worker';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
@@ -103,6 +104,21 @@ describe('PwaService', () => {
     pwa.showInstallPrompt(true);
     expect(prompt).toHaveBeenCalledOnce();
     delete window.deferredInstallPrompt;
+  });
+
+  it.each([
+    ['in a browser that installs by itself', undefined, false],
+    ['in one that leaves it to the share menu', false, true],
+    ['opened from the home screen', true, false],
+  ])('tells how to install until somebody has read it: %s', async (_, standalone, isTold) => {
+    vi.stubGlobal('navigator', { standalone });
+    TestBed.inject(ZnApiService).isProgressiveWebAppEnabled = true;
+    const open = vi.spyOn(TestBed.inject(MatSnackBar), 'open');
+    pwa.showInstallPrompt(false);
+    await vi.dynamicImportSettled();
+    expect(open).toHaveBeenCalledTimes(isTold ? 1 : 0);
+    (open.mock.results[0]?.value as MatSnackBarRef<unknown> | undefined)?.dismissWithAction();
+    expect(localStorage.getItem(LocalStorageKey.installInstructionRead)).toBe(isTold ? 'true' : null);
   });
 
   it('names how the client was opened', () => {

@@ -9,10 +9,8 @@ import { failureIsTold } from '../feedback/failure-is-told';
 import { quietly } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { MemberScope } from '../member/member-scope';
-import { openSnackBar } from '../feedback/open-snack-bar';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
-import { LanguageService } from '../translations/language.service';
 import type { PushMessageRequest, PushNotification, PushNotificationAction } from './push-notification';
 
 declare global {
@@ -21,7 +19,7 @@ declare global {
     deferredInstallPrompt?: { prompt(): unknown };
   }
   interface Navigator {
-    /** Set on phones of one maker when the page was opened from the home screen. */
+    /** Known on phones and tablets of one maker only: whether the page was opened from the home screen. */
     standalone?: boolean;
   }
 }
@@ -35,7 +33,6 @@ export class PwaService {
   private readonly injector = inject(Injector);
   private readonly swPush = inject(SwPush);
   private readonly znApiService = inject(ZnApiService);
-  private readonly languageService = inject(LanguageService);
   private readonly mobileService = inject(MobileService);
   private readonly znLocalStorageService = inject(ZnLocalStorageService);
   private readonly window = inject(DOCUMENT).defaultView;
@@ -134,14 +131,9 @@ export class PwaService {
     }
     this.wasInstallPromptShown = true;
     this.window?.deferredInstallPrompt?.prompt();
-    if (!isBannerShown) {
-      const { languageService } = this;
-      void openSnackBar(
-        this.injector,
-        languageService.translate('PwaInstallInstruction'),
-        languageService.translate('ok'),
-        {},
-      );
+    // Only browsers that leave installing to their share menu know this flag.
+    if (!isBannerShown && this.window?.navigator.standalone === false) {
+      void import('./install-instruction').then((m) => m.tellHowToInstall(this.injector));
     }
   }
 

@@ -40,6 +40,7 @@ import { invitationTypeOf } from './audience-form';
 import { type CreateEventDto, toCreateEventDto, toFormData } from './create-event-dto';
 import { EventAudienceComponent } from './event-audience.component';
 import { buildEventForm, DESCRIPTION_LENGTH, type EventFormValue, type EventPicture } from './event-form';
+import { EventSaveTypeDialogComponent } from './event-save-type-dialog.component';
 import { EventScheduleComponent } from './event-schedule.component';
 import type { GenericImage } from './event-generic-images-gallery.component';
 
@@ -206,7 +207,6 @@ export class EventCreateComponent {
         this.postEvent();
       }
     } else if (isMailed) {
-      const { EventSaveTypeDialogComponent } = await import('./event-save-type-dialog.component');
       const dialogRef = this.dialog.open<unknown, EventSaveType | undefined, EventSaveType>(
         EventSaveTypeDialogComponent,
         { data: this.saveType, width: '400px' },

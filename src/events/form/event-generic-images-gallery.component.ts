@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { MatDialogModule, MatDialogRef } from '@angular/material/dialog';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import { LanguageService } from '../../core/translations/language.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 
 export interface GenericImage {
@@ -74,12 +75,13 @@ export interface GenericImage {
   `,
 })
 export class EventGenericImagesGalleryComponent {
+  private readonly languageService = inject(LanguageService);
   private readonly settingsService = inject(HorizontalSettingsService);
   private readonly dialogRef = inject<MatDialogRef<unknown, GenericImage>>(MatDialogRef);
 
   protected readonly images: readonly GenericImage[] = Array.from({ length: 10 }, (_, index) => ({
     source: this.settingsService.getDefaultEventImage(index + 1),
-    alt: `image_${index + 1}`,
+    alt: `${this.languageService.translate('picture')} ${index + 1}`,
   }));
   protected readonly selectedImageIndex = signal(0);
   protected readonly active = computed(() => this.images[this.selectedImageIndex()]!);

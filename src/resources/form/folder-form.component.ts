@@ -12,6 +12,7 @@ import { LabelsControlComponent } from '../../shared/labels/labels-control.compo
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
 import { CoverImageControlComponent } from '../cover/cover-image-control.component';
+import { CoverImageType } from '../model/cover-image';
 import { injectLibrary } from '../services/library';
 import { FOLDER_DESCRIPTION_LENGTH, FOLDER_NAME_LENGTH, type FolderForm } from './folder-form';
 import { injectUserTypes } from './user-types';
@@ -41,6 +42,7 @@ export class FolderFormComponent {
 
   protected readonly groupId = injectLibrary().groupId;
   protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
+  protected readonly CoverImageType = CoverImageType;
   protected readonly nameLength = FOLDER_NAME_LENGTH;
   protected readonly descriptionLength = FOLDER_DESCRIPTION_LENGTH;
   protected readonly entityTypes = [LabelRelatedEntityType.Folders];

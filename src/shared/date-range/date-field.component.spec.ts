@@ -46,3 +46,14 @@ it('says what is missing once the page asks for it', async () => {
   await fixture.whenStable();
   expect(element.querySelector('mat-error')?.textContent).toContain('Day');
 });
+
+it('says nothing of a day that is being looked for', async () => {
+  const { element, field, fixture } = await show(false);
+  field.click();
+  field.dispatchEvent(new Event('blur'));
+  await fixture.whenStable();
+  expect(element.querySelector('mat-error')).toBeNull();
+  document.querySelector<HTMLElement>('.cdk-overlay-backdrop')!.click();
+  await fixture.whenStable();
+  expect(element.querySelector('mat-error')).not.toBeNull();
+});

@@ -1,7 +1,7 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, inject, input, output, viewChild } from '@angular/core';
 import { type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { ErrorStateMatcher } from '@angular/material/core';
-import { MatDatepickerModule } from '@angular/material/datepicker';
+import { MatDatepicker, MatDatepickerModule } from '@angular/material/datepicker';
 import { MatInput } from '@angular/material/input';
 import { MobileService } from '../../core/device/mobile.service';
 import { FieldErrorPipe } from '../form-field/field-error.pipe';
@@ -59,6 +59,8 @@ import { providePlatformDates } from './platform-dates';
   `,
 })
 export class DateFieldComponent {
+  private readonly usualMatcher = inject(ErrorStateMatcher);
+  private readonly calendar = viewChild.required<MatDatepicker<Date>>(MatDatepicker);
   protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
 
   readonly control = input.required<FormControl<Date | null>>();
@@ -71,8 +73,10 @@ export class DateFieldComponent {
   readonly hint = input('');
   /** In place of what fields usually say; empty where another field says it. */
   readonly error = input<string | null>(null);
-  /** When to tell it, if not as soon as the field is left. */
-  readonly errorStateMatcher = input(inject(ErrorStateMatcher));
+  /** When to tell it, if not as soon as the field is left. Whoever looks at the calendar is still there. */
+  readonly errorStateMatcher = input<ErrorStateMatcher>({
+    isErrorState: (control, form) => !this.calendar().opened && this.usualMatcher.isErrorState(control, form),
+  });
   /** Where the calendar opens, if not at the day itself. */
   readonly startAt = input<Date | null>(null);
   readonly startView = input<'month' | 'multi-year'>('month');

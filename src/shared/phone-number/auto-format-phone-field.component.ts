@@ -152,6 +152,8 @@ export class AutoFormatPhoneFieldComponent extends ValueAccessor<string> impleme
       countryOrder: ['us'],
       countryNameLocale: this.znApiService.hrdSharedLanguageCulture,
       separateDialCode: true,
+      // An example looks like a number that is there already.
+      placeholderNumberPolicy: 'OFF',
       // It would cut a number that is too long: better say that it is wrong.
       strictMode: false,
       // The list of a phone has to lie above the dialog that the field may stand in.

@@ -29,7 +29,7 @@ import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
         <p class="error" id="badge-title-error">{{ 'badges_BadgeName' | translate }} {{ 'isRequired' | translate }}</p>
       } @else {
         <p class="hint">
-          <span></span><span>{{ title.value.length }} / {{ maxLength }}</span>
+          <span></span><span dir="ltr">{{ title.value.length }} / {{ maxLength }}</span>
         </p>
       }
     </div>

@@ -153,7 +153,7 @@ export const texts: Texts = {
     'We cannot reach the server right now. Please check your connection and try again in a moment.',
   eventDidNotArrive: 'The event could not be loaded.',
   eventImage: 'A picture',
-  eventPlaces: 'Places',
+  eventPlaces: 'Number of places',
   eventSaved: 'Event saved',
   everyMember: 'Every member',
   expired: 'Expired',

@@ -156,7 +156,7 @@ export const texts: Texts = {
     'Nous n’arrivons pas à joindre le serveur. Vérifiez votre connexion et réessayez dans un instant.',
   eventDidNotArrive: 'L’événement n’a pas pu être chargé.',
   eventImage: 'Une image',
-  eventPlaces: 'Places',
+  eventPlaces: 'Nombre de places',
   eventSaved: 'Événement enregistré',
   everyMember: 'Tous les membres',
   expired: 'Expirés',

@@ -150,7 +150,7 @@ export const texts: Texts = {
   errorMessageUnreachable: 'אין כרגע קשר עם השרת. כדאי לבדוק את החיבור לאינטרנט ולנסות שוב בעוד רגע.',
   eventDidNotArrive: 'לא הצלחנו לטעון את האירוע.',
   eventImage: 'תמונה',
-  eventPlaces: 'מקומות',
+  eventPlaces: 'מספר המקומות',
   eventSaved: 'האירוע נשמר',
   everyMember: 'כל החברים',
   expired: 'הסתיימו',
