@@ -23,10 +23,7 @@ export const silentTokenErrors: readonly string[] = ['unregistered_user', 'unreg
 export const genericErrorText: ErrorText = ['ErrorMessageGenericError', 'Generic error.'];
 
 export const apiErrorTexts: Readonly<Partial<Record<ApiErrorCode, ErrorText>>> = {
-  [ApiErrorCode.EmptyFile]: [
-    'errorMessageEmptyFile',
-    'This file is empty, so it was not uploaded. Please check it and choose it again.',
-  ],
+  [ApiErrorCode.EmptyFile]: ['errorMessageEmptyFile', 'This file is empty.'],
   [ApiErrorCode.GenericSqlError]: ['ErrorMessageGenericSqlError', 'Generic SQL error.'],
   [ApiErrorCode.DuplicatedKey]: ['ErrorMessageDuplicatedKey', 'Duplicated key error.'],
   [ApiErrorCode.UnsupportedFileType]: ['ErrorMessageUnsupportedFileType', 'This file type is not supported.'],

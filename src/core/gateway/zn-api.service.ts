@@ -15,6 +15,7 @@ import {
   EMPTY,
   filter,
   firstValueFrom,
+  from,
   map,
   of,
   Subject,
@@ -294,10 +295,7 @@ export class ZnApiService {
         if (silent) {
           return EMPTY;
         }
-        if (!isToldByCaller(200, options)) {
-          this.errors.notifyZnResponseError(content.errors ?? []);
-        }
-        return throwError(() => content);
+        return isToldByCaller(200, options) ? throwError(() => content) : this.refuse(content);
       }),
     );
   }
@@ -352,7 +350,9 @@ export class ZnApiService {
         return this.http.request(method, this.getServerUrl(path, server), { body, headers, responseType: 'blob' });
       }),
     ).pipe(
-      switchMap((file) => refusalIn(file).pipe(switchMap((refusal) => (refusal ? this.refuse(refusal) : [file])))),
+      switchMap((file) =>
+        from(refusalIn(file)).pipe(switchMap((refusal) => (refusal ? this.refuse(refusal) : [file]))),
+      ),
     );
   }
 

@@ -9,13 +9,12 @@ import {
   type Route,
   Router,
 } from '@angular/router';
-import { catchError, concatAll, defaultIfEmpty, map, NEVER, of, switchMap, take, type Observable } from 'rxjs';
+import { catchError, concatAll, defaultIfEmpty, map, NEVER, of, take, type Observable } from 'rxjs';
 import { isNativeApp } from '../device/native-app';
 import { failureIsTold } from '../feedback/failure-is-told';
 import { ZnErrorsService } from '../feedback/zn-errors.service';
 import type { ApiErrorBody } from '../gateway/api-response';
 import { isRefusal } from '../gateway/is-refusal';
-import { orElse } from '../helpers/or-else';
 import type { CurrentUser } from '../member/current-user';
 import { UserApprovalStatus } from '../member/user-approval-status';
 import { UsersService } from '../member/users.service';
@@ -69,10 +68,10 @@ export class AuthGuard implements CanLoad, CanActivate {
   private enter(role: string | undefined, hasNewToken: boolean): Observable<GuardResult> {
     // The sign-in form holds a record with nothing but an e-mail address: that is nobody yet.
     const heldUser = this.usersService.currentUser();
-    if (heldUser?.id && !this.isInDoubt && this.znLocalStorageService.hasOwnToken()) {
-      const mayBeApproved =
-        heldUser.approvalStatus !== UserApprovalStatus.Approved && this.znAuthService.isTokenExistAndNotExpired();
-      return mayBeApproved ? this.lookAgain(role, hasNewToken) : this.admit(heldUser, role);
+    const isIn = Boolean(heldUser?.id) && !this.isInDoubt && this.znLocalStorageService.hasOwnToken();
+    // Whoever waits may have been approved since.
+    if (isIn && heldUser?.approvalStatus === UserApprovalStatus.Approved) {
+      return this.admit(heldUser, role);
     }
     // The back end would refuse it, and the member would read an error in place of the home page.
     if (this.znLocalStorageService.get(LocalStorageKey.authToken) && !this.znAuthService.isTokenExistAndNotExpired()) {
@@ -80,36 +79,22 @@ export class AuthGuard implements CanLoad, CanActivate {
     }
     return this.usersService.getCurrentUser().pipe(
       defaultIfEmpty(null),
-      map((user) => (user?.id ? this.welcome(user, role, hasNewToken) : this.refuseVisitor())),
+      map((user) => (user?.id ? this.welcome(user, role, hasNewToken, isIn) : this.refuseVisitor())),
       catchError((failure: ApiErrorBody) => of(isRefusal(failure) ? this.refuseVisitor() : this.askForPatience())),
       concatAll(),
     );
   }
 
-  /** An administrator may have approved the member meanwhile. Who still waits stays signed in, and goes home. */
-  private lookAgain(role: string | undefined, hasNewToken: boolean): Observable<GuardResult> {
-    return this.usersService.getCurrentUser().pipe(
-      orElse(null),
-      switchMap((user) => {
-        if (user?.approvalStatus === UserApprovalStatus.Approved) {
-          return this.welcome(user, role, hasNewToken);
-        }
-        if (user?.id) {
-          this.usersService.currentUser.set(user);
-        }
-        return of(this.router.parseUrl('/'));
-      }),
-    );
-  }
-
   private admit(user: CurrentUser, role: string | undefined): Observable<GuardResult> {
-    if (user.approvalStatus !== UserApprovalStatus.Approved) {
-      return of(this.router.parseUrl('/'));
-    }
     return role === 'admin' && !user.isSchoolAdmin ? this.redirectHomeService.homeOf() : of(true);
   }
 
-  private welcome(user: CurrentUser, role: string | undefined, hasNewToken: boolean): Observable<GuardResult> {
+  private welcome(
+    user: CurrentUser,
+    role: string | undefined,
+    hasNewToken: boolean,
+    wasIn: boolean,
+  ): Observable<GuardResult> {
     this.isInDoubt = false;
     this.usersService.currentUser.set(user);
     if (this.usesOtherLanguage(user)) {
@@ -121,6 +106,9 @@ export class AuthGuard implements CanLoad, CanActivate {
       this.languageService.initTranslation(user.sharedLanguageId).subscribe();
     }
     if (user.approvalStatus !== UserApprovalStatus.Approved) {
+      if (wasIn) {
+        return of(this.router.parseUrl('/'));
+      }
       this.znAuthService.logout().subscribe({ error: failureIsTold });
       return of(false);
     }

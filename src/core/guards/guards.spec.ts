@@ -182,17 +182,11 @@ describe('the guards of the member area', () => {
       { content: { ...member, approvalStatus: UserApprovalStatus.Pending } },
       '/',
     ],
-    ['keep somebody signed in whose state cannot be read', null, '/'],
   ])('%s', async (_, body, url) => {
     TestBed.inject(UsersService).currentUser.set({ ...member, approvalStatus: UserApprovalStatus.Pending } as never);
     TestBed.inject(ZnAuthService).setAuthorizations([]);
     await open('/feed');
-    const request = requestTo('/Account/CurrentUser');
-    if (body) {
-      request.flush(body);
-    } else {
-      request.error(new ProgressEvent('error'));
-    }
+    requestTo('/Account/CurrentUser').flush(body);
     await settle();
     expect([stored(LocalStorageKey.authToken), TestBed.inject(Router).url]).toEqual(['bearer mine', url]);
   });

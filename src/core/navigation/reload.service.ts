@@ -1,7 +1,7 @@
 import { DOCUMENT } from '@angular/common';
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
-import { catchError, from, of, timeout } from 'rxjs';
+import { catchError, map, merge, of, take, timer } from 'rxjs';
 import { isNativeApp } from '../device/native-app';
 
 /** How long somebody who signs out waits for the visitors' page, in milliseconds. */
@@ -32,22 +32,18 @@ export class ReloadService {
    * Once a session has ended. The phone app starts anew, though not where it was started: that may be a member's page,
    * which would send a visitor back here.
    */
-  moveToOrigin(address = '/'): Promise<boolean> {
-    if (isNativeApp()) {
-      this.startAnew(address);
-      return Promise.resolve(true);
-    }
-    return this.router.navigateByUrl(address);
+  async moveToOrigin(address = '/'): Promise<unknown> {
+    return isNativeApp() ? this.startAnew(address) : this.router.navigateByUrl(address);
   }
 
   /** For whoever signs out: nothing stays for the next person, even where the visitors' page cannot be fetched. */
   leaveNothing(): void {
     const isPageOnShow = this.router.navigated;
-    from(this.moveToOrigin())
+    merge(this.moveToOrigin(), timer(PATIENCE).pipe(map(() => false)))
       .pipe(
-        timeout(PATIENCE),
+        take(1),
         catchError(() => of(false)),
       )
-      .subscribe((hasMoved) => hasMoved || !isPageOnShow || this.startAnew());
+      .subscribe((hasMoved) => hasMoved !== false || !isPageOnShow || this.startAnew());
   }
 }
