@@ -75,10 +75,11 @@ describe('ZnAuthService', () => {
     const router = TestBed.inject(Router);
     await router.navigateByUrl('/messages/5');
     vi.useFakeTimers();
-    vi.spyOn(router, 'navigateByUrl').mockImplementation(open);
+    const navigate = vi.spyOn(router, 'navigateByUrl').mockResolvedValue(false);
     auth.endSession('/messages/5').subscribe();
     await vi.advanceTimersByTimeAsync(3000);
     expect(startAnew).not.toHaveBeenCalled();
+    navigate.mockImplementation(open);
     auth.logout().subscribe();
     await vi.advanceTimersByTimeAsync(3000);
     expect(startAnew).toHaveBeenCalledOnce();
