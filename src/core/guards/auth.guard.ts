@@ -97,6 +97,11 @@ export class AuthGuard implements CanLoad, CanActivate {
   ): Observable<GuardResult> {
     this.isInDoubt = false;
     this.usersService.currentUser.set(user);
+    const isApproved = user.approvalStatus === UserApprovalStatus.Approved;
+    // Before the language: the client would start anew, and take them for somebody who is just signing in.
+    if (wasIn && !isApproved) {
+      return of(this.router.parseUrl('/'));
+    }
     if (this.usesOtherLanguage(user)) {
       // The home page knows the way of those who have just come in.
       this.restartIn(user, hasNewToken && role !== 'admin' ? '/' : undefined);
@@ -105,10 +110,7 @@ export class AuthGuard implements CanLoad, CanActivate {
     if (user.sharedLanguageId) {
       this.languageService.initTranslation(user.sharedLanguageId).subscribe();
     }
-    if (user.approvalStatus !== UserApprovalStatus.Approved) {
-      if (wasIn) {
-        return of(this.router.parseUrl('/'));
-      }
+    if (!isApproved) {
       this.znAuthService.logout().subscribe({ error: failureIsTold });
       return of(false);
     }

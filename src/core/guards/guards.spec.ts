@@ -178,17 +178,20 @@ describe('the guards of the member area', () => {
   it.each([
     ['let in whom an administrator has approved meanwhile', { content: member }, '/feed'],
     [
-      'keep somebody signed in who still waits',
-      { content: { ...member, approvalStatus: UserApprovalStatus.Pending } },
+      'keep somebody signed in who still waits, and reads another language here',
+      { content: { ...member, approvalStatus: UserApprovalStatus.Pending, sharedLanguageId: 3 } },
       '/',
     ],
   ])('%s', async (_, body, url) => {
+    localStorage.setItem(LocalStorageKey.language, '1');
+    const reload = vi.spyOn(TestBed.inject(ReloadService), 'reload').mockReturnValue();
     TestBed.inject(UsersService).currentUser.set({ ...member, approvalStatus: UserApprovalStatus.Pending } as never);
     TestBed.inject(ZnAuthService).setAuthorizations([]);
     await open('/feed');
     requestTo('/Account/CurrentUser').flush(body);
     await settle();
     expect([stored(LocalStorageKey.authToken), TestBed.inject(Router).url]).toEqual(['bearer mine', url]);
+    expect(reload).not.toHaveBeenCalled();
   });
 
   it.each([
