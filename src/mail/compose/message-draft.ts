@@ -10,9 +10,10 @@ import {
   EMPTY,
   forkJoin,
   from,
+  ignoreElements,
   map,
   type MonoTypeOperatorFunction,
-  type Observable,
+  Observable,
   of,
   share,
   Subject,
@@ -201,8 +202,9 @@ export class MessageDraft {
   }
 
   uploadBanner(image: File): Observable<unknown> {
-    return this.takeOver(true).pipe(
-      switchMap(() => this.adminMailService.postBanner(this.messageType, this.id, image, this.groupId)),
+    return this.changeBanner(() =>
+      this.adminMailService.postBanner(this.messageType, this.id, image, this.groupId),
+    ).pipe(
       tap(({ id, imageUrl }) => {
         this.id = id;
         this.imageUrl.set(imageUrl);
@@ -212,13 +214,9 @@ export class MessageDraft {
 
   /** An invitation has no copy from which the banner would have to go, nor has a message that is not stored yet. */
   removeBanner(): Observable<unknown> {
-    const removal$ = defer(() =>
+    return this.changeBanner<unknown>(() =>
       this.invitation || !this.id ? of(null) : this.adminMailService.deleteBanner(this.id, this.groupId),
-    );
-    return this.takeOver(true).pipe(
-      switchMap(() => removal$),
-      tap(() => this.imageUrl.set(null)),
-    );
+    ).pipe(tap(() => this.imageUrl.set(null)));
   }
 
   /** What stands in the way; it is shown until it has been put right. */
@@ -328,6 +326,14 @@ export class MessageDraft {
     );
   }
 
+  /** Texts are stored with the banner that was read right before: it waits for its turn. */
+  private changeBanner<T>(change: () => Observable<T>): Observable<T> {
+    const inTurn$ = new Observable<T>((subscriber) =>
+      this.saves.next(defer(change).pipe(tap(subscriber), ignoreElements())),
+    );
+    return this.takeOver(true).pipe(switchMap(() => inTurn$));
+  }
+
   private saveField(patch: AdminMessageFieldPatch): Observable<number> {
     const save$ = this.adminMailService.patchField(this.messageType, patch, this.groupId, shownInForm);
     return save$.pipe(this.tellFailure());
@@ -347,6 +353,7 @@ export class MessageDraft {
         const message = this.build('send');
         const next = {
           ...message,
+          id: stored?.id ?? message.id,
           internalName: stored?.internalName || message.internalName,
           replyEmailAddress: stored?.replyEmailAddress || message.replyEmailAddress,
           imageUrl: stored?.imageUrl || message.imageUrl,

@@ -111,7 +111,7 @@ describe('MessageUserComponent', () => {
     write('Supper is late');
     await TestBed.inject(Router).navigateByUrl('/admin/mail/message-users');
     fixture.destroy();
-    answer('/groups/42/admin-messages', stored);
+    answer('/groups/42/admin-messages', { ...stored, id: 8 });
     const draft = answer('/groups/42/admin-messages/translation', 8).request.body as AdminMessageDtoForSend;
     expect([draft.id, draft.groupId, draft.adminMessageTranslations['1']?.subject]).toEqual([8, 42, 'Supper is late']);
   });
@@ -151,6 +151,8 @@ describe('MessageUserComponent', () => {
           .click(),
       );
       await eventually(() => expect(document.querySelector('zn-approve-dialog')).toBeNull());
+      // The fields are those of the message that was chosen.
+      fixture.detectChanges();
     };
     const theirs = { ...stored, id: 9, internalName: 'Picnic', replyEmailAddress: 'c@d.example' };
     type('#messageUserMessageNameInput', 'Lunch');
@@ -205,6 +207,21 @@ describe('MessageUserComponent', () => {
     answer('/admin-messages', { ...stored, adminMessageTranslations: kept });
     const next = answer('/admin-messages/translation', 7).request.body as AdminMessageDtoForSend;
     expect(next.adminMessageTranslations).toEqual(merged);
+  });
+
+  it('removes the banner only after the words that are stored with it', async () => {
+    await open('/admin/mail/message-users');
+    await eventually(() => answer('/distribution-lists/mailing-view', []));
+    const withBanner = { ...stored, imageUrl: 'supper.png' };
+    answer('/admin-messages', withBanner);
+    await eventually(() => expect(page.querySelector('#messageUserSubjectInput')).toBeTruthy());
+    type('#messageUserSubjectInput', 'Supper is late');
+    removeBanner();
+    answer('/admin-messages', withBanner);
+    answer('/admin-messages', withBanner);
+    TestBed.inject(HttpTestingController).expectNone(({ method }) => method === 'DELETE');
+    answer('/admin-messages/translation', 7);
+    expect(answer('/admin-messages/banner/7', 7).request.method).toBe('DELETE');
   });
 
   it('stores the whole message anew where the draft is gone', async () => {
