@@ -59,8 +59,10 @@ test('an approved group shows on the board, and companies get their own ids', as
 
   await page.getByRole('combobox', { name: 'What waits for approval' }).selectOption('Companies');
   await page.getByRole('textbox', { name: 'Search' }).fill('quayside');
+  const numbered = stored(page, /Companies\/ExternalId/);
   await page.getByLabel('ID: Quayside Kites').fill('QK-1');
   await page.getByLabel('ID: Quayside Books').fill('QK-1');
+  await numbered;
   await page.getByLabel('ID: Quayside Books').blur();
   await expect(page.getByText('Already in use')).toBeVisible();
   const located = stored(page, /Companies\/Location/);
