@@ -34,6 +34,11 @@ test('a change of a member waits, is sent from the batch board, and the log tell
   await office.getByLabel('Search').fill('Paige');
   await office.getByRole('button', { name: 'Synced' }).click();
   await expect(entry).toContainText('Synced');
+  await entry.getByRole('link').first().click();
+  await expect(entry).toHaveCount(0);
+  await office.goBack();
+  await expect(entry).toContainText('Synced');
+  await expect(office.getByRole('button', { name: /Synced \(\d+\)/, pressed: true })).toBeVisible();
   await office.getByRole('button', { name: 'Send me the list' }).click();
   await expect(office.getByRole('dialog')).toContainText('by e-mail');
 });

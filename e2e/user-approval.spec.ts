@@ -43,6 +43,27 @@ test('whom an administrator approves can post, and whom they deny stays outside'
   await expect(refused.getByText('We could not find you in the college records')).toBeVisible();
 });
 
+test('a look at a newcomer’s profile leaves the list as it was', async ({ page }) => {
+  await signIn(page, accounts.admin);
+  await page.goto('/admin/manage-users');
+  const search = page.getByRole('textbox', { name: 'Search' });
+  const range = page.locator('.mat-mdc-paginator-range-label');
+  const tick = (name: string) => page.getByRole('checkbox', { name, exact: true });
+  const everybody = await range.textContent();
+  await search.fill('a');
+  await expect(range).not.toHaveText(everybody!);
+  await tick('Sven Virtanen').press('Space');
+  await page.getByRole('button', { name: 'Next' }).click();
+  await tick('Qian Cai').press('Space');
+  await page.getByRole('link', { name: 'Ciara McDermott' }).click();
+  await expect(tick('Qian Cai')).toHaveCount(0);
+
+  await page.goBack();
+  await expect(tick('Qian Cai')).toBeChecked();
+  await expect(page.getByText('2 selected')).toBeVisible();
+  await expect(search).toHaveValue('a');
+});
+
 test('an approved group shows on the board, and companies get their own ids', async ({ page, browser }) => {
   const member = await (await browser.newContext()).newPage();
   await signIn(member);

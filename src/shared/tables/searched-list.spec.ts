@@ -1,7 +1,8 @@
 import { ApplicationRef } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { TestBed } from '@angular/core/testing';
-import { EMPTY, type Observable, of, Subject, throwError } from 'rxjs';
+import { type Navigation, Router } from '@angular/router';
+import { EMPTY, NEVER, type Observable, of, Subject, throwError } from 'rxjs';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { provideTestGateway } from '../../testing/gateway';
 import { SearchedList } from './searched-list';
@@ -12,21 +13,25 @@ describe('SearchedList', () => {
   let list: SearchedList<(typeof rows)[number]>;
   const send = vi.fn<(ids: readonly number[]) => Observable<unknown>>();
 
-  beforeEach(async () => {
-    TestBed.configureTestingModule({ providers: [provideTestGateway()] });
-    stored = rows;
-    send.mockReset().mockReturnValue(of(true));
+  const open = async () => {
     const read = () => of(stored);
     list = TestBed.runInInjectionContext(
       () => new SearchedList({ source: rxResource({ stream: read }), read, nameOf: ({ name }) => name }),
     );
     await TestBed.inject(ApplicationRef).whenStable();
+  };
+
+  beforeEach(async () => {
+    TestBed.configureTestingModule({ providers: [provideTestGateway()] });
+    stored = rows;
+    send.mockReset().mockReturnValue(of(true));
+    await open();
   });
 
   const decide = (...ids: number[]) => list.decide(ids, { send, doneKey: 'approvalDone' });
 
   it('leafs through what the search finds, and never stays behind its last page', () => {
-    list.pageIndex.set(2);
+    list.chosenPage.set(2);
     expect(list.page()).toEqual([rows[40]]);
     decide(41);
     expect([list.pageIndex(), list.page()[0]]).toEqual([1, rows[20]]);
@@ -68,5 +73,22 @@ describe('SearchedList', () => {
     decide(4);
     expect(send).toHaveBeenCalledOnce();
     expect([told.length, list.found().length]).toEqual([2, 38]);
+  });
+
+  it('is as it was on the way back, but for whom a decision is under way', async () => {
+    list.text.set('person');
+    list.chosenPage.set(1);
+    [0, 1, 30].forEach((index) => list.selection.toggle(rows[index]!));
+    send.mockReturnValue(NEVER);
+    decide(1);
+    TestBed.tick();
+
+    const navigation = vi.spyOn(TestBed.inject(Router), 'currentNavigation');
+    navigation.mockReturnValue({ trigger: 'popstate' } as Navigation);
+    await open();
+    expect([list.text(), list.pageIndex(), list.selection.ids()]).toEqual(['person', 1, [2, 31]]);
+    navigation.mockReturnValue(null);
+    await open();
+    expect([list.text(), list.pageIndex(), list.selection.ids()]).toEqual(['', 0, []]);
   });
 });

@@ -3,9 +3,11 @@ import { EMPTY, finalize, first, type Observable, switchMap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
+import { keepChoice } from '../../core/navigation/keep-choice';
 import { askBeforeClosing } from '../../core/saving/ask-before-closing';
 import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
 import { LanguageService } from '../../core/translations/language.service';
+import { DialogComponent } from '../dialogs/dialog.component';
 import { Selection } from './selection';
 
 const PER_PAGE = 20;
@@ -55,12 +57,12 @@ export class SearchedList<T extends { id: number }> {
     const part = this.text().toLocaleLowerCase();
     return this.rows().filter((row) => this.nameOf(row).toLocaleLowerCase().includes(part));
   });
-  /** A new search begins with its first page, and a page that has lost its rows gives way to the one before. */
-  readonly pageIndex = linkedSignal<{ text: string; lastPage: number }, number>({
-    source: () => ({ text: this.text(), lastPage: Math.max(0, Math.ceil(this.found().length / PER_PAGE) - 1) }),
-    computation: ({ text, lastPage }, previous) =>
-      previous?.source.text === text ? Math.min(previous.value, lastPage) : 0,
-  });
+  /** A new search begins with its first page. */
+  readonly chosenPage = linkedSignal({ source: () => this.text(), computation: () => 0 });
+  /** A page that has lost its rows gives way to the last one that has some. */
+  readonly pageIndex = computed(() =>
+    Math.min(this.chosenPage(), Math.max(0, Math.ceil(this.found().length / PER_PAGE) - 1)),
+  );
   readonly page = computed(() => this.found().slice(PER_PAGE * this.pageIndex(), PER_PAGE * (this.pageIndex() + 1)));
   readonly selection = new Selection({ rows: this.page, found: this.found, idOf: ({ id }: T) => id });
 
@@ -70,6 +72,10 @@ export class SearchedList<T extends { id: number }> {
     this.nameOf = nameOf;
     this.text = text;
     askBeforeClosing(() => this.leaving().length > 0);
+    // The way back finds dialogs closed, so their lists begin anew.
+    if (!inject(DialogComponent, { optional: true })) {
+      this.keepPlace();
+    }
   }
 
   /**
@@ -97,6 +103,14 @@ export class SearchedList<T extends { id: number }> {
         },
         error: failureIsTold,
       });
+  }
+
+  /** For the way back. Nobody is ticked there about whom a decision was made, even if it is not answered yet. */
+  private keepPlace(): void {
+    keepChoice('text', this.text);
+    keepChoice('page', this.chosenPage);
+    const ticks = linkedSignal(() => [...this.selection.ticked()].filter((id) => !this.leaving().includes(id)));
+    this.selection.tick(keepChoice('ticks', ticks)());
   }
 
   private tellOfDecided(rows: readonly T[]): void {

@@ -21,7 +21,8 @@ export class Selection<T, Id = unknown> {
     source: () => this.options.query?.(),
     computation: () => ({ ids: [], isWholeList: false }),
   });
-  private readonly ticked = computed(() => new Set(this.choice().ids));
+  /** Also what a search hides. */
+  readonly ticked = computed(() => new Set(this.choice().ids));
   private readonly foundIds = computed(() => this.options.found?.().map(this.options.idOf));
 
   /** In the order of ticking; of a list that is held as a whole in its own order. Empty while `isWholeList`. */
@@ -58,18 +59,22 @@ export class Selection<T, Id = unknown> {
   /** Ticks every row on show, or none of them if all were. */
   togglePage(): void {
     const onShow = this.idsOnShow();
-    const { ids } = this.choice();
     if (this.isPageChosen()) {
-      this.set(ids.filter((id) => !onShow.includes(id)));
+      this.set(this.choice().ids.filter((id) => !onShow.includes(id)));
     } else {
-      this.set([...ids, ...onShow.filter((id) => !this.ticked().has(id))]);
+      this.tick(onShow);
     }
+  }
+
+  /** Besides those that are ticked already. */
+  tick(ids: readonly Id[]): void {
+    this.set([...new Set([...this.choice().ids, ...ids])]);
   }
 
   chooseWholeList(): void {
     const found = this.foundIds();
     if (found) {
-      this.set([...new Set([...this.choice().ids, ...found])]);
+      this.tick(found);
     } else {
       this.choice.set({ ids: [], isWholeList: true });
     }

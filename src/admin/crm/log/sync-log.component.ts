@@ -4,6 +4,7 @@ import { map, tap } from 'rxjs';
 import { ZnCrmService } from '../../../core/crm/zn-crm.service';
 import { ZnDateTimeService } from '../../../core/dates/zn-date-time.service';
 import { MobileService } from '../../../core/device/mobile.service';
+import { keepChoice } from '../../../core/navigation/keep-choice';
 import { LanguageService } from '../../../core/translations/language.service';
 import { PagedList } from '../../../shared/lists/paged-list';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
@@ -47,10 +48,10 @@ export class SyncLogComponent {
 
   protected readonly CrmSyncFilter = CrmSyncFilter;
   protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
-  protected readonly searchText = signal('');
-  protected readonly status = signal(CrmSyncFilter.All);
-  /** Of the whole log, whomever it is searched for. */
-  protected readonly counts = signal<Partial<Record<CrmSyncFilter, number>>>({});
+  protected readonly searchText = keepChoice('searchText', signal(''));
+  protected readonly status = keepChoice('status', signal(CrmSyncFilter.All));
+  /** Of the whole log, whomever it is searched for: the answer to a search does not tell them. */
+  protected readonly counts = keepChoice('counts', signal<Partial<Record<CrmSyncFilter, number>>>({}));
   protected readonly isFileOnItsWay = signal(false);
   protected readonly log = new PagedList({
     query: () => ({ searchText: this.searchText().trim() || null, crmSyncFilter: this.status() }),

@@ -11,22 +11,25 @@ import { GroupAdminService } from '../group-admin.service';
   selector: 'group-admin-approval',
   imports: [DeniedAndDeletedUsersComponent, TranslatePipe, UsersTableComponent],
   template: `
-    @if (group()?.groupId; as groupId) {
-      <zn-users-table
-        class="card flush"
-        [actions]="actions"
-        [canDownload]="false"
-        [id]="groupId"
-        [isSubgroupExist]="hasSubgroups()"
-        [userBaseActions]="groupAdminService"
-      />
-      <h2 class="title">{{ 'deniedAndDeleted' | translate }}</h2>
-      <zn-denied-and-deleted-users
-        class="card"
-        [extendedUserActions]="groupAdminService"
-        [id]="groupId"
-        [shouldHideDownloadDenied]="true"
-      />
+    @if (group()?.groupId; as id) {
+      <!-- What is searched for and ticked in one group stays with that group. -->
+      @for (groupId of [id]; track groupId) {
+        <zn-users-table
+          class="card flush"
+          [actions]="actions"
+          [canDownload]="false"
+          [id]="groupId"
+          [isSubgroupExist]="hasSubgroups()"
+          [userBaseActions]="groupAdminService"
+        />
+        <h2 class="title">{{ 'deniedAndDeleted' | translate }}</h2>
+        <zn-denied-and-deleted-users
+          class="card"
+          [extendedUserActions]="groupAdminService"
+          [id]="groupId"
+          [shouldHideDownloadDenied]="true"
+        />
+      }
     }
   `,
   host: { class: 'stack' },
