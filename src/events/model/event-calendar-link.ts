@@ -1,5 +1,5 @@
+import { hasZone } from '../../core/dates/calendar-day';
 import { stripHtml } from '../../core/helpers/strip-html';
-import { hasZone } from '../../jobs/model/job-day';
 import type { EventItem } from './event-item';
 import { getStripedUtcTzOffset } from './event-zone';
 

@@ -17,6 +17,7 @@ import { catchError, EMPTY, finalize, map, type Observable, of, Subject, switchM
 import type { TranslatedCategoryItem } from '../../core/category-fields/translated-category-item';
 import { CompaniesService } from '../../core/companies/companies.service';
 import type { CompanyDetails } from '../../core/companies/company-details';
+import { dayOf } from '../../core/dates/calendar-day';
 import { dayjs } from '../../core/dates/dayjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { LocationService } from '../../core/google/location.service';
@@ -45,7 +46,6 @@ import { JobCompanyComponent } from '../fields/job-company.component';
 import { JobLocationComponent } from '../fields/job-location.component';
 import { JobService } from '../job.service';
 import type { Job } from '../model/job';
-import { dayOf } from '../model/job-day';
 import { jobDtoOf, type JobValue } from '../model/job-dto';
 import { jobLogFields, jobsAddress } from '../model/job-places';
 import { type JobForm, jobForm } from './job-form';

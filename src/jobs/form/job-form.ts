@@ -1,9 +1,9 @@
 import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/forms';
+import { dayOf } from '../../core/dates/calendar-day';
 import { dayjs } from '../../core/dates/dayjs';
 import type { PlatformLocation } from '../../core/google/platform-location';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import type { Job } from '../model/job';
-import { dayOf } from '../model/job-day';
 import type { JobValue } from '../model/job-dto';
 
 export type JobForm = ReturnType<typeof jobForm>;

@@ -1,8 +1,8 @@
 import type { CompanyDetails } from '../../core/companies/company-details';
+import { writtenDay } from '../../core/dates/calendar-day';
 import type { PlatformLocation } from '../../core/google/platform-location';
 import type { CroppedImageData } from '../../shared/files/cropped-image';
 import type { Job, JobGroup } from './job';
-import { writtenDay } from './job-day';
 
 /** A company that the platform does not know yet. */
 interface NewCompany {

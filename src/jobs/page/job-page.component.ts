@@ -3,6 +3,7 @@ import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { map } from 'rxjs';
+import { dayOf } from '../../core/dates/calendar-day';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
@@ -31,7 +32,6 @@ import { JobPeopleComponent } from '../job-people.component';
 import { JobService } from '../job.service';
 import { JobsBoardService } from '../jobs-board.service';
 import { hasMultipleLocations, type Job } from '../model/job';
-import { dayOf } from '../model/job-day';
 import { jobLogFields, jobsAddress } from '../model/job-places';
 import { JobFactsComponent } from './job-facts.component';
 

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { dayOf } from '../../core/dates/calendar-day';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { fullName } from '../../core/member/full-name';
-import { dayOf } from '../../jobs/model/job-day';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { ProgramForView } from '../model/program';

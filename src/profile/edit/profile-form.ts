@@ -2,9 +2,9 @@ import { FormArray, FormControl, FormGroup, FormRecord, Validators } from '@angu
 import type { CategoryFieldForSelect } from '../../core/category-fields/category-fields-for-select';
 import { CategoryFieldType } from '../../core/category-fields/category-field-type';
 import { FieldControlType } from '../../core/category-fields/field-control-type';
+import { dayOf } from '../../core/dates/calendar-day';
 import { SocialMediaType } from '../../core/member/social-media-type';
 import { ZnValidators } from '../../core/validators/zn-validators';
-import { dayOf } from '../../jobs/model/job-day';
 import type { Company } from '../../shared/company/company';
 import type { LocationRecord } from '../../shared/location/location-record';
 import { fieldOfType, groupIndexesOf } from '../model/profile-fields';

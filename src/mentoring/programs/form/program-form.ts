@@ -1,9 +1,9 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { dayOf } from '../../../core/dates/calendar-day';
 import { dayjs } from '../../../core/dates/dayjs';
 import { Guid } from '../../../core/helpers/guid';
 import { fullName } from '../../../core/member/full-name';
 import { saysTheSame } from '../../../core/saving/changes-over';
-import { dayOf } from '../../../jobs/model/job-day';
 import type { AutocompleteOption } from '../../../shared/user-picker/autocomplete-option';
 import { MentoringProgramSettingKey, type ProgramForEdit, type ProgramForSave } from '../../model/program';
 

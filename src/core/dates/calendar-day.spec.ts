@@ -1,6 +1,6 @@
-import { dayOf, writtenDay } from './job-day';
+import { dayOf, writtenDay } from './calendar-day';
 
-describe('the days of a job', () => {
+describe('calendar days', () => {
   afterEach(() => vi.unstubAllEnvs());
 
   it.each(['America/Los_Angeles', 'UTC', 'Pacific/Auckland'])('are the same ones in %s', (zone) => {

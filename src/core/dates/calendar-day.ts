@@ -1,4 +1,4 @@
-import { DateHelper } from '../../core/dates/date-helper';
+import { DateHelper } from './date-helper';
 
 /** Whether a date brings its zone, as "2025-03-03T00:00:00Z" does. */
 export const hasZone = (date: string): boolean => /T.*(Z|[+-]\d\d:?\d\d)$/i.test(date);
@@ -7,8 +7,8 @@ export const hasZone = (date: string): boolean => /T.*(Z|[+-]\d\d:?\d\d)$/i.test
 export const beginsWithDay = (text: string): boolean => /^\d{4}-\d\d-\d\d/.test(text);
 
 /**
- * The calendar day of a job's date, as pickers and labels hold days. Days are written as midnight in UTC: with a zone
- * they are read there too, or everybody west of it would see the day before.
+ * The calendar day of a date, as pickers and labels hold days. Days are written as midnight in UTC: with a zone they are
+ * read there too, or everybody west of it would see the day before.
  */
 export function dayOf(date: string): Date {
   const [year, month, day] = (hasZone(date) ? new Date(date).toISOString() : date).slice(0, 10).split('-').map(Number);
