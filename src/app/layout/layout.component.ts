@@ -11,7 +11,7 @@ import { LayersService } from '../../core/navigation/layers.service';
 import { injectPageAddress } from '../../core/navigation/page-address';
 import { PageFocusService } from '../../core/navigation/page-focus.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
-import { closeDialogsOnBack } from '../../shared/dialogs/dialog-closing';
+import { closeDialogsOnBack, holdClosingDialogs } from '../../shared/dialogs/dialog-closing';
 import { returnFocusToMenuButtons } from '../../shared/dialogs/dialog-focus';
 import { nameDialogs } from '../../shared/dialogs/dialog-names';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -58,6 +58,7 @@ export class LayoutComponent {
 
   constructor() {
     closeDialogsOnBack();
+    holdClosingDialogs();
     nameDialogs();
     returnFocusToMenuButtons();
     const rings$ = inject(Store).select(selectRingingCall).pipe(filter(Boolean));

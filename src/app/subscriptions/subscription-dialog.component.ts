@@ -43,6 +43,9 @@ export class SubscriptionDialogComponent {
   private readonly list = viewChild.required(SubscriptionsListComponent);
 
   protected save(): void {
+    if (this.isSaving()) {
+      return;
+    }
     this.isSaving.set(true);
     this.list()
       .readAnswers()

@@ -63,6 +63,9 @@ export class PhotoEditDialogComponent {
   private readonly before = this.written();
 
   protected save(): void {
+    if (this.isSaving()) {
+      return;
+    }
     const { photo, groupId } = this.data;
     const written = this.written();
     this.isSaving.set(true);

@@ -124,6 +124,9 @@ export class DistributionListDialogComponent {
   }
 
   protected save(): void {
+    if (this.isSaving()) {
+      return;
+    }
     const { name } = this.form.controls;
     this.form.markAllAsTouched();
     if (this.form.invalid || this.filter()!.lines.invalid) {

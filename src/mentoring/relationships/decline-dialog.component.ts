@@ -91,7 +91,7 @@ export class DeclineDialogComponent {
 
   /** What was written stays until the back end has it. */
   protected decline(): void {
-    if (this.message.invalid) {
+    if (this.message.invalid || this.isSending()) {
       this.message.markAsTouched();
       return;
     }

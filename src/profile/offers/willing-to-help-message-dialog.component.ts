@@ -148,6 +148,9 @@ export class WillingToHelpMessageDialogComponent {
   }
 
   protected send(): void {
+    if (this.isSending()) {
+      return;
+    }
     const { kind, user } = this.data;
     const type = this.items.find(({ id }) => id === this.itemId())?.title;
     this.eventLogService.log('userend', kind.eventName, { type, target: String(user.id) });

@@ -89,7 +89,7 @@ export class ResourceDialogEditComponent {
 
   protected save(): void {
     const form = this.form()!;
-    if (form.invalid) {
+    if (form.invalid || this.progress() !== null) {
       form.markAllAsTouched();
       return;
     }

@@ -1,7 +1,7 @@
-import { DestroyRef, inject } from '@angular/core';
+import { DestroyRef, DOCUMENT, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatDialog, MatDialogRef } from '@angular/material/dialog';
-import { filter, merge, tap } from 'rxjs';
+import { filter, map, merge, mergeMap, tap } from 'rxjs';
 import { LayersService } from '../../core/navigation/layers.service';
 import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 import { askBeforeClosing } from '../../core/saving/ask-before-closing';
@@ -73,5 +73,23 @@ export function closeDialogsOnBack(): void {
     .subscribe((dialogRef) => {
       const close = closings.get(dialogRef) ?? (() => !dialogRef.disableClose && dialogRef.close());
       dialogRef.beforeClosed().subscribe(layers.add(close));
+    });
+}
+
+/**
+ * A dialog that is fading out takes no further press: it would send once more what it has just sent. For the frame of all
+ * pages.
+ */
+export function holdClosingDialogs(): void {
+  const document = inject(DOCUMENT);
+  inject(MatDialog)
+    .afterOpened.pipe(
+      mergeMap((dialogRef) => dialogRef.beforeClosed().pipe(map(() => document.getElementById(dialogRef.id)))),
+      takeUntilDestroyed(),
+    )
+    .subscribe((dialog) => {
+      dialog?.setAttribute('inert', '');
+      // On a busy device the browser itself takes the focus away too late: Enter would still press the button.
+      dialog?.querySelector<HTMLElement>(':focus')?.blur();
     });
 }

@@ -56,6 +56,9 @@ export class CheckboxListDialogComponent {
   protected readonly close = injectClosing(() => !this.isSaving() && this.choices() !== this.data.choices);
 
   protected async save(): Promise<void> {
+    if (this.isSaving()) {
+      return;
+    }
     this.isSaving.set(true);
     const isSaved = await this.data.save(this.choices());
     this.isSaving.set(false);

@@ -53,6 +53,9 @@ export class GiveBadgeDialogComponent {
   }
 
   protected go(): void {
+    if (!this.mayGo()) {
+      return;
+    }
     const chosen = this.members.value;
     const ids = chosen.map(({ id }) => Number(id));
     const { id } = this.badge;
