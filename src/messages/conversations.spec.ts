@@ -3,7 +3,7 @@ import { provideState, provideStore, Store } from '@ngrx/store';
 import { videoCallsFeature } from '../calls/video-calls-state';
 import { AppActions } from '../core/app-state/app.actions';
 import { UsersService } from '../core/member/users.service';
-import { provideTestGateway, requestTo } from '../testing/gateway';
+import { answer, provideTestGateway, requestTo } from '../testing/gateway';
 import { Conversations } from './conversations';
 
 beforeEach(() => {
@@ -28,6 +28,18 @@ it('keeps the messages that came before those in an answer, which has the latest
   expect(known()).toEqual([1, 2, 3, 4, 5]);
   receive();
   expect(known()).toBeUndefined();
+});
+
+it('holds what somebody wrote while their conversation was being deleted', () => {
+  const conversations = TestBed.inject(Conversations);
+  const messages = [1, 2].map((id) => ({ id, time: '', isIncoming: true }));
+  conversations.receive({ participantUsersInfo: { id: 5 }, privateMessages: messages, isRead: true });
+  void conversations.delete(5);
+  answer('/private-messages/5', true);
+  expect(conversations.find(5)).toBeUndefined();
+  answer('/private-messages/get-conversation', { privateMessages: messages.slice(1), isRead: false });
+  answer('/User/BasicInfo/5', { id: 5 });
+  expect(conversations.find(5)?.privateMessages).toEqual(messages.slice(1));
 });
 
 it('asks again for a new message while the server is away, and not once it refuses', () => {

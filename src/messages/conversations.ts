@@ -171,6 +171,8 @@ export class Conversations {
       this.messagesService.deleteConversation(userId).subscribe({
         next: () => {
           this.remove(userId);
+          // Something new may have come while the answer was on its way.
+          this.changes.next(userId);
           resolve();
         },
         error: failureIsTold,
@@ -200,6 +202,8 @@ export class Conversations {
   private readAgain(userId: number) {
     return this.messagesService.getMessages(userId, 1, quietly).pipe(
       retry(patience),
+      // Of somebody with whom there is no conversation nothing needs to be known.
+      filter(({ privateMessages }) => privateMessages.length > 0 || this.find(userId) !== undefined),
       switchMap((answer) =>
         this.participant(userId).pipe(map((participantUsersInfo) => ({ ...answer, participantUsersInfo }))),
       ),

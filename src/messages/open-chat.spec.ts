@@ -2,6 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { provideState, provideStore } from '@ngrx/store';
 import { videoCallsFeature } from '../calls/video-calls-state';
 import { ZnErrorsService } from '../core/feedback/zn-errors.service';
+import { UnsavedChangesService } from '../core/navigation/unsaved-changes.service';
+import { eventually } from '../testing/eventually';
 import { answer, provideTestGateway, requestTo } from '../testing/gateway';
 import { Conversations } from './conversations';
 import { OpenChat } from './open-chat';
@@ -58,6 +60,36 @@ describe('the conversation in view', () => {
     answer('/private-messages/insert', null);
     expect(chat.draft()).toMatchObject({ text: 'Hello', hasFailed: true });
     expect(chat.outgoing()).toEqual([]);
+  });
+
+  it.each([
+    ['goes on by itself once it is there', { id: 4, time: '', isIncoming: false }, true],
+    ['stays where it could not be sent', null, false],
+  ])('asks before signing out while a message is on its way, and %s', async (_, stored, goesOn) => {
+    receive(1, 3);
+    chat.open(5);
+    chat.write({ text: 'Hello' });
+    chat.send();
+    const answered = vi.fn();
+    TestBed.inject(UnsavedChangesService).mayLeave('/').subscribe(answered);
+    TestBed.tick();
+    expect(answered).not.toHaveBeenCalled();
+    answer('/private-messages/insert', stored);
+    await eventually(() => expect(answered).toHaveBeenCalledExactlyOnceWith(goesOn));
+  });
+
+  it('marks a conversation as read once it is opened again, though it was marked as unread by hand', () => {
+    receive(1, 3);
+    chat.open(5);
+    TestBed.tick();
+    chat.toggleIsRead();
+    TestBed.tick();
+    expect(chat.isRead()).toBe(false);
+    chat.open(null);
+    TestBed.tick();
+    chat.open(5);
+    TestBed.tick();
+    expect(chat.isRead()).toBe(true);
   });
 
   it('tries once for each new message to mark it as read, and interrupts nobody when that is refused', () => {

@@ -10,6 +10,7 @@ import { markupOf } from '../shared/private-message/markup-of';
 import { PrivateMessageType } from '../shared/private-message/private-message-type';
 import { emptyRefuses } from '../core/gateway/request-options';
 import { PrivateMessagesService } from '../shared/private-message/private-messages.service';
+import { injectAskBeforeSigningOut } from './ask-before-signing-out';
 import { Conversations } from './conversations';
 import { MessagesService, PAGE_SIZE } from './messages.service';
 import type { ChatConversation, ParticipantUserInfo, PrivateMessage } from './model/conversation';
@@ -39,6 +40,7 @@ export class OpenChat {
   private readonly privateMessagesService = inject(PrivateMessagesService);
   private readonly usersService = inject(UsersService);
   private readonly eventLogService = inject(EventLogService);
+  private readonly askBeforeSigningOut = injectAskBeforeSigningOut();
 
   /** The other party; null while none is chosen. */
   readonly userId = signal<number | null>(null);
@@ -105,10 +107,10 @@ export class OpenChat {
   /** Something is written to anybody. */
   readonly isAnythingWritten = computed(() => Object.values(this.drafts()).some(isWritten));
 
-  /** Marked by hand, or by opening the conversation: either lasts until something new arrives. */
+  /** Marked by hand, or by opening the conversation: either lasts until something new arrives or another one is opened. */
   private readonly isMarked = linkedSignal({
     // The messages are worked out anew at every change of the conversation: only the last one counts.
-    source: computed(() => `${this.userId()} ${this.messages().at(-1)?.id}`),
+    source: computed(() => this.messages().at(-1)?.id),
     computation: () => false,
   });
 
@@ -149,6 +151,7 @@ export class OpenChat {
         this.setDraft(previousId, emptyDraft);
       }
       this.userId.set(userId);
+      this.isMarked.set(false);
       this.isEndInView.set(true);
     }
   }
@@ -190,7 +193,7 @@ export class OpenChat {
       prepared,
       emptyRefuses,
     );
-    sent$.subscribe({
+    sent$.pipe(this.askBeforeSigningOut).subscribe({
       next: (stored) => {
         this.forget(message);
         this.add(participant, stored as PrivateMessage);

@@ -1,8 +1,11 @@
-import { afterEveryRender, inject, Injector, Service } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import type { Route } from '@angular/router';
-import { finalize, map, merge, Observable, of, take, tap } from 'rxjs';
+import { finalize, first, interval, map, merge, type Observable, of, take, tap } from 'rxjs';
 import { type ConfirmRequest, ZnConfirmService } from '../feedback/zn-confirm.service';
 import { MemberScope } from '../member/member-scope';
+
+/** How often a question looks for its reason, in milliseconds. */
+const GLANCE = 100;
 
 /** Something that its member may not want to leave behind. */
 export interface Hold {
@@ -15,7 +18,6 @@ export interface Hold {
 /** Knows what would be lost with the page on show, and asks before it is. */
 @Service()
 export class UnsavedChangesService {
-  private readonly injector = inject(Injector);
   private readonly confirmService = inject(ZnConfirmService);
   private readonly forms = new Set<() => boolean>();
   private readonly holds = new Set<Hold>();
@@ -66,11 +68,8 @@ export class UnsavedChangesService {
     );
   }
 
-  /** For questions: tells when their reason has gone. It may be no signal, but whatever ends it changes the page. */
-  whenOver(isReason: () => boolean): Observable<void> {
-    return new Observable<void>((subscriber) => {
-      const watch = afterEveryRender(() => isReason() || subscriber.next(), { injector: this.injector });
-      return () => watch.destroy();
-    }).pipe(take(1));
+  /** For questions: tells when their reason has gone. It may be no signal, nor stand on the page on show. */
+  whenOver(isReason: () => boolean): Observable<unknown> {
+    return interval(GLANCE).pipe(first(() => !isReason()));
   }
 }

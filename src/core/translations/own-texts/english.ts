@@ -250,6 +250,7 @@ export const texts: Texts = {
   mentorsForMenteesDescription: 'Each mentee is shown the mentors who fit',
   menu: 'Menu',
   messageNotSent: 'Not sent. Your message is still here, please try again.',
+  messageNotYetSent: 'Your message has not been sent yet.',
   messagesSentToList: 'Messages sent: #NumberOf#',
   metadataStandsForTheOthers: 'It stands for service address, signing key and binding',
   missingTexts: 'Missing texts:',

@@ -255,6 +255,7 @@ export const texts: Texts = {
   mentorsForMenteesDescription: 'Chaque mentoré voit les mentors qui lui conviennent',
   menu: 'Menu',
   messageNotSent: 'Non envoyé. Votre message est toujours là, réessayez.',
+  messageNotYetSent: 'Votre message n’a pas encore été envoyé.',
   messagesSentToList: 'Messages envoyés : #NumberOf#',
   metadataStandsForTheOthers: 'Elle remplace l’adresse du service, la clé et la liaison',
   missingTexts: 'Textes manquants :',

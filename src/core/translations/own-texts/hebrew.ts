@@ -245,6 +245,7 @@ export const texts: Texts = {
   mentorsForMenteesDescription: 'לכל נחנך מוצגים החונכים המתאימים',
   menu: 'תפריט',
   messageNotSent: 'לא נשלח. ההודעה שלכם עדיין כאן, נסו שוב.',
+  messageNotYetSent: 'ההודעה שלכם עוד לא נשלחה.',
   messagesSentToList: 'הודעות שנשלחו: #NumberOf#',
   metadataStandsForTheOthers: 'היא באה במקום כתובת השירות, מפתח החתימה והקישור',
   missingTexts: 'טקסטים חסרים:',

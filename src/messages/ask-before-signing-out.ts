@@ -1,0 +1,21 @@
+import { inject } from '@angular/core';
+import { finalize, type Observable, tap } from 'rxjs';
+import { ZnConfirmService } from '../core/feedback/zn-confirm.service';
+import { UnsavedChangesService } from '../core/navigation/unsaved-changes.service';
+import { leavePageQuestion } from '../shared/unsaved-changes/protect-changes';
+
+/**
+ * For a message on its way, which signing out would end, whatever page is on show by then. That asks first, and goes on by
+ * itself once the message is there. Where it could not be sent, its member stays and hears of it.
+ */
+export function injectAskBeforeSigningOut(): <T>(sent$: Observable<T>) => Observable<T> {
+  const unsavedChanges = inject(UnsavedChangesService);
+  const confirmService = inject(ZnConfirmService);
+  return (sent$) => {
+    const letGo = unsavedChanges.hold({
+      mustAsk: (address) => address === '/',
+      question: { ...leavePageQuestion, deactivationMessage: 'messageNotYetSent' },
+    });
+    return sent$.pipe(tap({ error: () => confirmService.notifyConfirmResponse(false) }), finalize(letGo));
+  };
+}
