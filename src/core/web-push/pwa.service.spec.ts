@@ -76,6 +76,15 @@ describe('PwaService', () => {
     await resumed;
   });
 
+  it('closes what the browser still shows of a member who has left', async () => {
+    const close = vi.fn();
+    const getNotifications = () => Promise.resolve([{ close }, { close }]);
+    vi.stubGlobal('navigator', { serviceWorker: { getRegistration: () => Promise.resolve({ getNotifications }) } });
+    TestBed.inject(MemberScope).end();
+    await settle();
+    expect(close).toHaveBeenCalledTimes(2);
+  });
+
   it('fails quietly when the member refuses', async () => {
     swPush.requestSubscription.mockRejectedValue(new Error('denied'));
     expect(await pwa.subscribeToNotifications()).toBeUndefined();

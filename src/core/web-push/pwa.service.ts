@@ -41,7 +41,10 @@ export class PwaService {
 
   constructor() {
     // The next one to use this browser must not read what was meant for this member.
-    inject(MemberScope).ended$.subscribe(() => this.endSubscription());
+    inject(MemberScope).ended$.subscribe(() => {
+      this.endSubscription();
+      this.closeNotifications().catch(() => undefined);
+    });
   }
 
   /** Asks the member for permission when needed. Whatever goes wrong, the caller gets nothing and no failure. */
@@ -181,6 +184,11 @@ export class PwaService {
       // It fails when the browser has dropped the subscription by itself.
       this.swPush.unsubscribe().catch(() => undefined);
     }
+  }
+
+  private async closeNotifications(): Promise<void> {
+    const registration = await this.window?.navigator.serviceWorker?.getRegistration();
+    (await registration?.getNotifications())?.forEach((notification) => notification.close());
   }
 
   /** A call goes on whether or not the screen stays on, so this only reaches the logs. */
