@@ -1,7 +1,7 @@
 /** Code of an error that the back end answers inside an envelope. */
 export enum ApiErrorCode {
-  /** The gateway's own: such a file is not sent. */
-  EmptyFile = 0,
+  /** The gateway's own: such a file is not sent. Back ends use 0 for a code that was never set. */
+  EmptyFile = -1,
   GenericError = 100,
   GenericSqlError = 101,
   DuplicatedKey = 102,
