@@ -78,9 +78,10 @@ export class AuthGuard implements CanLoad, CanActivate {
       return this.refuseVisitor();
     }
     return this.usersService.getCurrentUser().pipe(
-      defaultIfEmpty(null),
       map((user) => (user?.id ? this.welcome(user, role, hasNewToken, isIn) : this.refuseVisitor())),
       catchError((failure: ApiErrorBody) => of(isRefusal(failure) ? this.refuseVisitor() : this.askForPatience())),
+      // No answer: the member has left, and the page is about to go. The session may already be somebody else's.
+      defaultIfEmpty(NEVER),
       concatAll(),
     );
   }
@@ -111,7 +112,7 @@ export class AuthGuard implements CanLoad, CanActivate {
       this.languageService.initTranslation(user.sharedLanguageId).subscribe();
     }
     if (!isApproved) {
-      this.znAuthService.logout().subscribe({ error: failureIsTold });
+      this.znAuthService.turnAway().subscribe({ error: failureIsTold });
       return of(false);
     }
     if (role === 'admin') {

@@ -12,6 +12,7 @@ import { provideRouter, Router } from '@angular/router';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { ZnConfirmService } from '../feedback/zn-confirm.service';
 import { ZnErrorsService } from '../feedback/zn-errors.service';
+import { MemberScope } from '../member/member-scope';
 import { UserApprovalStatus } from '../member/user-approval-status';
 import { UsersService } from '../member/users.service';
 import { ReloadService } from '../navigation/reload.service';
@@ -90,6 +91,14 @@ describe('the guards of the member area', () => {
     requestTo('/Account/CurrentUser').flush({ content: null });
     await settle();
     expect(TestBed.inject(Router).url).toBe('/?error=sessionended');
+  });
+
+  it('end no session of somebody who has taken the place of the member on show', async () => {
+    await openAsMember('/feed');
+    localStorage.setItem(LocalStorageKey.authToken, 'bearer other');
+    await open('/jobs');
+    TestBed.inject(MemberScope).end();
+    expect(stored(LocalStorageKey.authToken)).toBe('bearer other');
   });
 
   it('ask the back end nothing with a token that has run out', async () => {
@@ -204,5 +213,16 @@ describe('the guards of the member area', () => {
     await settle();
     expect(TestBed.inject(Router).url).toBe(url);
     expect(stored(LocalStorageKey.authToken)).toBeNull();
+  });
+
+  it('leave the home page its time for somebody who waits for approval, and is told there', async () => {
+    const startAnew = vi.spyOn(TestBed.inject(ReloadService), 'startAnew').mockReturnValue();
+    await open('/');
+    await open('/admin');
+    vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(false);
+    requestTo('/Account/CurrentUser').flush({ content: { ...member, approvalStatus: UserApprovalStatus.Pending } });
+    await settle();
+    expect(stored(LocalStorageKey.authToken)).toBeNull();
+    expect(startAnew).not.toHaveBeenCalled();
   });
 });

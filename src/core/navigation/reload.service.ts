@@ -44,6 +44,10 @@ export class ReloadService {
         take(1),
         catchError(() => of(false)),
       )
-      .subscribe((hasMoved) => hasMoved !== false || !isPageOnShow || this.startAnew());
+      .subscribe((hasMoved) => {
+        if (isPageOnShow && hasMoved === false) {
+          this.startAnew();
+        }
+      });
   }
 }

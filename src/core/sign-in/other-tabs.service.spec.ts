@@ -6,6 +6,7 @@ import { requestTo, provideTestGateway } from '../../testing/gateway';
 import { ZnErrorsService } from '../feedback/zn-errors.service';
 import { ZnApiService } from '../gateway/zn-api.service';
 import type { CurrentUser } from '../member/current-user';
+import { MemberScope } from '../member/member-scope';
 import { UsersService } from '../member/users.service';
 import { ReloadService } from '../navigation/reload.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
@@ -14,26 +15,34 @@ import { OtherTabsService } from './other-tabs.service';
 describe('OtherTabsService', () => {
   const startAnew = vi.fn();
   const defaultView = new EventTarget();
+  let head: HTMLElement;
   let outcome: string[];
 
   beforeEach(() => {
     vi.useFakeTimers();
     startAnew.mockClear();
     outcome = [];
+    head = document.body.appendChild(document.createElement('div'));
     localStorage.clear();
     localStorage.setItem(LocalStorageKey.authToken, 'bearer old');
     TestBed.configureTestingModule({
       providers: [
         provideTestGateway(),
         provideRouter([]),
-        { provide: DOCUMENT, useValue: { defaultView } },
+        {
+          provide: DOCUMENT,
+          useValue: { defaultView, head, createElement: (name: string) => document.createElement(name) },
+        },
         { provide: ReloadService, useValue: { startAnew } },
       ],
     });
     TestBed.inject(UsersService).currentUser.set({ id: 1 } as CurrentUser);
     TestBed.inject(OtherTabsService).follow();
   });
-  afterEach(() => vi.useRealTimers());
+  afterEach(() => {
+    vi.useRealTimers();
+    head.remove();
+  });
 
   /** Another tab stores a token or takes it away. The event comes a little later than the change. */
   const change = (token: string | null) => {
@@ -54,6 +63,7 @@ describe('OtherTabsService', () => {
       .post('/message', 'half written')
       .subscribe({ next: () => outcome.push('sent'), error: () => outcome.push('failed') });
   const sentMessages = () => TestBed.inject(HttpTestingController).match('https://api.test/message');
+  const refused = { status: 401, statusText: 'Unauthorized' };
   const answerOwner = (id: number) => requestTo('/Account/CurrentUser').flush({ content: { id } });
 
   it('starts anew when the member signs out elsewhere, whatever page somebody wanted to see', () => {
@@ -76,7 +86,7 @@ describe('OtherTabsService', () => {
     endSession();
     send();
     const refusal = { httpStatusCode: 401, error: { message: 'Please sign in again.' } };
-    requestTo('/message').flush(refusal, { status: 401, statusText: 'Unauthorized' });
+    requestTo('/message').flush(refusal, refused);
     expect([outcome, told.mock.calls.length, startAnew.mock.calls.length]).toEqual([['failed'], 1, 0]);
   });
 
@@ -131,5 +141,34 @@ describe('OtherTabsService', () => {
     tell();
     answerOwner(2);
     expect(startAnew).toHaveBeenCalled();
+  });
+
+  describe('in a page that the browser has kept for whoever goes back', () => {
+    const isHidden = () => getComputedStyle(document.body).visibility === 'hidden';
+    const goBack = () => defaultView.dispatchEvent(new Event('pageshow'));
+    beforeEach(() => void change('bearer new'));
+
+    it('shows it to its own member, once that is known', () => {
+      goBack();
+      expect(isHidden()).toBe(true);
+      answerOwner(1);
+      expect([isHidden(), startAnew.mock.calls.length]).toEqual([false, 0]);
+    });
+
+    it.each([
+      ['somebody else has come', () => answerOwner(2)],
+      [
+        'the server refuses whoever has come',
+        () => requestTo('/Account/CurrentUser').flush({ httpStatusCode: 401 }, refused),
+      ],
+      ['the server is out of reach', () => requestTo('/Account/CurrentUser').error(new ProgressEvent('error'))],
+      ['no answer comes', () => vi.advanceTimersByTime(10_000)],
+      ['their session ends in another tab', endSession],
+      ['their session ends here', () => TestBed.inject(MemberScope).end()],
+    ])('starts anew where %s', (_, happen) => {
+      goBack();
+      happen();
+      expect([isHidden(), startAnew.mock.calls.length]).toEqual([true, 1]);
+    });
   });
 });

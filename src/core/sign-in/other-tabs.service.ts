@@ -11,6 +11,7 @@ import {
   switchMap,
   takeUntil,
   tap,
+  timeout,
   timer,
   type Observable,
 } from 'rxjs';
@@ -18,6 +19,7 @@ import type { ApiErrorBody } from '../gateway/api-response';
 import { isRefusal } from '../gateway/is-refusal';
 import { quietly } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
+import { orElse } from '../helpers/or-else';
 import { MemberScope } from '../member/member-scope';
 import { UsersService } from '../member/users.service';
 import { ReloadService } from '../navigation/reload.service';
@@ -26,6 +28,9 @@ import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 
 /** How long a question that failed waits before it is asked again, in milliseconds. */
 const PAUSE = 3000;
+
+/** How long a page may stay hidden, in milliseconds. On a slow line the answer takes its time. */
+const PATIENCE = 10_000;
 
 /** Also whoever signs out after the session has run out: there is no token left to go. */
 const followed: string[] = [LocalStorageKey.authToken, LocalStorageKey.sessionExpired];
@@ -39,6 +44,10 @@ export class OtherTabsService {
   private readonly memberScope = inject(MemberScope);
   private readonly reloadService = inject(ReloadService);
   private readonly storage = inject(ZnLocalStorageService);
+  /** In the page it hides everything, also lists and dialogs that make themselves visible. All keeps its place. */
+  private readonly cover = Object.assign(this.document.createElement('style'), {
+    textContent: '* { visibility: hidden !important }',
+  });
 
   /** The root page calls it once. A tab that shows somebody who is no longer signed in starts anew. */
   follow(): void {
@@ -47,27 +56,29 @@ export class OtherTabsService {
       of(null),
       // Browsers tell this event to the other tabs only, and never to a page that they have put away.
       fromEvent<StorageEvent>(window, 'storage').pipe(filter(({ key }) => key === null || followed.includes(key))),
-      fromEvent(window, 'pageshow'),
+      fromEvent(window, 'pageshow').pipe(
+        filter(() => !this.storage.hasOwnToken()),
+        // The browser has kept the page for whoever goes back, and that may be somebody else.
+        tap(() => this.document.head.append(this.cover)),
+      ),
     )
       .pipe(
         map(() => this.storage.get(LocalStorageKey.authToken)),
         filter((token) => token !== this.storage.ownToken),
         switchMap((token) =>
-          this.isOfSameMember(token).pipe(
-            takeUntil(this.memberScope.ended$),
-            tap((isSame) => (isSame ? this.goOn(token) : this.startAnew())),
-          ),
+          this.isOfSameMember(token).pipe(tap((isSame) => (isSame ? this.goOn(token) : this.dropMember()))),
         ),
       )
       .subscribe();
   }
 
   private goOn(token: string | null): void {
+    this.cover.remove();
     this.storage.ownToken = token;
     this.znApiService.tokenChecked.next(true);
   }
 
-  private startAnew(): void {
+  private dropMember(): void {
     if (!this.storage.get(LocalStorageKey.authToken)) {
       // The page stays for a moment. What fails there is no news any more.
       this.storage.set(LocalStorageKey.userSignedOut, 'true');
@@ -82,6 +93,9 @@ export class OtherTabsService {
     if (!memberId || !this.storage.ownToken) {
       return of(true);
     }
+    if (this.cover.isConnected) {
+      return this.isCertainlyOf(memberId, token);
+    }
     if (!token) {
       return this.hasSessionExpired() ? EMPTY : of(false);
     }
@@ -89,6 +103,17 @@ export class OtherTabsService {
       // Somebody whom the back end does not know any more has not taken the member's place.
       map((owner) => !owner?.id || owner.id === memberId),
       catchError((failure: ApiErrorBody) => (isRefusal(failure) ? of(true) : this.askAgain(token))),
+      takeUntil(this.memberScope.ended$),
+    );
+  }
+
+  /** For a hidden page, which must not stay so: all but a clear yes ends it, also an answer that never comes. */
+  private isCertainlyOf(memberId: number, token: string | null): Observable<boolean> {
+    return (token ? this.usersService.getOwner(token, quietly) : EMPTY).pipe(
+      takeUntil(this.memberScope.ended$),
+      timeout(PATIENCE),
+      map((owner) => owner?.id === memberId),
+      orElse(false),
     );
   }
 

@@ -119,6 +119,11 @@ export class ZnAuthService {
     return this.leave(() => void this.reloadService.moveToOrigin(wasSignedIn ? '/?error=sessionended' : '/'));
   }
 
+  /** For whoever signs in and still waits, or was refused. The home page tells them: the client must not start anew. */
+  turnAway(): Observable<unknown> {
+    return this.leave(() => void this.router.navigateByUrl('/'));
+  }
+
   isLoggedOut(): boolean {
     return this.znLocalStorageService.get(LocalStorageKey.userSignedOut) === 'true';
   }
@@ -258,22 +263,22 @@ export class ZnAuthService {
     this.toggleLoginPopoverEmitter.next(isOpen);
   }
 
-  /** The road out of every session: the back end is told, the session ends, and the client starts anew. */
+  /** The road out of every session: the back end is told, the session ends, and the client moves on. */
   private leave(moveOn: () => void): Observable<unknown> {
     return defer(() => {
-      const startAnew = (): void => {
+      const end = (): void => {
         this.removeAuthTokens();
         moveOn();
       };
       this.signoutUser();
       this.loggedOut.next(true);
       if (isNativeApp()) {
-        return this.nativeLogout().pipe(takeUntil(timer(SIGN_OUT_PATIENCE)), finalize(startAnew));
+        return this.nativeLogout().pipe(takeUntil(timer(SIGN_OUT_PATIENCE)), finalize(end));
       }
       // Nobody waits for it: the requests take the token along.
       const isTold = new AsyncSubject<unknown>();
       this.tellBackEnd().subscribe(isTold);
-      startAnew();
+      end();
       return isTold;
     });
   }
