@@ -1,5 +1,6 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import { selectGroupVideoChatRoomId } from '../core/app-state/app-state';
+import { AppActions } from '../core/app-state/app.actions';
 import type { CallPartner, MessagesEvent, VideoCall } from './model/video-call';
 import { isCallOver, VideoCallStatus } from './model/video-call-status';
 import { VideoChatEntityType } from './model/video-chat-entity-type';
@@ -27,6 +28,8 @@ export interface VideoCallState {
   acceptedCallId: string | null;
   /** Those that the member has accepted, declined or ignored. They ring no more. */
   heardCallIds: readonly string[];
+  /** Those that have ended. On a slow line the member may still be on the way to one. */
+  overCallIds: readonly string[];
 }
 
 const initialState: VideoCallState = {
@@ -40,13 +43,15 @@ const initialState: VideoCallState = {
   messageNotification: null,
   acceptedCallId: null,
   heardCallIds: [],
+  overCallIds: [],
 };
 
 /** One call ends before the next begins; a notice that rings stays. */
-const without = ({ messageNotification, heardCallIds }: VideoCallState): VideoCallState => ({
+const without = ({ messageNotification, heardCallIds, overCallIds }: VideoCallState): VideoCallState => ({
   ...initialState,
   messageNotification,
   heardCallIds,
+  overCallIds,
 });
 
 const silenced = (state: VideoCallState): VideoCallState => ({
@@ -83,7 +88,7 @@ export const videoCallsFeature = createFeature({
     on(VideoCallsActions.joinMeeting, (state) => ({ ...state, view: 'meeting' as const, isAnswerAwaited: true })),
     on(VideoCallsActions.joinCall, (state, { otherUser, call }) => ({
       ...without(state),
-      view: 'meeting' as const,
+      view: state.overCallIds.includes(call.id) ? ('left' as const) : ('meeting' as const),
       otherUser,
       call,
     })),
@@ -104,6 +109,15 @@ export const videoCallsFeature = createFeature({
       view: state.isCaller && status === VideoCallStatus.DidNotAnswer ? ('notAnswered' as const) : ('left' as const),
     })),
     on(VideoCallsActions.closeCall, without),
+    on(AppActions.serverSentEvent, (state, { event: { name, data } }) => {
+      const { callId, callStatus } = (name === 'messages' && data ? data : {}) as Partial<MessagesEvent>;
+      if (!callId) {
+        return state;
+      }
+      // The room of a planned meeting can ring again.
+      const others = state.overCallIds.filter((id) => id !== callId);
+      return { ...state, overCallIds: isCallOver(callStatus!) ? [...others, callId] : others };
+    }),
     on(VideoCallsActions.setMessageNotification, (state, { notification }) => ({
       ...state,
       messageNotification: notification,

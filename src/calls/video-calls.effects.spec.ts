@@ -49,6 +49,35 @@ describe('a call that rings', () => {
   });
 });
 
+it.each([
+  ['is not entered', [], 'left'],
+  ['is entered once its room rings again', [VideoCallStatus.Started], 'meeting'],
+])('a call that ended while the member was on the way to it %s', (_, later, expected) => {
+  const { store } = start();
+  const { Started, DidNotAnswer } = VideoCallStatus;
+  [Started, DidNotAnswer, ...later].forEach((callStatus) => {
+    const data = { senderId: 5, callId: '1-5-a', callStatus };
+    store.dispatch(AppActions.serverSentEvent({ event: { name: 'messages', data } }));
+  });
+  const call = { id: '1-5-a', status: Started };
+  store.dispatch(VideoCallsActions.joinCall({ otherUser: { id: 5, firstName: 'Ana' }, call }));
+  expect(store.selectSignal(videoCallsFeature.selectView)()).toBe(expected);
+});
+
+it.each([
+  ['ends', false, 'ended'],
+  ['goes on with the other one in it', true, 'meeting'],
+])('a call whose announcement failed %s', (_, hasOtherCome, expected) => {
+  const { store } = start();
+  store.dispatch(VideoCallsActions.offerCall({ otherUser: { id: 5, firstName: 'Ana' } }));
+  store.dispatch(VideoCallsActions.startCall({ roomId: '5-1-a' }));
+  if (hasOtherCome) {
+    store.dispatch(VideoCallsActions.updateCallStatus({ status: VideoCallStatus.Active }));
+  }
+  requestTo('/private-messages/insert').flush(null, { status: 500, statusText: 'Failed' });
+  expect(store.selectSignal(videoCallsFeature.selectView)()).toBe(expected);
+});
+
 it('hangs up when the member joins a group’s call', () => {
   const { store } = start();
   const call = { id: '1-5-a', status: VideoCallStatus.Active };

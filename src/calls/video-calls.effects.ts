@@ -13,6 +13,7 @@ import {
   of,
   switchAll,
   switchMap,
+  take,
   withLatestFrom,
 } from 'rxjs';
 import { AppActions } from '../core/app-state/app.actions';
@@ -66,7 +67,14 @@ export class VideoCallsEffects {
           map((stored) =>
             stored?.call ? VideoCallsActions.saveCall({ call: stored.call }) : VideoCallsActions.closeCall(),
           ),
-          catchError(() => EMPTY),
+          // Nobody may have heard of it, unless the other one has come.
+          catchError(() =>
+            this.state$.pipe(
+              take(1),
+              filter(({ call, isAnswerAwaited }) => isAnswerAwaited && call?.id === roomId),
+              map(() => VideoCallsActions.updateCallStatus({ status: VideoCallStatus.Ended })),
+            ),
+          ),
         );
       }),
     ),
@@ -135,8 +143,8 @@ export class VideoCallsEffects {
   readonly endCall$ = createEffect(() =>
     this.callEvents$.pipe(
       withLatestFrom(this.state$),
-      switchMap(([{ callId, callStatus }, { call, view }]) =>
-        view === 'meeting' && call?.id === callId && call?.status === VideoCallStatus.Started && isCallOver(callStatus!)
+      switchMap(([{ callId, callStatus }, { call }]) =>
+        call?.id === callId && call?.status === VideoCallStatus.Started && isCallOver(callStatus!)
           ? [VideoCallsActions.callEnded({ status: callStatus! })]
           : [],
       ),

@@ -70,7 +70,7 @@ describe('the way into a group', () => {
           { path: 'groups', children: [] },
           { path: 'errors/:status', component: ErrorPageComponent },
         ]),
-        { provide: SubscriptionService, useValue: { getFeatureSettings: () => of({}) } },
+        { provide: SubscriptionService, useValue: { featureSettings: () => null, getFeatureSettings: () => of({}) } },
       ],
     });
     TestBed.inject(UsersService).currentUser.set({ id: 7 } as CurrentUser);

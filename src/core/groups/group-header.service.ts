@@ -8,6 +8,7 @@ import { MemberScope } from '../member/member-scope';
 import { UsersService } from '../member/users.service';
 import type { Permission } from '../permissions/permission';
 import { type Group, type GroupMemberStatus, type GroupSettings, GroupType, type UserWithCompany } from './group';
+import { injectGroupData } from './group-data';
 import { type GroupHeader, type GroupTab, memberTabs } from './group-header';
 import { injectGroupRoot } from './group-root';
 import { GroupsService } from './groups.service';
@@ -21,6 +22,7 @@ export class GroupHeaderService {
   private readonly usersService = inject(UsersService);
   private readonly groupsService = inject(GroupsService);
   private readonly root = injectGroupRoot();
+  private readonly group = injectGroupData();
   private readonly header = signal<Partial<GroupHeader>>({});
   private loadedAt = 0;
   /** On its way: whoever asks meanwhile waits for the same answer. */
@@ -47,8 +49,11 @@ export class GroupHeaderService {
         map((answer) => withLists(answer, 'labels', 'actions')),
         map((answer) => ({ ...answer, navBarLinks: tabsFor(answer.actions) })),
         tap((header) => {
-          this.header.set(header);
-          this.loadedAt = Date.now();
+          // On a slow line the member may have gone on to another group.
+          if (header.id === this.group()?.groupId) {
+            this.header.set(header);
+            this.loadedAt = Date.now();
+          }
         }),
         finalize(() => (this.running = undefined)),
         share(),

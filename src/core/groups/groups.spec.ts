@@ -4,6 +4,7 @@ import { answer, provideTestGateway } from '../../testing/gateway';
 import type { CurrentUser } from '../member/current-user';
 import { MemberScope } from '../member/member-scope';
 import { UsersService } from '../member/users.service';
+import { SubscriptionService } from '../settings/subscription.service';
 import { GroupMemberStatus, GroupType } from './group';
 import { GroupHeaderService } from './group-header.service';
 import { GroupsService } from './groups.service';
@@ -19,13 +20,16 @@ describe('groups', () => {
   });
   afterEach(() => vi.useRealTimers());
 
+  const open = (address: string) => TestBed.inject(Router).navigateByUrl(address);
+
   const actions = [
     { actionTitle: 'Feed', isAuthorized: false },
     { actionTitle: 'Jobs', isAuthorized: true },
     { actionTitle: 'CreateJobs', isAuthorized: true },
   ];
 
-  it('keep the summary of the group on show for five minutes, and for one member', () => {
+  it('keep the summary of the group on show for five minutes, and for one member', async () => {
+    await open('/groups/5/feed');
     vi.useFakeTimers();
     headers.getGroupHeaderData(5).subscribe();
     answer('/groups/5/header', { id: 5, actions });
@@ -44,12 +48,23 @@ describe('groups', () => {
     expect(headers.hasPermissionForAction('createjobs')).toBe(false);
   });
 
+  it('keep the summary of the one on show when that of the one before arrives late', async () => {
+    await open('/groups/5/about');
+    headers.getGroupHeaderData(5).subscribe();
+    await open('/groups/6/feed');
+    headers.getGroupHeaderData(6).subscribe();
+    answer('/groups/6/header', { id: 6, actions });
+    answer('/groups/5/header', { id: 5 });
+    expect(headers.groupHeader().id).toBe(6);
+  });
+
   it.each([
     ['/groups/12/feed', '/groups/12/header'],
     ['/volunteer/feed', '/volunteers/12/header'],
     ['/volunteer/initiatives/12/members', '/volunteers/initiatives/12/header'],
   ])('are asked for where the page %s belongs', async (page, address) => {
-    await TestBed.inject(Router).navigateByUrl(page);
+    TestBed.inject(SubscriptionService).featureSettings.set({ volunteersGroupId: 12 });
+    await open(page);
     headers.getGroupHeaderData(12).subscribe();
     answer(address, { id: 12, actions });
     expect(headers.groupHeader().id).toBe(12);

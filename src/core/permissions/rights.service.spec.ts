@@ -1,12 +1,13 @@
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
+import { provideRouter, Router } from '@angular/router';
 import { answer, provideTestGateway } from '../../testing/gateway';
 import { GroupHeaderService } from '../groups/group-header.service';
 import { ZnAuthService } from '../sign-in/zn-auth.service';
 import { RightsService } from './rights.service';
 
-it('refuses what is refused, in a group by its own rights, and everything until the rights are there', () => {
-  TestBed.configureTestingModule({ providers: [provideTestGateway(), provideRouter([])] });
+it('refuses what is refused, in a group by its own rights, and everything until the rights are there', async () => {
+  TestBed.configureTestingModule({ providers: [provideTestGateway(), provideRouter([{ path: '**', children: [] }])] });
+  await TestBed.inject(Router).navigateByUrl('/groups/5/feed');
   const rights = TestBed.inject(RightsService);
   const mayPost = () => [rights.may('createevents'), rights.may('createjobs'), rights.may('createjobs', 5)];
   expect(mayPost()).toEqual([false, false, false]);

@@ -1,8 +1,13 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
+import { provideState, provideStore, Store } from '@ngrx/store';
+import { NEVER } from 'rxjs';
+import { appStateFeature, selectGroupVideoChatRoomId } from '../../../core/app-state/app-state';
+import { AppActions } from '../../../core/app-state/app.actions';
 import { GroupMemberStatus } from '../../../core/groups/group';
 import type { GroupHeader } from '../../../core/groups/group-header';
+import { GroupHeaderService } from '../../../core/groups/group-header.service';
 import { UsersService } from '../../../core/member/users.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { eventually } from '../../../testing/eventually';
@@ -15,7 +20,12 @@ const show = async (standing: Partial<GroupHeader>) => {
   TestBed.configureTestingModule({
     providers: [
       provideTestGateway(),
-      provideRouter([{ path: '**', children: [] }]),
+      provideRouter([
+        { path: 'feed', canActivate: [() => NEVER], children: [] },
+        { path: '**', children: [] },
+      ]),
+      provideStore(),
+      provideState(appStateFeature),
       { provide: EventLogService, useValue: { log } },
     ],
   });
@@ -72,4 +82,31 @@ it.each<[string, shown: GroupMemberStatus | null, now: GroupMemberStatus | null,
   document.querySelector<HTMLElement>('.mat-mdc-menu-panel [mat-menu-item]')?.click();
   answer('/groups/15/header', { id: 15, name: 'Rowing', groupMemberStatus: now });
   expect(TestBed.inject(HttpTestingController).match(({ method }) => method === 'POST')).toHaveLength(requests);
+});
+
+it('takes whoever leaves out of the group’s call, and not away from where they are going', async () => {
+  const { element } = await show({ groupMemberStatus: Approved });
+  const [router, store] = [TestBed.inject(Router), TestBed.inject(Store)];
+  store.dispatch(AppActions.groupVideoChatJoin({ roomId: '15-a' }));
+  element.querySelector<HTMLElement>('.group-id .btn')!.click();
+  document.querySelector<HTMLElement>('.mat-mdc-menu-panel [mat-menu-item]')!.click();
+  await eventually(() => document.querySelector<HTMLElement>('mat-dialog-container .primary')!.click());
+  await eventually(() => answer('/groups/15/header', { id: 15, groupMemberStatus: Approved }));
+  void router.navigateByUrl('/feed');
+  answer('/groups/15/members/5/update-status');
+  expect(store.selectSignal(selectGroupVideoChatRoomId)()).toBeNull();
+  expect(router.currentNavigation()?.extractedUrl.toString()).toBe('/feed');
+});
+
+it.each([
+  ['ends the group’s call', '15-a', null],
+  ['leaves another group’s call alone', '5-a', '5-a'],
+])('%s once an administrator has taken the member out', async (_, roomId, expected) => {
+  await show({ groupMemberStatus: Approved });
+  const store = TestBed.inject(Store);
+  store.dispatch(AppActions.groupVideoChatJoin({ roomId }));
+  TestBed.inject(GroupHeaderService).getGroupHeaderData(15, true).subscribe();
+  answer('/groups/15/header', { id: 15, groupMemberStatus: null });
+  TestBed.tick();
+  expect(store.selectSignal(selectGroupVideoChatRoomId)()).toBe(expected);
 });

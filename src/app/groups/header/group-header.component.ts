@@ -3,6 +3,7 @@ import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatMenuModule } from '@angular/material/menu';
 import { Router, RouterLink, RouterLinkActive } from '@angular/router';
+import { Store } from '@ngrx/store';
 import {
   catchError,
   defaultIfEmpty,
@@ -13,11 +14,13 @@ import {
   switchMap,
   throwError,
 } from 'rxjs';
+import { selectGroupVideoChatRoomId } from '../../../core/app-state/app-state';
+import { AppActions } from '../../../core/app-state/app.actions';
 import { MobileService } from '../../../core/device/mobile.service';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import type { ApiErrorBody } from '../../../core/gateway/api-response';
 import { GroupMemberStatus, GroupType, type UserWithCompany } from '../../../core/groups/group';
-import { addressOfGroup, injectGroupOfPage } from '../../../core/groups/group-data';
+import { addressOfGroup, injectGroupData, injectGroupOfPage } from '../../../core/groups/group-data';
 import { type GroupHeader, mayEnterGroup } from '../../../core/groups/group-header';
 import { GroupHeaderService } from '../../../core/groups/group-header.service';
 import { GroupsService } from '../../../core/groups/groups.service';
@@ -57,12 +60,15 @@ export class GroupHeaderComponent {
   private readonly eventLogService = inject(EventLogService);
   private readonly dialog = inject(MatDialog);
   private readonly router = inject(Router);
+  private readonly store = inject(Store);
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly ask = injectAsk();
   private readonly readBeforeSaving = injectReadBeforeSaving();
   private readonly hasPage = injectPageCheck();
   private readonly pageAddress = injectPageAddress();
   private readonly group = injectGroupOfPage();
+  private readonly nextGroup = injectGroupData();
+  private readonly openCall = this.store.selectSignal(selectGroupVideoChatRoomId);
 
   protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
   protected readonly Status = GroupMemberStatus;
@@ -113,6 +119,13 @@ export class GroupHeaderComponent {
         untracked(() => this.groupHeaderService.getGroupHeaderData(groupId).subscribe({ error: failureIsTold }));
       }
     });
+    // An administrator may have taken the member out.
+    effect(() => {
+      const header = this.header();
+      if (header && !this.mayEnter()) {
+        untracked(() => this.leaveCall(header.id));
+      }
+    });
     inject(DestroyRef).onDestroy(() => this.groupHeaderService.notifyUpdateHeader());
   }
 
@@ -156,10 +169,11 @@ export class GroupHeaderComponent {
         next: (membership) => {
           this.eventLogService.log('userend', membership ? 'group_join' : 'group_exit', { target: String(id) });
           if (!membership) {
+            this.leaveCall(id);
             if (this.isOnShow(id)) {
               void this.router.navigateByUrl(this.placeAfterLeaving());
             }
-          } else if (membership.groupMemberStatus === GroupMemberStatus.Approved) {
+          } else if (membership.groupMemberStatus === GroupMemberStatus.Approved && this.isOnShow(id)) {
             // Members may do more than visitors.
             this.groupHeaderService.getGroupHeaderData(id, true).subscribe({ error: failureIsTold });
           }
@@ -195,9 +209,17 @@ export class GroupHeaderComponent {
     );
   }
 
-  /** Answers take their time, and nobody is led away from where they have gone since. */
+  /** Answers take their time, and nobody is led away from where they have gone since, or are going. */
   private isOnShow(groupId: number): boolean {
-    return this.group()?.groupId === groupId;
+    return [this.group(), this.nextGroup()].every((group) => group?.groupId === groupId);
+  }
+
+  /** The group's call goes on without whoever is out of the group. */
+  private leaveCall(groupId: number): void {
+    const roomId = this.openCall();
+    if (roomId?.startsWith(`${groupId}-`)) {
+      this.store.dispatch(AppActions.groupVideoChatLeave({ roomId }));
+    }
   }
 
   private async tellAboutOnlyAdmin(): Promise<void> {
