@@ -105,7 +105,7 @@ export class MeetingAddress {
     return this.chat
       .messages()
       .flatMap(({ call }) => call ?? [])
-      .find(({ id }) => id === roomId);
+      .findLast(({ id }) => id === roomId);
   }
 }
 
