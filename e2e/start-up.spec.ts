@@ -43,6 +43,20 @@ test('the client comes after all when its first script did not arrive at once', 
   await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
 });
 
+test('whoever presses without a connection is told, and the next press is heard', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/messages/9');
+  const camera = page.getByRole('button', { name: 'Start a video call' });
+  await expect(camera).toBeVisible();
+  await page.route('**/*.js', (route) => route.abort());
+  await camera.click();
+  await expect(page.getByText('This part of the page could not be loaded.')).toBeVisible();
+  await page.unrouteAll();
+  await page.getByRole('button', { name: 'Close', exact: true }).click();
+  await camera.click();
+  await expect(page.getByRole('dialog', { name: 'Video call' })).toBeVisible();
+});
+
 test('each community’s page arrives in its own colours, before any script runs', async ({ browser, baseURL }) => {
   const page = await (await browser.newContext({ javaScriptEnabled: false })).newPage();
   for (const [community, colour] of [

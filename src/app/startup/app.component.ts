@@ -1,12 +1,9 @@
 import { afterNextRender, Component, computed, inject, injectAsync, Injector } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
-import { Store } from '@ngrx/store';
 import { filter, map, merge, take } from 'rxjs';
-import { JitsiMeetDialogComponent } from '../../calls/call-dialog/jitsi-meet-dialog.component';
-import { GroupVideoChatDialogComponent } from '../../calls/group-video-chat-dialog.component';
-import { selectIsCallShown } from '../../calls/shown-call';
-import { selectGroupVideoChatRoomId } from '../../core/app-state/app-state';
+import { CallWindows } from '../../calls/call-windows';
+import { CallWindowsComponent } from '../../calls/call-windows.component';
 import { UsersService } from '../../core/member/users.service';
 import { ZnConfirmService } from '../../core/feedback/zn-confirm.service';
 import { PageFocusService } from '../../core/navigation/page-focus.service';
@@ -31,10 +28,9 @@ import { removeOutline } from './page/remove-outline';
   selector: 'app',
   imports: [
     BadgeEarnedDialogComponent,
+    CallWindowsComponent,
     ConfirmDialogComponent,
     ErrorDialogComponent,
-    GroupVideoChatDialogComponent,
-    JitsiMeetDialogComponent,
     PlainNoticeComponent,
     PlainQuestionComponent,
     RouterOutlet,
@@ -42,8 +38,8 @@ import { removeOutline } from './page/remove-outline';
   ],
   template: `
     <!-- Before the pages: it has to end a call that one of them replaces in the same moment. -->
-    @defer (when isCallShown()) {
-      <jitsi-meet-dialog />
+    @defer (when hasCallWindows()) {
+      <zn-call-windows />
     }
     <router-outlet />
     @defer (when hasError(); prefetch on timer(10s)) {
@@ -64,11 +60,6 @@ import { removeOutline } from './page/remove-outline';
     @defer (when userNewBadges().length) {
       <zn-badge-earned-dialog [userId]="currentUserId()" [badges]="userNewBadges()" />
     }
-    @if (groupVideoChatRoomId(); as roomId) {
-      @defer {
-        <group-video-chat-dialog [roomId]="roomId" />
-      }
-    }
     <div id="fb-root"></div>
   `,
   host: { '(window:appinstalled)': 'handlePWAInstall()' },
@@ -88,8 +79,7 @@ export class AppComponent {
     ),
     { initialValue: null },
   );
-  protected readonly isCallShown = inject(Store).selectSignal(selectIsCallShown);
-  protected readonly groupVideoChatRoomId = inject(Store).selectSignal(selectGroupVideoChatRoomId);
+  protected readonly hasCallWindows = inject(CallWindows).areFetched;
   protected readonly currentUserId = computed(() => this.currentUser()?.id ?? -1);
   protected readonly userNewBadges = computed(() =>
     this.currentUserId() > 0 ? ((this.currentUser()?.newBadges as UserBadge[] | undefined) ?? []) : [],

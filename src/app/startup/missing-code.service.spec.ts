@@ -39,11 +39,14 @@ describe('a part of the page that cannot be loaded', () => {
     location.hash = '';
   });
 
-  it('offers no reload without a connection', async () => {
-    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  it('offers the reload once there is a connection', async () => {
+    const isOnline = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
     TestBed.inject(UncaughtErrors).next(new Error('NG0750'));
     await eventually(() => expect(notices()).toHaveLength(1));
     expect(notices()[0]!.textContent).toContain('no connection');
     expect(notices()[0]!.querySelector('button')).toBeNull();
+    isOnline.mockReturnValue(true);
+    window.dispatchEvent(new Event('online'));
+    await eventually(() => expect(notices().at(-1)!.querySelector('button')).not.toBeNull());
   });
 });

@@ -2,6 +2,7 @@ import { DOCUMENT } from '@angular/common';
 import { inject, Injector, Service } from '@angular/core';
 import { filter, timer } from 'rxjs';
 import { openSnackBar } from '../../core/feedback/open-snack-bar';
+import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { ReloadService } from '../../core/navigation/reload.service';
 import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 import { DialogErrorsService } from '../errors/dialog-errors.service';
@@ -10,6 +11,8 @@ import { UncaughtErrors } from './reports/uncaught-errors';
 
 /** How the browsers, and the framework for its deferred blocks, say that a part of the client could not be fetched. */
 const MISSING_CODE = /dynamically imported module|importing a module script|NG0750/i;
+/** A deferred block asks for its code only once: what it was to show is missing until the page is loaded anew. */
+const NEVER_ASKED_AGAIN = /NG0750/;
 
 /** By then the first page is complete. */
 const PREPARATION_DELAY = 10_000;
@@ -28,11 +31,13 @@ export class MissingCodeService {
   private readonly unsavedChanges = inject(UnsavedChangesService);
   private readonly reloadService = inject(ReloadService);
   private readonly dialogErrors = inject(DialogErrorsService);
-  private isSettled = false;
+  private readonly errors = inject(ZnErrorsService);
+  /** What the notice on show says. */
+  private told?: ErrorText;
 
   /** The root page calls it once. */
   follow(): void {
-    this.uncaughtErrors.pipe(filter(isMissingCode)).subscribe(() => void this.tell());
+    this.uncaughtErrors.pipe(filter(isMissingCode)).subscribe((error) => void this.tell(error));
     // The notice itself must not be among what is missing.
     timer(PREPARATION_DELAY).subscribe(() => void import('@angular/material/snack-bar').catch(() => undefined));
   }
@@ -40,26 +45,37 @@ export class MissingCodeService {
   /** Another page was asked for: nothing holds the member on this one, unless it has unsaved changes. */
   openAnew(url: string): void {
     if (!this.unsavedChanges.exist() && this.window?.navigator.onLine) {
-      this.isSettled = true;
+      this.told = missingCodeText;
       this.window.location.assign(url);
     }
   }
 
   /** Without a connection the page on show is all there is: to load it anew would take it away. */
-  private async tell(): Promise<void> {
-    if (this.isSettled) {
+  private async tell(error: unknown): Promise<void> {
+    const isOnline = this.window?.navigator.onLine;
+    if (!isOnline && NEVER_ASKED_AGAIN.test(String(error))) {
+      this.window?.addEventListener('online', () => void this.tell(error), { once: true });
+    }
+    const text = isOnline ? missingCodeText : offlineText;
+    if (this.told === text) {
       return;
     }
-    this.isSettled = true;
+    this.told = text;
+    const message = this.dialogErrors.textOf(text);
     try {
-      const textOf = (text: ErrorText) => this.dialogErrors.textOf(text);
-      const notice = await (this.window?.navigator.onLine
-        ? openSnackBar(this.injector, textOf(missingCodeText), textOf(reloadText), {})
-        : openSnackBar(this.injector, textOf(offlineText), undefined, { duration: 5000 }));
+      const notice = await (isOnline
+        ? openSnackBar(this.injector, message, this.dialogErrors.textOf(reloadText), {})
+        : openSnackBar(this.injector, message, undefined, { duration: 5000 }));
       notice?.onAction().subscribe(() => this.reloadService.reload());
-      notice?.afterDismissed().subscribe(() => (this.isSettled = false));
+      notice?.afterDismissed().subscribe(() => {
+        // The offer to reload may have taken the place of the notice that there is no connection.
+        if (this.told === text) {
+          this.told = undefined;
+        }
+      });
     } catch {
-      this.isSettled = false;
+      this.errors.notifyGenericError(message);
+      this.told = undefined;
     }
   }
 }

@@ -1,4 +1,15 @@
-import { afterNextRender, Component, computed, ElementRef, inject, input, linkedSignal, output } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+} from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { ImageCropperComponent as Cropper, type ImageCroppedEvent, type ImageTransform } from 'ngx-image-cropper';
 import { FileHelper } from '../../core/files/file-helper';
@@ -21,7 +32,7 @@ const steps: Readonly<Record<string, [x: number, y: number]>> = {
   selector: 'zn-image-cropper',
   imports: [Cropper],
   template: `
-    @defer (when picture()) {
+    @defer (when isFetched()) {
       @if (picture()) {
         <image-cropper
           output="base64"
@@ -92,10 +103,16 @@ export class ImageCropperComponent extends ValueAccessor<CroppedPart> {
     this.outputDataType() === 'blob' || !/jpe?g$/.test(this.type()) ? 'png' : 'jpeg',
   );
 
+  protected readonly isFetched = signal(false);
   private isReady = false;
 
   constructor() {
     super();
+    effect(() => {
+      if (this.picture()) {
+        void this.fetchCropper();
+      }
+    });
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     // Ahead of the cropper, whose own arrow keys move the frame.
     afterNextRender(() => element.addEventListener('keydown', (event) => this.movePicture(event), true));
@@ -123,6 +140,17 @@ export class ImageCropperComponent extends ValueAccessor<CroppedPart> {
   private emit(value: CroppedPart): void {
     this.change.emit(value);
     this.report(value);
+  }
+
+  /** A deferred block asks for its code only once. This one waits until it is there, and each picture asks for it. */
+  private async fetchCropper(): Promise<void> {
+    try {
+      await import('ngx-image-cropper');
+      this.isFetched.set(true);
+    } catch (error) {
+      this.readyForEnableButton.emit();
+      throw error;
+    }
   }
 
   private movePicture(event: KeyboardEvent): void {
