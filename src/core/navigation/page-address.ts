@@ -26,5 +26,10 @@ export function pathOf(address: string): string {
   return address.replace(/[?#].*/s, '');
 }
 
+/** Whether an address is that of the post on show, on its own page: opened again, the page stays and reads it anew. */
+export function isPostOnShow(address: string, { url }: Router): boolean {
+  return /\/feed\/\d+$/.test(pathOf(address)) && pathOf(address) === pathOf(url);
+}
+
 /** Whether an address belongs to the administration of the platform. */
 export const isAdminAddress = (address: string): boolean => /^\/admin(?![^/?#])/.test(address);

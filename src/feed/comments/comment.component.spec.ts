@@ -41,16 +41,16 @@ describe('the comment editor', () => {
     (fixture.nativeElement as HTMLElement).querySelector('form')!.dispatchEvent(new Event('submit'));
   };
 
-  it('keeps the text when the request fails, also from whoever leaves the page, and sends it again', async () => {
+  it('keeps the text, and the post, when the request fails, also from whoever leaves the page, and sends it again', async () => {
     await open(post);
     const shown = TestBed.inject(FeedItemsService).hold(post);
     const isHeld = () => TestBed.inject(UnsavedChangesService).exist();
 
     await write('Well done');
-    requestTo('/comments').flush({}, { status: 500, statusText: 'Error' });
+    requestTo('/comments').flush({ httpStatusCode: 404 }, { status: 404, statusText: 'Gone' });
     await fixture.whenStable();
     expect([field().value, isHeld()]).toEqual(['Well done', true]);
-    expect(shown().children).toEqual([]);
+    expect(TestBed.inject(FeedItemsService).item(post)).toMatchObject({ children: [] });
 
     await write('Well done');
     answer('/comments', { id: 70, text: 'Well done', parentId: 7 });

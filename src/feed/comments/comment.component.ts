@@ -16,18 +16,20 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
+import { Router } from '@angular/router';
 import { catchError, debounceTime, EMPTY, finalize, type Observable, of, switchMap } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { UsersService } from '../../core/member/users.service';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { isPostOnShow } from '../../core/navigation/page-address';
 import { askBeforeClosing } from '../../core/saving/ask-before-closing';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DesktopDirective } from '../../shared/directives/desktop.directive';
 import { AvatarComponent } from '../../shared/people/avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
+import { askBeforeLeaving } from '../../shared/unsaved-changes/protect-changes';
 import { AutocompleteActionType } from '../../shared/user-picker/autocomplete-action-type';
 import { GroupTaggableUsersType } from '../../shared/user-picker/group-taggable-users-type';
 import { SearchableUsersService } from '../../shared/user-picker/searchable-users.service';
@@ -65,7 +67,7 @@ let lastList = 0;
     TranslatePipe,
   ],
   templateUrl: './comment.component.html',
-  styleUrl: './comment.component.scss',
+  styleUrls: ['../../shared/form-field/growing-field.scss', './comment.component.scss'],
 })
 export class CommentComponent implements OnInit {
   private readonly commentService = inject(CommentService);
@@ -125,8 +127,9 @@ export class CommentComponent implements OnInit {
         takeUntilDestroyed(),
       )
       .subscribe((members) => this.filterByValue.set(members));
-    protectChanges(() => this.isHalfWritten());
-    askBeforeClosing(() => this.isSubmitted());
+    const router = inject(Router);
+    askBeforeLeaving((address) => this.isHalfWritten() && !isPostOnShow(address, router));
+    askBeforeClosing(() => this.isHalfWritten() || this.isSubmitted());
   }
 
   ngOnInit(): void {

@@ -43,16 +43,20 @@ const MESSAGE_MAX_LENGTH = 4000;
     }
     <div class="write-line">
       <div class="box">
-        <textarea
-          #box
-          dir="auto"
-          rows="1"
-          [attr.aria-label]="('message' | translate) + ' ' + firstName()"
-          [placeholder]="'writeMessageOrAttachFile' | translate"
-          [value]="draft().text"
-          (input)="chat.write({ text: box.value, hasFailed: false })"
-          (keydown.enter)="sendByKey($event)"
-        ></textarea>
+        @let placeholder = 'writeMessageOrAttachFile' | translate;
+        <div class="grow">
+          <span translate="no">{{ draft().text || placeholder }}</span>
+          <textarea
+            #box
+            dir="auto"
+            rows="1"
+            [attr.aria-label]="('message' | translate) + ' ' + firstName()"
+            [placeholder]="placeholder"
+            [value]="draft().text"
+            (input)="chat.write({ text: box.value, hasFailed: false })"
+            (keydown.enter)="sendByKey($event)"
+          ></textarea>
+        </div>
         <zn-file-upload-input
           icon="attach_file"
           maxSize="10"
@@ -75,7 +79,7 @@ const MESSAGE_MAX_LENGTH = 4000;
       </button>
     </div>
   `,
-  styleUrl: './composer.component.scss',
+  styleUrls: ['../../shared/form-field/growing-field.scss', './composer.component.scss'],
 })
 export class ComposerComponent {
   protected readonly chat = inject(OpenChat);
