@@ -31,6 +31,17 @@ test('two members talk below a post, each in a browser of their own', async ({ b
   await comment(ruth).getByRole('button', { name: 'Send' }).click();
   await expect(comment(ruth).getByText('1 Reply')).toBeVisible();
 
+  // A notification about the post on show brings what is new, and leaves what is being written.
+  await ruth.getByLabel('Write a comment').fill('Who brings the map?');
+  await post(hannah).getByLabel('Write a comment').pressSequentially('There will be tea, @Ruth');
+  await hannah.getByRole('option', { name: 'Ruth Pemberley-Cho' }).click();
+  await post(hannah).getByRole('button', { name: 'Send' }).click();
+  await expect(post(hannah).getByText('There will be tea')).toBeVisible();
+  await ruth.getByRole('button', { name: 'Notifications' }).click();
+  await ruth.getByText('Hannah Brightwater mentioned you').first().click();
+  await expect(ruth.getByText('There will be tea')).toBeVisible();
+  await expect(ruth.getByLabel('Write a comment')).toHaveValue('Who brings the map?');
+
   await hannah.reload();
   await expect(comment(hannah)).toContainText('Only if it is flatter');
   await comment(hannah).getByRole('button', { name: 'More' }).first().click();

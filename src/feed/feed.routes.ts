@@ -12,6 +12,8 @@ const pages: Routes = [
     path: ':postId',
     loadComponent: () => import('./pages/single-feed.component').then((m) => m.SingleFeedComponent),
     resolve: { feedItemForView: feedPostResolver },
+    // A notification may be about the post on show.
+    runGuardsAndResolvers: 'always',
   },
 ];
 

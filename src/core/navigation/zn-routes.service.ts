@@ -4,6 +4,7 @@ import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { filter, type Subscription } from 'rxjs';
 import { TabStorage } from '../storage/tab-storage.service';
 import { goBackTo } from './go-back-to';
+import { isPostOnShow } from './page-address';
 import { titleOf } from './page-titles';
 
 const PLACES = 'places';
@@ -22,6 +23,8 @@ export class ZnRoutesService {
   private entry?: number;
   /** Where the page on its way was left; nothing for one that was not opened from the history. */
   private place?: number;
+  /** The page on its way is the post on show, which does not move. */
+  private isPostAgain = false;
   /** Open until the page on show is where it was left. */
   private wayBack?: Subscription;
 
@@ -34,6 +37,7 @@ export class ZnRoutesService {
       if (event instanceof NavigationStart) {
         this.keepPlace();
         this.place = event.restoredState ? this.places[this.currentEntry() ?? -1] : undefined;
+        this.isPostAgain = isPostOnShow(event.url, this.router);
       } else if (event instanceof NavigationEnd) {
         this.entry = this.currentEntry();
         this.arrive(event.urlAfterRedirects);
@@ -67,7 +71,7 @@ export class ZnRoutesService {
       const left$ = this.router.events.pipe(filter((event) => event instanceof NavigationStart));
       this.wayBack = goBackTo(this.place, this.window, left$);
       // A fragment leads to its own place on the page.
-    } else if (!address.includes('#') && !address.includes('/resources')) {
+    } else if (!this.isPostAgain && !address.includes('#') && !address.includes('/resources')) {
       // At once: a menu that hands the focus back while it closes would stop a scroll movement half-way.
       this.window?.scrollTo({ top: 0, behavior: 'instant' });
     }

@@ -39,14 +39,12 @@ export class FeedItemsService {
   private readonly created = new Subject<FeedItem>();
   private readonly removed = new Subject<PostOfFeed>();
   private readonly pinToggled = new Subject<PostOfFeed>();
-  private readonly commented = new Subject<FeedComment>();
 
   // Lists of posts grow, shrink and change their order with these.
   readonly created$ = this.created.asObservable();
   /** From the feed of a group; without one, from everywhere. */
   readonly removed$ = this.removed.asObservable();
   readonly pinToggled$ = this.pinToggled.asObservable();
-  readonly commented$ = this.commented.asObservable();
 
   constructor() {
     inject(MemberScope).ended$.subscribe(() => {
@@ -134,7 +132,10 @@ export class FeedItemsService {
     );
   }
 
-  /** Writes a new comment or changes one, and answers it. */
+  /**
+   * Writes a new comment or changes one, and answers it. A post that somebody has deleted meanwhile stays on show: what was
+   * written below it would go, too.
+   */
   saveComment(comment: CommentForPost, groupId?: number): Observable<FeedComment> {
     const request$ = comment.id
       ? this.commentService.updateComment(comment, groupId)
@@ -142,14 +143,8 @@ export class FeedItemsService {
     return request$.pipe(
       filter((saved) => saved !== null),
       tap((saved) => {
-        if (comment.id) {
-          this.changeAll((post) => updateChild(post, saved, () => saved));
-        } else {
-          this.commented.next(saved);
-          this.changeAll((post) => insertChild(post, saved));
-        }
+        this.changeAll((post) => (comment.id ? updateChild(post, saved, () => saved) : insertChild(post, saved)));
       }),
-      this.forgetIfGone({ id: comment.parentId, type: comment.parentType }),
     );
   }
 

@@ -1,9 +1,10 @@
 import { inject } from '@angular/core';
 import { RedirectCommand, type ResolveFn, Router } from '@angular/router';
-import { catchError, map, of } from 'rxjs';
+import { catchError, EMPTY, map, of } from 'rxjs';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import type { ApiErrorBody } from '../../core/gateway/api-response';
 import { injectGroupData } from '../../core/groups/group-data';
+import { addressOnItsWay, isPostOnShow } from '../../core/navigation/page-address';
 import { LanguageService } from '../../core/translations/language.service';
 import type { FeedItem } from '../model/feed-item';
 import { FeedService } from '../services/feed.service';
@@ -18,12 +19,17 @@ export const feedPostResolver: ResolveFn<FeedItem> = (route) => {
     inject(ZnErrorsService).notifyGenericError(languageService.translate('InvalidIdentityError'));
     return errorPage(404);
   }
+  const isOnShow = isPostOnShow(addressOnItsWay(router), router);
   return inject(FeedService)
     .getFeedItemForView(id, injectGroupData()()?.groupId)
     .pipe(
       map((post) => post ?? errorPage(500)),
-      catchError(({ httpStatusCode }: ApiErrorBody) =>
-        of(httpStatusCode === 404 ? new RedirectCommand(router.parseUrl('/errors/404?gone=post')) : errorPage(500)),
-      ),
+      catchError(({ httpStatusCode }: ApiErrorBody) => {
+        if (httpStatusCode === 404) {
+          return of(new RedirectCommand(router.parseUrl('/errors/404?gone=post')));
+        }
+        // Whoever reads it already goes on.
+        return isOnShow ? EMPTY : of(errorPage(500));
+      }),
     );
 };

@@ -13,7 +13,6 @@ import { ComposerService } from '../composer/composer.service';
 import { FeedItemsService } from '../items/feed-items.service';
 import { FeedEntityType } from '../model/feed-enums';
 import { type FeedItem, mapToConcreteCommentForView, mapToConcreteFeedItemForView } from '../model/feed-item';
-import { insertChild } from '../model/feed-tree';
 import { FeedItemPostComponent } from './feed-item-post.component';
 import { PostPhotos } from './post-photos';
 
@@ -140,16 +139,18 @@ describe('a post', () => {
     expect([...counts, element().querySelectorAll('feed-item-comment').length]).toEqual([2, 4, 5]);
   });
 
-  it('hides no comment when a new one is written: somebody may be answering it', async () => {
-    const comment = (id: number) =>
-      mapToConcreteCommentForView({ id, parentId: 7, parentType: FeedEntityType.Post, text: `${id}` });
-    await show({ children: [comment(1), comment(2)] });
-    const { id, parentId, parentType, text } = comment(3);
-    const written = { id: 0, parentId, parentType, text, taggedUserIds: [] };
-    TestBed.inject(FeedItemsService).saveComment(written).subscribe();
-    answer('/comments', { id, parentId, parentType, text });
-    fixture.componentRef.setInput('feedItem', insertChild(fixture.componentInstance.feedItem(), comment(3)));
+  it('hides no comment when new ones come: somebody may be answering it', async () => {
+    const children = (...ids: number[]) =>
+      ids.map((id) => mapToConcreteCommentForView({ id, parentId: 7, parentType: FeedEntityType.Post, text: `${id}` }));
+    await show({ children: children(1, 2, 3) });
+    fixture.componentRef.setInput('feedItem', {
+      ...fixture.componentInstance.feedItem(),
+      children: children(5, 4, 1, 2, 3),
+    });
     await fixture.whenStable();
-    expect(element().querySelectorAll('feed-item-comment')).toHaveLength(3);
+    const texts = [...element().querySelectorAll('feed-item-comment feed-read-more')].map((text) =>
+      text.textContent.trim(),
+    );
+    expect(texts).toEqual(['5', '4', '1', '2']);
   });
 });
