@@ -62,7 +62,10 @@ export class AdminMailService {
     const form = new FormData();
     form.append('file', image, image.name);
     const path = `${mailRoot(groupId)}/admin-messages/banner/${type}/${messageId}`;
-    return this.znApiService.post(path, form, emptyRefuses);
+    this.loadingService.start();
+    return this.znApiService
+      .post<{ id: number; imageUrl: string }>(path, form, emptyRefuses)
+      .pipe(finalize(() => this.loadingService.stop()));
   }
 
   deleteBanner(messageId: number, groupId: number): Observable<unknown> {

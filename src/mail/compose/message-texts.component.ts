@@ -1,9 +1,6 @@
 import { Component, inject, linkedSignal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatInput } from '@angular/material/input';
-import { finalize } from 'rxjs';
-import { failureIsTold } from '../../core/feedback/failure-is-told';
-import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { FileHelper } from '../../core/files/file-helper';
 import type { CroppedImage } from '../../shared/files/cropped-image';
 import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and-crop.component';
@@ -32,13 +29,14 @@ import { MessageProblemComponent } from './message-problem.component';
   host: { class: 'stack' },
 })
 export class MessageTextsComponent {
-  private readonly loadingService = inject(ZnLoadingService);
-
   protected readonly draft = inject(MessageDraft);
   protected readonly mailSettings = mailSettings;
   protected readonly bannerRatio = 618 / 182;
   /** The picker shows a new picture before it has been uploaded. */
-  protected readonly shownBanner = linkedSignal<string | null | undefined>(() => this.draft.imageUrl());
+  protected readonly shownBanner = linkedSignal<string | File | null, string | null | undefined>({
+    source: () => this.draft.values().banner,
+    computation: (banner, shown) => (banner instanceof File ? shown?.value : banner),
+  });
 
   /** How many of its three texts a language lacks. */
   protected missingIn(languageId: number): number {
@@ -47,23 +45,7 @@ export class MessageTextsComponent {
 
   protected upload(image: CroppedImage | null): void {
     if (image instanceof Blob) {
-      this.loadingService.start();
-      this.draft
-        .uploadBanner(FileHelper.blobToFile(image, image.fileName))
-        .pipe(
-          finalize(() => {
-            this.loadingService.stop();
-            this.shownBanner.set(this.draft.imageUrl());
-          }),
-        )
-        .subscribe({ error: failureIsTold });
+      this.draft.changeBanner(FileHelper.blobToFile(image, image.fileName));
     }
-  }
-
-  protected removeBanner(): void {
-    this.draft
-      .removeBanner()
-      .pipe(finalize(() => this.shownBanner.set(this.draft.imageUrl())))
-      .subscribe({ error: failureIsTold });
   }
 }

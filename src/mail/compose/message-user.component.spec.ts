@@ -1,12 +1,14 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { MAT_DIALOG_DATA } from '@angular/material/dialog';
+import { By } from '@angular/platform-browser';
 import { provideRouter, Router } from '@angular/router';
 import { of } from 'rxjs';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
+import { ImageSelectAndCropComponent } from '../../shared/files/image-select-and-crop.component';
 import { eventually } from '../../testing/eventually';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import type { AdminMessageDto, AdminMessageDtoForSend } from '../model/admin-message';
@@ -92,6 +94,7 @@ describe('MessageUserComponent', () => {
     const subject = page.querySelector<HTMLInputElement>('#messageUserSubjectInput')!;
     subject.dispatchEvent(new Event('blur'));
     type('#messageUserMessageNameInput', ' Supper ');
+    expect(TestBed.inject(EventLogService).log).not.toHaveBeenCalled();
     type('#messageUserFromEmailInput', 'no address');
     type('#messageUserFromEmailInput', 'a@b.example');
     answer('/groups/42/admin-messages', stored);
@@ -105,15 +108,25 @@ describe('MessageUserComponent', () => {
       subject.value = text;
       subject.dispatchEvent(new Event('input'));
     };
+    const kept = { ...stored, id: 8, replyEmailAddress: 'a@b.example' };
     write('Supper is');
-    await eventually(() => answer('/groups/42/admin-messages', stored));
+    await eventually(() => answer('/groups/42/admin-messages', kept));
     answer('/groups/42/admin-messages/translation', 8);
     write('Supper is late');
     await TestBed.inject(Router).navigateByUrl('/admin/mail/message-users');
     fixture.destroy();
-    answer('/groups/42/admin-messages', { ...stored, id: 8 });
+    // Until they are stored, the last words would go with the window or the member.
+    const mayLeave = vi.fn();
+    TestBed.inject(UnsavedChangesService).mayLeave('/').subscribe(mayLeave);
+    expect([mayLeave.mock.calls, TestBed.inject(UnsavedChangesService).exist()]).toEqual([[], true]);
+    const theirs = { subject: 'ארוחת ערב', bodyTitle: '', bodyText: '' };
+    const texts = { ...stored.adminMessageTranslations, 2: theirs };
+    await eventually(() => answer('/groups/42/admin-messages', { ...kept, adminMessageTranslations: texts }));
     const draft = answer('/groups/42/admin-messages/translation', 8).request.body as AdminMessageDtoForSend;
     expect([draft.id, draft.groupId, draft.adminMessageTranslations['1']?.subject]).toEqual([8, 42, 'Supper is late']);
+    expect(draft.adminMessageTranslations['2']).toEqual(theirs);
+    await eventually(() => answer('/groups/42/admin-messages', { ...kept, ...draft }));
+    expect(TestBed.inject(UnsavedChangesService).exist()).toBe(false);
   });
 
   it('shows that the back end does not take what was written, and holds the page meanwhile', async () => {
@@ -124,7 +137,7 @@ describe('MessageUserComponent', () => {
     const hasChanges = () => TestBed.inject(UnsavedChangesService).exist();
     type('#messageUserMessageNameInput', 'Lunch');
     answer('/admin-messages', stored);
-    expect(hasChanges()).toBe(false);
+    expect(hasChanges()).toBe(true);
     const told = vi.spyOn(TestBed.inject(ZnErrorsService), 'notifyZnApiResponseWrapperError');
     requestTo('/admin-messages/0').flush(null, { status: 400, statusText: '' });
     expect(hasChanges()).toBe(true);
@@ -133,8 +146,11 @@ describe('MessageUserComponent', () => {
     expect(page.querySelector('.save-bar [role=status]')?.textContent).toContain('draftNotSaved');
     // Another try is no success yet.
     type('#messageUserMessageNameInput', 'Lunch');
-    expect(hasChanges()).toBe(true);
+    answer('/admin-messages', stored);
     answer('/admin-messages/0', 7);
+    await fixture.whenStable();
+    expect(page.querySelector('.save-bar [role=status]')?.textContent).toContain('draftNotSaved');
+    await eventually(() => answer('/admin-messages', { ...stored, internalName: 'Lunch' }));
     expect(hasChanges()).toBe(false);
   });
 
@@ -164,21 +180,26 @@ describe('MessageUserComponent', () => {
     TestBed.inject(HttpTestingController).expectNone(({ url }) => url.endsWith('/admin-messages'));
     expect(page.querySelector<HTMLInputElement>('#messageUserMessageNameInput')!.value).toBe('Picnic');
 
-    // Closed without an answer, the question comes again with the next change.
+    // Closed without an answer, the question comes again with the next change, but not because a field is left.
     type('#messageUserSubjectInput', 'Bring a chair');
     answer('/admin-messages', { ...theirs, internalName: 'Regatta' });
+    const subject = page.querySelector<HTMLInputElement>('#messageUserSubjectInput')!;
+    subject.dispatchEvent(new Event('blur'));
     await choose('close');
-    expect(page.querySelector<HTMLInputElement>('#messageUserSubjectInput')!.value).toBe('Bring a chair');
+    subject.dispatchEvent(new Event('blur'));
+    TestBed.inject(HttpTestingController).expectNone(({ url }) => url.endsWith('/admin-messages'));
+    expect(subject.value).toBe('Bring a chair');
+    expect(page.querySelector('.save-bar [role=status]')?.textContent).toContain('draftNotSaved');
     type('#messageUserSubjectInput', 'Bring a rug');
     answer('/admin-messages', { ...theirs, internalName: 'Regatta' });
     await choose('replaceUpperCase');
-    const sent = ['/admin-messages/0', '/admin-messages/0', '/admin-messages/translation'].map(
+    const sent = ['/admin-messages/translation', '/admin-messages/0', '/admin-messages/0'].map(
       (path) => answer(path, 9).request.body as object,
     );
     expect(sent).toMatchObject([
+      { id: 9, adminMessageTranslations: { 1: { subject: 'Bring a rug' } } },
       { id: 9, value: 'Picnic' },
       { id: 9, value: 'c@d.example' },
-      { id: 9, adminMessageTranslations: { 1: { subject: 'Bring a rug' } } },
     ]);
   });
 
@@ -187,26 +208,56 @@ describe('MessageUserComponent', () => {
     await eventually(() => answer('/distribution-lists/mailing-view', []));
     answer('/admin-messages', stored);
     await eventually(() => expect(page.querySelector('#messageUserSubjectInput')).toBeTruthy());
+    const bodyTitle = page.querySelector<HTMLInputElement>('#txtBodyTitle')!;
+    const texts = () =>
+      (answer('/admin-messages/translation', 7).request.body as AdminMessageDtoForSend).adminMessageTranslations;
+    const read = (adminMessageTranslations: object) =>
+      eventually(() => answer('/admin-messages', { ...stored, adminMessageTranslations }));
     type('#messageUserSubjectInput', 'Supper is late');
-    answer('/admin-messages', stored);
-    const theirs = { subject: 'ארוחת ערב', bodyTitle: '', bodyText: '' };
-    const emptied = { subject: 'Supper is served', bodyTitle: 'Come!', bodyText: '' };
-    answer('/admin-messages', { ...stored, adminMessageTranslations: { 1: emptied, 2: theirs } });
-    const sent = answer('/admin-messages/translation', 7).request.body as AdminMessageDtoForSend;
-    const merged = { 1: { subject: 'Supper is late', bodyTitle: 'Come!', bodyText: '<p>Come!</p>' }, 2: theirs };
-    expect(sent.adminMessageTranslations).toEqual(merged);
-    expect(page.querySelector<HTMLInputElement>('#txtBodyTitle')!.value).toBe('Come!');
+    await read(stored.adminMessageTranslations!);
+    texts();
 
-    // What was taken over is no change, but what was sent in vain is one, even when it is taken back.
-    page.querySelector('#txtBodyTitle')!.dispatchEvent(new Event('blur'));
+    // Somebody has read the texts before they were stored, and saves over them.
+    const theirs = { subject: 'ארוחת ערב', bodyTitle: '', bodyText: '' };
+    await read({ 1: { subject: 'Supper is served', bodyTitle: 'Come!', bodyText: '' }, 2: theirs });
+    const merged = { 1: { subject: 'Supper is late', bodyTitle: 'Come!', bodyText: '<p>Come!</p>' }, 2: theirs };
+    expect(texts()).toEqual(merged);
+    bodyTitle.dispatchEvent(new Event('blur'));
+    expect(bodyTitle.value).toBe('Come!');
+    // What the back end tidies up is as good as stored.
+    await read({ ...merged, 1: { ...merged[1], subject: '<b>Supper</b> is late ' } });
+    expect(TestBed.inject(UnsavedChangesService).exist()).toBe(false);
+    expect(vi.mocked(TestBed.inject(EventLogService).log).mock.calls.map(([, event]) => event)).toEqual([
+      'message_users_upsert_subject',
+    ]);
+
+    // What was sent in vain may be stored all the same.
     type('#txtBodyTitle', 'Hurry!');
-    answer('/admin-messages', { ...stored, adminMessageTranslations: merged });
+    await read(merged);
     requestTo('/admin-messages/translation').flush(null, { status: 504, statusText: '' });
     type('#txtBodyTitle', 'Come!');
-    const kept = { ...merged, 1: { ...merged[1], bodyTitle: 'Hurry!' } };
-    answer('/admin-messages', { ...stored, adminMessageTranslations: kept });
-    const next = answer('/admin-messages/translation', 7).request.body as AdminMessageDtoForSend;
-    expect(next.adminMessageTranslations).toEqual(merged);
+    await read({ ...merged, 1: { ...merged[1], bodyTitle: 'Hurry!' } });
+    expect(texts()).toEqual(merged);
+  });
+
+  it('comes to an end where the back end keeps something else', async () => {
+    await open('/admin/mail/message-users');
+    await eventually(() => answer('/distribution-lists/mailing-view', []));
+    answer('/admin-messages', stored);
+    await eventually(() => expect(page.querySelector('#messageUserSubjectInput')).toBeTruthy());
+    vi.useFakeTimers();
+    type('#messageUserSubjectInput', 'Supper is late');
+    let rounds = 0;
+    for (; TestBed.inject(UnsavedChangesService).exist() && rounds < 20; rounds++) {
+      answer('/admin-messages', stored);
+      TestBed.inject(HttpTestingController)
+        .match(({ method }) => method === 'PATCH')
+        .forEach((request) => request.flush({ content: { isSuccess: true, data: 7 } }));
+      vi.advanceTimersByTime(60_000);
+    }
+    vi.useRealTimers();
+    expect(rounds).toBeLessThan(20);
+    expect(page.querySelector<HTMLInputElement>('#messageUserSubjectInput')!.value).toBe('Supper is late');
   });
 
   it('removes the banner only after the words that are stored with it', async () => {
@@ -218,10 +269,31 @@ describe('MessageUserComponent', () => {
     type('#messageUserSubjectInput', 'Supper is late');
     removeBanner();
     answer('/admin-messages', withBanner);
-    answer('/admin-messages', withBanner);
     TestBed.inject(HttpTestingController).expectNone(({ method }) => method === 'DELETE');
-    answer('/admin-messages/translation', 7);
+    expect(answer('/admin-messages/translation', 7).request.body).toMatchObject({ imageUrl: 'supper.png' });
     expect(answer('/admin-messages/banner/7', 7).request.method).toBe('DELETE');
+  });
+
+  it.each([
+    ['it has an address', 200, 'lunch.png'],
+    ['it is refused', 413, 'supper.png'],
+  ])('sends nothing with a new banner until %s', async (_, status, shown) => {
+    await open('/admin/mail/message-users');
+    await eventually(() => answer('/distribution-lists/mailing-view', []));
+    answer('/admin-messages', { ...stored, imageUrl: 'supper.png' });
+    await eventually(() => expect(page.querySelector('#messageUserSendButton')).toBeTruthy());
+    const held = async () => {
+      await fixture.whenStable();
+      return ['Send', 'SendTest', 'Preview'].filter((name) => page.querySelector(`#messageUser${name}Button:disabled`));
+    };
+    const picker = fixture.debugElement.query(By.directive(ImageSelectAndCropComponent));
+    picker.triggerEventHandler('changed', Object.assign(new Blob(['x']), { fileName: 'lunch.png' }));
+    expect(await held()).toEqual(['Send', 'SendTest', 'Preview']);
+    answer('/admin-messages', { ...stored, imageUrl: 'supper.png' });
+    const content = { isSuccess: true, data: { id: 7, imageUrl: 'lunch.png' } };
+    requestTo('/admin-messages/banner/0/7').flush({ content }, { status, statusText: '' });
+    expect(await held()).toEqual([]);
+    expect((picker.componentInstance as ImageSelectAndCropComponent).imageSrc()).toBe(shown);
   });
 
   it('stores the whole message anew where the draft is gone', async () => {
@@ -231,12 +303,11 @@ describe('MessageUserComponent', () => {
     await eventually(() => expect(page.querySelector('#messageUserSubjectInput')).toBeTruthy());
     type('#messageUserSubjectInput', 'Supper is late');
     answer('/admin-messages', null);
-    expect(answer('/admin-messages/0', 9).request.body).toEqual({ id: 0, key: 'internalName', value: 'Supper' });
-    answer('/admin-messages/0', 9);
     expect(answer('/admin-messages/translation', 9).request.body).toMatchObject({
-      id: 9,
+      id: 0,
       adminMessageTranslations: { 1: { subject: 'Supper is late', bodyText: '<p>Come!</p>' } },
     });
+    expect(answer('/admin-messages/0', 9).request.body).toEqual({ id: 9, key: 'internalName', value: 'Supper' });
   });
 
   it.each([

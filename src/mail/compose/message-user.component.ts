@@ -24,7 +24,7 @@ import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { EmailPreviewDialogComponent } from '../../shared/mail-preview/email-preview-dialog.component';
 import { FoldCardComponent } from '../../shared/page-layout/fold-card.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
+import { askBeforeLeaving } from '../../shared/unsaved-changes/protect-changes';
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
 import type { AdminMessageDtoForSend, AdminMessagePreview } from '../model/admin-message';
 import { AdminMailService } from './admin-mail.service';
@@ -78,6 +78,8 @@ export class MessageUserComponent {
     test: signal(false),
   };
 
+  /** A new banner goes out by its address, which it has once it is stored. */
+  protected readonly mustWait = computed(() => this.isBusy() || this.draft.values().banner instanceof File);
   /** Whom the message reaches, in a few words. */
   protected readonly recipients = computed(() => {
     const { isSendToAllGroupMembers, listId, mentoringRecipients } = this.draft.values();
@@ -98,7 +100,7 @@ export class MessageUserComponent {
     return first ? first.value + (others.length ? ' …' : '') : '';
   });
   protected readonly keptAt = computed(() => {
-    const date = this.draft.keptAt();
+    const date = this.draft.copy.keptAt();
     return date && this.znDateTimeService.getFormattedTime(date);
   });
   protected readonly problems = computed(() => {
@@ -107,7 +109,7 @@ export class MessageUserComponent {
   });
 
   constructor() {
-    protectChanges(() => this.draft.isAtRisk());
+    askBeforeLeaving(() => this.draft.copy.isRefused());
   }
 
   hasChanges(): boolean {
