@@ -1,11 +1,13 @@
 import { inject } from '@angular/core';
 import { RedirectCommand, type ResolveFn, Router } from '@angular/router';
-import { catchError, EMPTY, map, of } from 'rxjs';
+import { catchError, EMPTY, map, type Observable, of, switchMap } from 'rxjs';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import type { ApiErrorBody } from '../../core/gateway/api-response';
 import { injectGroupData } from '../../core/groups/group-data';
 import { addressOnItsWay, isPostOnShow } from '../../core/navigation/page-address';
 import { LanguageService } from '../../core/translations/language.service';
+import { FeedItemsService } from '../items/feed-items.service';
+import { FeedEntityType } from '../model/feed-enums';
 import type { FeedItem } from '../model/feed-item';
 import { FeedService } from '../services/feed.service';
 
@@ -20,16 +22,27 @@ export const feedPostResolver: ResolveFn<FeedItem> = (route) => {
     return errorPage(404);
   }
   const isOnShow = isPostOnShow(addressOnItsWay(router), router);
-  return inject(FeedService)
-    .getFeedItemForView(id, injectGroupData()()?.groupId)
-    .pipe(
-      map((post) => post ?? errorPage(500)),
-      catchError(({ httpStatusCode }: ApiErrorBody) => {
-        if (httpStatusCode === 404) {
-          return of(new RedirectCommand(router.parseUrl('/errors/404?gone=post')));
-        }
-        // Whoever reads it already goes on.
-        return isOnShow ? EMPTY : of(errorPage(500));
-      }),
+  const feedService = inject(FeedService);
+  const feedItems = inject(FeedItemsService);
+  const groupId = injectGroupData()()?.groupId;
+  const read = (): Observable<FeedItem | null> => {
+    const held = () => feedItems.item({ id, type: FeedEntityType.Post });
+    const before = held();
+    return feedService.getFeedItemForView(id, groupId).pipe(
+      // The answer may lack what the member has written meanwhile.
+      switchMap((post) => (held() === before ? of(post) : read())),
     );
+  };
+  return read().pipe(
+    map((post) => post ?? errorPage(500)),
+    catchError(({ httpStatusCode }: ApiErrorBody) => {
+      if (httpStatusCode === 404) {
+        // The browser's back button must not lead to it again.
+        const options = isOnShow ? { replaceUrl: true } : undefined;
+        return of(new RedirectCommand(router.parseUrl('/errors/404?gone=post'), options));
+      }
+      // Whoever reads it already goes on.
+      return isOnShow ? EMPTY : of(errorPage(500));
+    }),
+  );
 };
