@@ -4,10 +4,12 @@ import { MatDialog } from '@angular/material/dialog';
 import { firstValueFrom } from 'rxjs';
 import { holdClosingDialogs } from './dialog-closing';
 
-@Component({ template: '<button type="button">Send</button>' })
-class LetterComponent {}
+@Component({ template: '<button type="button" (click)="send()">Send</button>' })
+class LetterComponent {
+  readonly send = vi.fn<() => void>();
+}
 
-it('a dialog takes no press while it closes, and gives the focus back', async () => {
+it('a dialog takes no press while it closes, and keeps the focus until then', async () => {
   TestBed.runInInjectionContext(holdClosingDialogs);
   const opener = document.body.appendChild(document.createElement('button'));
   opener.focus();
@@ -16,8 +18,10 @@ it('a dialog takes no press while it closes, and gives the focus back', async ()
   const send = document.querySelector<HTMLElement>('mat-dialog-container button')!;
   send.focus();
   letter.close();
-  expect(send.matches('[inert] *')).toBe(true);
-  expect(document.activeElement).toBe(document.body);
+  send.click();
+  expect(letter.componentInstance.send).not.toHaveBeenCalled();
+  expect(send.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', cancelable: true }))).toBe(false);
+  expect(document.activeElement).toBe(send);
   await firstValueFrom(letter.afterClosed());
   expect(document.activeElement).toBe(opener);
   opener.remove();

@@ -88,8 +88,14 @@ export function holdClosingDialogs(): void {
       takeUntilDestroyed(),
     )
     .subscribe((dialog) => {
-      dialog?.setAttribute('inert', '');
-      // On a busy device the browser itself takes the focus away too late: Enter would still press the button.
-      dialog?.querySelector<HTMLElement>(':focus')?.blur();
+      // `inert` would take the focus away, and a field that was left empty would complain while the dialog fades.
+      for (const type of ['keydown', 'click']) {
+        dialog?.addEventListener(type, ignore, { capture: true });
+      }
     });
+}
+
+function ignore(event: Event): void {
+  event.preventDefault();
+  event.stopImmediatePropagation();
 }
