@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { Route } from '@angular/router';
-import { finalize, first, interval, map, merge, type Observable, of, take, tap } from 'rxjs';
+import { finalize, first, interval, map, merge, type Observable, of, switchMap, take, tap } from 'rxjs';
 import { type ConfirmRequest, ZnConfirmService } from '../feedback/zn-confirm.service';
 import { MemberScope } from '../member/member-scope';
 
@@ -53,18 +53,29 @@ export class UnsavedChangesService {
    * Without a `page` everything on show would go.
    */
   mayLeave(address: string, page?: Route | null): Observable<boolean> {
-    const findHold = () => [...this.holds].find((hold) => (!page || hold.page === page) && hold.mustAsk(address));
-    const hold = findHold();
+    const found = [...this.holds].filter((hold) => (!page || hold.page === page) && hold.mustAsk(address));
+    // What stands on no page is out of sight, and easily forgotten.
+    const hold = found.find((one) => !one.page) ?? found[0];
     if (!hold) {
       return of(true);
     }
     this.confirmService.notifyConfirmRequest(hold.question);
-    let isAnswered = false;
-    const answer$ = this.confirmService.getConfirmResponse().pipe(tap(() => (isAnswered = true)));
-    return merge(answer$, this.whenOver(() => findHold() !== undefined).pipe(map(() => true))).pipe(
+    let isOpen = true;
+    const answer$ = this.confirmService.getConfirmResponse().pipe(tap(() => (isOpen = false)));
+    const close = () => isOpen && this.confirmService.notifyConfirmResponse(false);
+    const over$ = this.whenOver(() => this.holds.has(hold) && hold.mustAsk(address)).pipe(map(() => null));
+    return merge(answer$, over$).pipe(
       take(1),
       // Nobody waits for the answer any more: the question goes by itself.
-      finalize(() => isAnswered || this.confirmService.notifyConfirmResponse(false)),
+      finalize(close),
+      switchMap((answer) => {
+        if (answer !== null) {
+          return of(answer);
+        }
+        // Something else may still be lost, which is a question of its own.
+        close();
+        return this.mayLeave(address, page);
+      }),
     );
   }
 

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { ZnConfirmService } from '../../core/feedback/zn-confirm.service';
+import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 import { protectChanges } from './protect-changes';
 import { eventually } from '../../testing/eventually';
 
@@ -73,6 +74,19 @@ describe('protectChanges', () => {
     await navigation;
     expect(router.url).toBe('/feed');
     expect(answered).toHaveBeenCalledExactlyOnceWith(false);
+  });
+
+  it('asks about the form only after what is out of sight, and then in its own words', async () => {
+    const unsavedChanges = TestBed.inject(UnsavedChangesService);
+    const question = { deactivationMessage: 'messageNotYetSent' };
+    const letGo = unsavedChanges.hold({ mustAsk: () => true, question });
+    const answered = vi.fn();
+    unsavedChanges.mayLeave('/').subscribe(answered);
+    letGo();
+    await eventually(() => expect(asked.mock.calls).toEqual([[question], [null]]));
+    expect(answered).not.toHaveBeenCalled();
+    confirmService.notifyConfirmResponse(true);
+    expect(answered).toHaveBeenCalledExactlyOnceWith(true);
   });
 
   it('asks nothing once all is saved, nor for a page that is gone', async () => {
