@@ -31,6 +31,9 @@ export class AdminMailService {
   private readonly loadingService = inject(ZnLoadingService);
   private readonly ask = injectAsk();
 
+  /** What still goes on storing a message whose page has been left, by its group. Completes once that is done. */
+  readonly lastRounds = new Map<number, Observable<unknown>>();
+
   getAdminMessage(groupId: number, options?: RequestOptions): Observable<AdminMessageDto> {
     return this.znApiService.get(`${mailRoot(groupId)}/admin-messages`, options);
   }

@@ -4,6 +4,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { type AbstractControl, FormGroup, ValueChangeEvent } from '@angular/forms';
 import {
   catchError,
+  concat,
   concatMap,
   debounceTime,
   defer,
@@ -12,6 +13,7 @@ import {
   filter,
   finalize,
   from,
+  ignoreElements,
   map,
   merge,
   type Observable,
@@ -111,17 +113,21 @@ export class DraftCopy {
     // The last words go on by themselves when the page is left, but not without the window or the member.
     const whileNeeded = createEnvironmentInjector([], inject(EnvironmentInjector));
     whileNeeded.runInContext(() => this.holdMember());
+    const rounds = new Subject<unknown>();
     this.due
       .pipe(
         filter(() => this.hasChanges() && !this.isSetAside),
         exhaustMap(() => this.follow()),
         finalize(() => whileNeeded.destroy()),
       )
-      .subscribe();
+      .subscribe(rounds);
     inject(DestroyRef).onDestroy(() => {
       // Whoever leaves what was refused has been asked, and gives it up.
       if (!this.isRefused()) {
         this.keep();
+      }
+      if (this.hasChanges()) {
+        this.adminMailService.lastRounds.set(groupId, rounds);
       }
       this.due.complete();
     });
@@ -134,6 +140,13 @@ export class DraftCopy {
   /** Stores what was changed. */
   keep(): void {
     this.due.next();
+  }
+
+  /** Whoever comes back at once finds the last words, too. */
+  read(): Observable<AdminMessageDto | null> {
+    const { adminMailService, groupId } = this;
+    const lastRounds$ = adminMailService.lastRounds.get(groupId) ?? EMPTY;
+    return concat(lastRounds$.pipe(ignoreElements()), adminMailService.getAdminMessage(groupId));
   }
 
   /** The form says what is stored, and nothing else. */

@@ -83,7 +83,7 @@ export class MessageDraft {
     return forkJoin({
       languages: this.languageService.getLanguagesForAdmin(),
       lists: this.invitation?.programId ? of([]) : this.adminMailService.getDistributionLists(this.groupId),
-      stored: this.invitation ? of(null) : this.adminMailService.getAdminMessage(this.groupId),
+      stored: this.invitation ? of(null) : this.copy.read(),
     }).pipe(
       tap(({ languages, lists, stored }) => {
         const shown = languages.filter(({ isShow }) => isShow);

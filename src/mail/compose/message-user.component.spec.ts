@@ -119,6 +119,9 @@ describe('MessageUserComponent', () => {
     const mayLeave = vi.fn();
     TestBed.inject(UnsavedChangesService).mayLeave('/').subscribe(mayLeave);
     expect([mayLeave.mock.calls, TestBed.inject(UnsavedChangesService).exist()]).toEqual([[], true]);
+    // Whoever comes back at once reads them as well: until then the page asks for nothing.
+    await TestBed.inject(Router).navigateByUrl('/groups/42/messaging/message-users');
+    TestBed.createComponent(MessageUserComponent).detectChanges();
     const theirs = { subject: 'ארוחת ערב', bodyTitle: '', bodyText: '' };
     const texts = { ...stored.adminMessageTranslations, 2: theirs };
     await eventually(() => answer('/groups/42/admin-messages', { ...kept, adminMessageTranslations: texts }));
@@ -127,6 +130,7 @@ describe('MessageUserComponent', () => {
     expect(draft.adminMessageTranslations['2']).toEqual(theirs);
     await eventually(() => answer('/groups/42/admin-messages', { ...kept, ...draft }));
     expect(TestBed.inject(UnsavedChangesService).exist()).toBe(false);
+    answer('/groups/42/admin-messages', { ...kept, ...draft });
   });
 
   it('shows that the back end does not take what was written, and holds the page meanwhile', async () => {

@@ -112,8 +112,9 @@ export class MessageUserComponent {
     askBeforeLeaving(() => this.draft.copy.isRefused());
   }
 
+  /** For invitations, which are not kept: their banner would be lost as well, though it has been uploaded. */
   hasChanges(): boolean {
-    return this.draft.form.dirty;
+    return this.draft.form.dirty || this.draft.values().banner !== null;
   }
 
   protected openPreviewAndSendDialog(action: 'send' | 'preview'): void {
