@@ -78,6 +78,8 @@ export class GroupHeaderService {
         tap((membership) => {
           const groupMemberStatus = membership?.groupMemberStatus ?? null;
           this.header.update((header) => (header.id === groupId ? { ...header, groupMemberStatus } : header));
+          // Members may do more than visitors: the next page asks anew.
+          this.loadedAt = 0;
           if (type !== GroupType.Volunteers) {
             this.groupsService.notifyGroupStatus(groupId, groupMemberStatus);
           }

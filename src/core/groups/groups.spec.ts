@@ -70,6 +70,18 @@ describe('groups', () => {
     expect(headers.groupHeader().id).toBe(12);
   });
 
+  it('are asked for anew after joining, for members may do more', async () => {
+    TestBed.inject(UsersService).currentUser.set({ id: 1 } as CurrentUser);
+    await open('/groups/5/about');
+    headers.getGroupHeaderData(5).subscribe();
+    answer('/groups/5/header', { id: 5 });
+    headers.changeGroupState(5).subscribe();
+    answer('/groups/5/members/1/update-status', { groupMemberStatus: GroupMemberStatus.Approved });
+    headers.getGroupHeaderData(5).subscribe();
+    answer('/groups/5/header', { id: 5, actions });
+    expect(headers.hasPermissionForAction('createjobs')).toBe(true);
+  });
+
   it('show at once whether the member belongs to one', () => {
     TestBed.inject(UsersService).currentUser.set({ id: 1 } as CurrentUser);
     const groups = TestBed.inject(GroupsService);
