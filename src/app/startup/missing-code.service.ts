@@ -62,6 +62,10 @@ export class MissingCodeService {
     }
     this.told = text;
     const message = this.dialogErrors.textOf(text);
+    // The dialog may still say that there is no connection, and would hide what helps by now.
+    if (isOnline && this.dialogErrors.plainText() === this.dialogErrors.textOf(offlineText)) {
+      this.dialogErrors.onDialogClose();
+    }
     try {
       const notice = await (isOnline
         ? openSnackBar(this.injector, message, this.dialogErrors.textOf(reloadText), {})
