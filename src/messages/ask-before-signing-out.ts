@@ -12,10 +12,12 @@ export function injectAskBeforeSigningOut(): <T>(sent$: Observable<T>) => Observ
   const unsavedChanges = inject(UnsavedChangesService);
   const confirmService = inject(ZnConfirmService);
   return (sent$) => {
+    // Another question may be open, about something else.
+    let isAsked = false;
     const letGo = unsavedChanges.hold({
-      mustAsk: (address) => address === '/',
+      mustAsk: (address) => (isAsked = address === '/'),
       question: { ...leavePageQuestion, deactivationMessage: 'messageNotYetSent' },
     });
-    return sent$.pipe(tap({ error: () => confirmService.notifyConfirmResponse(false) }), finalize(letGo));
+    return sent$.pipe(tap({ error: () => isAsked && confirmService.notifyConfirmResponse(false) }), finalize(letGo));
   };
 }

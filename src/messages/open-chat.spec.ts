@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideState, provideStore } from '@ngrx/store';
 import { videoCallsFeature } from '../calls/video-calls-state';
+import { ZnConfirmService } from '../core/feedback/zn-confirm.service';
 import { ZnErrorsService } from '../core/feedback/zn-errors.service';
 import { UnsavedChangesService } from '../core/navigation/unsaved-changes.service';
 import { eventually } from '../testing/eventually';
@@ -76,6 +77,18 @@ describe('the conversation in view', () => {
     expect(answered).not.toHaveBeenCalled();
     answer('/private-messages/insert', stored);
     await eventually(() => expect(answered).toHaveBeenCalledExactlyOnceWith(goesOn));
+  });
+
+  it('leaves a question about something else open when a message could not be sent', () => {
+    receive(1, 3);
+    chat.open(5);
+    chat.write({ text: 'Hello' });
+    chat.send();
+    const answered = vi.fn();
+    TestBed.inject(ZnConfirmService).getConfirmResponse().subscribe(answered);
+    answer('/private-messages/insert', null);
+    expect(chat.outgoing()).toEqual([]);
+    expect(answered).not.toHaveBeenCalled();
   });
 
   it('marks a conversation as read once it is opened again, though it was marked as unread by hand', () => {
