@@ -35,7 +35,7 @@ test('a change of a member waits, is sent from the batch board, and the log tell
   await office.getByRole('button', { name: 'Synced' }).click();
   await expect(entry).toContainText('Synced');
   await entry.getByRole('link').first().click();
-  await expect(entry).toHaveCount(0);
+  await expect(office.getByRole('heading', { name: 'Paige Beckett' })).toBeVisible();
   await office.goBack();
   await expect(entry).toContainText('Synced');
   await expect(office.getByRole('button', { name: /Synced \(\d+\)/, pressed: true })).toBeVisible();
