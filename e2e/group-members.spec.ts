@@ -37,3 +37,11 @@ test('the volunteer portal and its initiatives are read at their own addresses',
   await page.getByRole('navigation', { name: 'Menu' }).getByRole('link', { name: 'Members' }).click();
   await expect(page.locator('group-user-card').first()).toBeVisible();
 });
+
+test('volunteers post events only where they may on the platform', async ({ page }) => {
+  await signIn(page, 'samuel.idowu@larkmoor.example');
+  await page.goto('/volunteer/events');
+  await expect(page.getByRole('heading', { name: 'Events', exact: true })).toBeVisible();
+  await page.goto('/volunteer/events/post');
+  await expect(page).toHaveURL(({ pathname }) => pathname === '/feed');
+});

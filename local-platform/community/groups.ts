@@ -190,6 +190,12 @@ export const groupPaths = (path: string): string[] =>
 /** An address of the portal with its twins for groups, the volunteer portal and initiatives. */
 export const everywhere = (path: string): string[] => [path, ...groupPaths(`/:groupId${path}`)];
 
+/** Which of an operation's paths serves a group. For the volunteer portal it is the first of two, for initiatives the last. */
+export function pathFor(group: Group, paths: readonly string[]): string | undefined {
+  const own = paths.filter((path) => path.startsWith(isOrdinary(group) ? '/groups/' : '/volunteers/'));
+  return group.id === VOLUNTEERS_GROUP ? own[0] : own.at(-1);
+}
+
 export const groupById = (id: number): Group => found(groups, id);
 
 export function isMemberOf(group: Group, person: Person): boolean {

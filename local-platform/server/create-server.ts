@@ -13,6 +13,7 @@ import {
   type Access,
 } from './access.ts';
 import type { AddRoute, Call, Feature, Handler, Methods } from './feature.ts';
+import { pathFor } from '../community/groups.ts';
 import { mustBeOpenTo } from '../community/rights.ts';
 import { isLean, leaveOutEmpty } from './lean-answers.ts';
 import { parseBody } from './parse-body.ts';
@@ -61,6 +62,8 @@ export function createServer(features: readonly Feature[]): Express {
 interface Route {
   method: keyof Methods;
   path: string;
+  /** All paths that share the handler. */
+  twins: readonly string[];
   body: Shape<unknown> | null;
   handler: Handler;
   access: Access;
@@ -78,7 +81,8 @@ function routesOf(features: readonly Feature[]): Route[] {
       (paths: string | readonly string[], ...rest: (Shape<unknown> | Handler)[]) => {
         const handler = rest.at(-1) as Handler;
         const body = rest.length > 1 ? (rest[0] as Shape<unknown>) : null;
-        routes.push(...[paths].flat().map((path) => ({ method, path, body, handler, access })));
+        const twins = [paths].flat();
+        routes.push(...twins.map((path) => ({ method, path, twins, body, handler, access })));
       };
     return { get: add('get'), post: add('post'), put: add('put'), patch: add('patch'), delete: add('delete') };
   };
@@ -104,11 +108,19 @@ function addRoutes(app: Express, features: readonly Feature[]): void {
   }
 }
 
-async function answer({ access, body, handler }: Route, request: Request, response: Response): Promise<void> {
+async function answer(
+  { path, twins, access, body, handler }: Route,
+  request: Request,
+  response: Response,
+): Promise<void> {
   try {
     const me = personOf(request.headers.authorization);
     const params = request.params as Record<string, string>;
-    access(me, groupIn(params));
+    const group = groupIn(params);
+    if (group && (pathFor(group, twins) ?? path) !== path) {
+      throw new Failure(404, 'Groups of this kind have another address.');
+    }
+    access(me, group);
     if (me) {
       mustBeOpenTo(me, `${request.method} ${request.path}`);
     }

@@ -65,7 +65,10 @@ export default {
       photosOf(readablePost(me, id()).id).map((photo) => ({ id: photo.id, image: imageOf(photo) })),
     );
 
-    outside.post(everywhere('/like'), record({ entityId: number, entityType: oneOf(4, 5, 7) }), toggleLike);
+    // Each for itself: in the feed of the portal, posts of initiatives are liked at the address for groups.
+    for (const path of everywhere('/like')) {
+      outside.post(path, record({ entityId: number, entityType: oneOf(4, 5, 7) }), toggleLike);
+    }
     post('/File/presignedurl', list(words(300)), ({ body }) => offerUploads(body));
     open.put('/storage/:id', ({ params, body }: Call<Buffer>) => receiveUpload(params['id']!, body));
     post('/inappropriate/message', report, sendReport);

@@ -14,6 +14,7 @@ import {
   mayWriteToAll,
   type Group,
   usualPictures,
+  VOLUNTEERS_GROUP,
 } from '../../community/groups.ts';
 import { findPerson } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
@@ -44,7 +45,7 @@ export default {
         .map((group) => listedGroup(group, me)),
     );
     get(
-      groupPaths('/:type/groups-count'),
+      ['/groups/:type/groups-count', '/volunteers/:type/groups-count'],
       ({ id }) => groups.filter(({ groupType }) => Number(groupType) === id('type')).length,
     );
     get(groupPaths('/user-related-groups/:count'), ({ me, id }) =>
@@ -69,17 +70,16 @@ export default {
     outside.get(groupPaths('/:groupId/members/is-group-admin'), ({ me, id }) =>
       isAdminOf(groupById(id('groupId')), me),
     );
-    outside.get(
-      groupPaths('/:groupId/is-premium'),
-      ({ id }) => groupById(id('groupId')).groupType === GroupType.Premium,
-    );
-    outside.get(groupPaths('/is-user-member-of-group/:userId/:groupId'), ({ me, id }) => {
+    outside.get('/groups/:groupId/is-premium', ({ id }) => groupById(id('groupId')).groupType === GroupType.Premium);
+    const membership = 'is-user-member-of-group/:userId/:groupId';
+    outside.get([`/groups/${membership}`, `/volunteers/initiatives/${membership}`], ({ me, id }) => {
       const group = groupById(id('groupId'));
       if (id('userId') !== me.id) {
         members(me, group);
       }
       return group.memberships.has(id('userId'));
     });
+    outside.get('/volunteers/members/is-member', ({ me }) => isMemberOf(groupById(VOLUNTEERS_GROUP), me));
     outside.post(groupPaths('/:groupId/members/:userId/update-status'), ({ me, id }) => {
       if (id('userId') !== me.id) {
         throw new Failure(401, 'Only members themselves can join or leave.');

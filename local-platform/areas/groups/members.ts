@@ -60,7 +60,8 @@ export function memberRoutes({ get, post, may, groupAdmin }: Routes): void {
     groups.filter(({ parentId }) => parentId === group.id).forEach((part) => part.memberships.delete(id('userId')));
     return group.memberships.delete(id('userId'));
   });
-  may('Invite').post(groupPaths('/:groupId/widgets/send-members-invitation'), list(number), ({ body, me, id }) => {
+  const invitation = ['/groups', '/volunteers'].map((area) => `${area}/:groupId/widgets/send-members-invitation`);
+  may('Invite').post(invitation, list(number), ({ body, me, id }) => {
     const group = groupById(id('groupId'));
     const invited = body.map(personById).filter((person) => !isMemberOf(group, person));
     for (const person of invited) {

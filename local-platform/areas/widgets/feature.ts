@@ -48,7 +48,7 @@ export default {
       const recent = newest.filter(({ joined }) => joined.getTime() > Date.now() - RECENT_DAYS * 86_400_000);
       return { totalCount: recent.length, items: recent.slice(0, call.id('count')).map(baseUser) };
     });
-    get(everywhere('/widgets/online'), (call) =>
+    get(['/widgets/online', '/groups/:groupId/widgets/online'], (call) =>
       peopleOf(call)
         .filter((person) => person.id !== call.me.id && onlineStatus(person) !== UserOnlineStatus.Offline)
         .sort((a, b) => onlineStatus(b) - onlineStatus(a))

@@ -1,4 +1,5 @@
 import type { Routes } from '@angular/router';
+import { PermissionsGuard } from '../../core/guards/permissions.guard';
 import { InitiativeExistsGuard } from '../../groups/volunteers/initiative-exists.guard';
 import { groupAreas, groupPages, initiativeAreas, volunteerAreas } from '../areas';
 import { GroupContainerComponent } from './group-container.component';
@@ -15,6 +16,12 @@ export const groupsRoutes: Routes = [
   },
 ];
 
+const guardedPages = ['members', 'photos-albums', 'events', 'resources'];
+
+/** Some pages of volunteers are only for those to whom the platform opens such pages. Their feed lets everybody in. */
+const guarded = (areas: Routes): Routes =>
+  areas.map((area) => (guardedPages.includes(area.path ?? '') ? { ...area, canActivate: [PermissionsGuard] } : area));
+
 /** The volunteer portal, which is a group too, and its initiatives, in the same frame. */
 export const volunteerRoutes: Routes = [
   {
@@ -22,8 +29,8 @@ export const volunteerRoutes: Routes = [
     component: GroupContainerComponent,
     canActivateChild: [GroupMemberGuard],
     children: [
-      ...volunteerAreas,
-      { path: 'initiatives/:id', canActivate: [InitiativeExistsGuard], children: initiativeAreas },
+      ...guarded(volunteerAreas),
+      { path: 'initiatives/:id', canActivate: [InitiativeExistsGuard], children: guarded(initiativeAreas) },
     ],
   },
 ];

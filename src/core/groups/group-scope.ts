@@ -5,11 +5,11 @@ export type GroupScope = 'groups' | 'volunteers' | 'volunteers/initiatives';
 
 /** One set of pages serves all three kinds of group; the address of the page tells them apart. */
 export function groupScope(pageAddress: string): GroupScope {
-  const [area, part] = pathOf(pageAddress).split('/').filter(Boolean);
+  const [area, part, id] = pathOf(pageAddress).split('/').filter(Boolean);
   if (area !== 'volunteer') {
     return 'groups';
   }
-  return part === 'initiatives' ? 'volunteers/initiatives' : 'volunteers';
+  return part === 'initiatives' && id ? 'volunteers/initiatives' : 'volunteers';
 }
 
 /** Membership lists are kept with the volunteer portal, for its initiatives too. */

@@ -15,7 +15,7 @@ import type { UserOptionType } from '../settings/user-option-type';
 import type { UserType } from '../settings/user-type';
 import { ZnAuthService } from '../sign-in/zn-auth.service';
 import { type Group, GroupMemberStatus, GroupType } from './group';
-import { membershipScope } from './group-scope';
+import { groupScope, membershipScope } from './group-scope';
 
 /** What members can offer and seek, by its title's key. */
 export type GroupFilterSettings = Record<
@@ -101,7 +101,7 @@ export class GroupsService {
   }
 
   isCurrentUserGroupAdmin(groupId: number | string): Observable<boolean> {
-    return this.znApiService.get(`${this.root}/${groupId}/members/is-group-admin`);
+    return this.znApiService.get(`/${groupScope(this.address())}/${groupId}/members/is-group-admin`);
   }
 
   sendEmailsInviteMembers(groupId: number | string, userIds: readonly number[]): Observable<boolean> {
@@ -112,7 +112,10 @@ export class GroupsService {
 
   IsUserMemberOfGroup(userId: number, groupId: number | string): Observable<boolean> {
     const context = new HttpContext().set(TOLD_BY_CALLER, [404]);
-    return this.znApiService.get(`${this.root}/is-user-member-of-group/${userId}/${groupId}`, { context });
+    const scope = groupScope(this.address());
+    // There is one volunteer portal: its address names neither it nor the member.
+    const path = scope === 'volunteers' ? 'members/is-member' : `is-user-member-of-group/${userId}/${groupId}`;
+    return this.znApiService.get(`/${scope}/${path}`, { context });
   }
 
   getIsPremiumGroup(groupId: number | string): Observable<boolean> {

@@ -3,6 +3,7 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { forkJoin, map, of, switchMap } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { isNativeApp } from '../../core/device/native-app';
+import { injectGroupOfPage } from '../../core/groups/group-data';
 import { GroupsService } from '../../core/groups/groups.service';
 import { orElse } from '../../core/helpers/or-else';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
@@ -47,13 +48,15 @@ import { SocialMediaComponent } from '../widgets/social-media/social-media.compo
 export class GroupSideWidgetsComponent {
   private readonly groupsService = inject(GroupsService);
   private readonly widgetsService = inject(FeedWidgetsService);
+  private readonly group = injectGroupOfPage();
   private readonly horizontalSettings = inject(HorizontalSettingsService).horizontalSettings;
 
   readonly groupId = input.required<number>();
 
   protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
   private readonly answer = rxResource({
-    params: () => this.groupId(),
+    // The volunteer portal and its initiatives are never premium.
+    params: () => (this.group()?.isVolunteer ? undefined : this.groupId()),
     stream: ({ params: groupId }) =>
       this.groupsService
         .getIsPremiumGroup(groupId)
