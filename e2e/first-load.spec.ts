@@ -19,6 +19,13 @@ async function countCode(page: Page): Promise<() => number> {
 }
 
 test('a first visit loads little code', async ({ page }) => {
+  // Dialogs are fetched ahead after ten seconds. A busy machine may not show the first posts by then.
+  await page.addInitScript(() => {
+    for (const name of ['setTimeout', 'setInterval'] as const) {
+      const start = window[name] as (run: TimerHandler, delay?: number) => number;
+      Object.assign(window, { [name]: (run: TimerHandler, delay = 0) => (delay < 10_000 ? start(run, delay) : 0) });
+    }
+  });
   const kilobytes = await countCode(page);
   await page.goto('/', { waitUntil: 'networkidle' });
   await expect(page.getByRole('button', { name: 'Sign in' }).first()).toBeVisible();
