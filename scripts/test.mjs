@@ -23,9 +23,14 @@ const checks = [
 
 ensurePackages();
 const env = { ...environment, CHROMIUM: ensureBrowser() };
-rmSync(join(root, 'dist'), { recursive: true, force: true });
 
 const only = process.argv.slice(2);
+const isWanted = (name) => only.length === 0 || only.includes(name);
+// Should the new build fail, the journeys must not pass on the old one.
+if (isWanted('production build')) {
+  rmSync(join(root, 'dist'), { recursive: true, force: true });
+}
+
 const passed = [];
 const failed = [];
 await runAll(patientChecks, Math.ceil(availableParallelism() / 2));
@@ -36,7 +41,7 @@ process.exit(failed.length > 0 ? 1 : 0);
 
 /** Runs those that were asked for, at most so many at once. */
 async function runAll(list, atOnce) {
-  const waiting = list.filter(([name]) => only.length === 0 || only.includes(name));
+  const waiting = list.filter(([name]) => isWanted(name));
   const takeTurns = async () => {
     while (waiting.length > 0) {
       await check(waiting.shift());
