@@ -37,7 +37,11 @@ export function compressedFiles(folder: string): RequestHandler {
         response.set({ 'Content-Encoding': 'br', 'Cache-Control': cachingOf(path), Vary: 'Accept-Encoding' });
         response.type(extname(path)).send(bytes);
       })
-      .catch(next);
+      .catch(() => {
+        // The next request tries again. For this one the plain file will do, if it is there.
+        files.delete(path);
+        next();
+      });
   };
 }
 
