@@ -20,9 +20,16 @@ test('an administrator writes a template, and a member starts a request from it'
   await signIn(member);
   await member.goto('/user/6');
   await member.getByRole('button', { name: 'Request mentoring' }).click();
-  await member.getByRole('combobox', { name: 'Start from a template' }).click();
-  await member.getByRole('option', { name: subject }).click();
-  await expect(member.frameLocator('[role=dialog] iframe').getByText('How did you begin?')).toBeVisible();
+  const message = member.frameLocator('[role=dialog] iframe').getByRole('textbox');
+  await message.fill('Dear Priya');
+  for (const answer of ['Cancel', 'Discard changes']) {
+    await expect(message).toHaveText('Dear Priya');
+    await member.getByRole('combobox', { name: 'Start from a template' }).click();
+    await member.getByRole('option', { name: subject }).click();
+    const question = member.getByRole('dialog').filter({ hasText: 'Discard what you have written?' });
+    await question.getByRole('button', { name: answer }).click();
+  }
+  await expect(message).toHaveText('How did you begin?');
 
   await page.getByRole('heading', { name: subject }).click();
   await page.getByRole('button', { name: 'Delete' }).click();

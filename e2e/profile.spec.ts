@@ -65,3 +65,23 @@ test('members write to one another, and administrators keep notes', async ({ pag
   await office.getByText('Administrator data').click();
   await expect(office.getByText('Speaks at the careers evening')).toBeVisible();
 });
+
+test('whoever asks for help can choose the subject before or after writing', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/user/4');
+  await page.getByRole('button', { name: 'Request help' }).click();
+  const message = page.frameLocator('[role=dialog] iframe').getByRole('textbox');
+  await expect(message).toBeVisible();
+  const choose = async (subject: string) => {
+    await page.getByRole('combobox', { name: 'What is it about?' }).click();
+    await page.getByRole('option', { name: subject }).click();
+  };
+  await choose('A look at a CV');
+  await expect(message).toContainText('would you have a look at my CV?');
+  await choose('Introductions to the right people');
+  await expect(message).toHaveText('');
+  await message.fill('You know everybody in Lisbon');
+  await choose('A look at a CV');
+  await expect(page.getByRole('button', { name: 'Send' })).toBeEnabled();
+  await expect(message).toHaveText('You know everybody in Lisbon');
+});

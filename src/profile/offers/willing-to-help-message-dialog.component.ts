@@ -11,7 +11,9 @@ import { UsersService } from '../../core/member/users.service';
 import { MessageTemplatesService } from '../../core/offers/message-templates.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
+import { ZnValidators } from '../../core/validators/zn-validators';
 import { injectClosing } from '../../shared/dialogs/dialog-closing';
+import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { PrivateMessagesService } from '../../shared/private-message/private-messages.service';
@@ -77,7 +79,6 @@ export interface HelpMessageDialogData {
           [isSimpleEditor]="true"
           [maxLength]="maxLength"
           [textareaPlaceholder]="explanation()"
-          (onChange)="isTooLong.set($event.textLength > maxLength)"
         />
       } @else {
         <zn-awaited [of]="templates" />
@@ -100,6 +101,7 @@ export class WillingToHelpMessageDialogComponent {
   private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
   private readonly currentUser = inject(UsersService).currentUser;
+  private readonly ask = injectAsk();
 
   protected readonly data = inject<HelpMessageDialogData>(MAT_DIALOG_DATA);
   protected readonly maxLength = TEXT_MAX_LENGTH;
@@ -112,7 +114,7 @@ export class WillingToHelpMessageDialogComponent {
   protected readonly templateId = signal<number | null>(null);
   protected readonly description = new FormControl('', { nonNullable: true });
   private readonly text = toSignal(this.description.valueChanges, { initialValue: '' });
-  protected readonly isTooLong = signal(false);
+  private readonly isTooLong = computed(() => ZnValidators.getActualLength(this.text()) > this.maxLength);
   protected readonly isSending = signal(false);
 
   protected readonly templates = rxResource({
@@ -133,18 +135,29 @@ export class WillingToHelpMessageDialogComponent {
   protected readonly isItemMissing = computed(() => Boolean(this.text()) && !this.itemId());
   protected readonly isReady = computed(() => Boolean(this.text() && this.itemId()) && !this.isTooLong());
   protected readonly close = injectClosing(() => Boolean(this.text()));
+  /** More than a template as it stands. */
+  private readonly hasOwnWords = computed(
+    () =>
+      Boolean(this.text()) &&
+      !this.templateList().some(({ messageTemplateTranslation: { body } }) => body === this.text()),
+  );
 
   /** Each kind of help has a text of its own to start from. */
   protected chooseItem(id: number | null): void {
     this.itemId.set(id);
-    if (!this.data.kind.mentoringTemplate) {
+    if (!this.data.kind.mentoringTemplate && !this.hasOwnWords()) {
       this.description.setValue(this.bodyOf(id));
     }
   }
 
-  protected chooseTemplate(id: number | null): void {
+  protected async chooseTemplate(id: number | null): Promise<void> {
+    const former = this.templateId();
     this.templateId.set(id);
-    this.description.setValue(this.bodyOf(id));
+    if (!this.hasOwnWords() || (await this.mayDiscardWords())) {
+      this.description.setValue(this.bodyOf(id));
+    } else {
+      this.templateId.set(former);
+    }
   }
 
   protected send(): void {
@@ -183,6 +196,10 @@ export class WillingToHelpMessageDialogComponent {
       additionalSettingId,
       requestTitle: textIntro,
     });
+  }
+
+  private mayDiscardWords(): Promise<boolean | undefined> {
+    return this.ask({ dialogContentKey: 'discardWrittenText', approveButtonTextKey: 'discard', isWarning: true });
   }
 
   private templateList() {

@@ -100,6 +100,7 @@ export const texts: Texts = {
   digest_SaveInDesigner: 'Not saved yet. Press Save in the designer: only what is saved goes out.',
   digest_Schedule: 'Digest schedule',
   digest_SectionsDescription: 'Below the top story. A choice is saved at once.',
+  discardWrittenText: 'Discard what you have written?',
   downloadFigures: 'Download the figures',
   downloadRecipients: 'Download the recipients',
   draftChangeNotSaved: 'The last change to the draft could not be saved. Please try again.',

@@ -102,6 +102,7 @@ export const texts: Texts = {
     'Pas encore enregistré. Appuyez sur Enregistrer dans l’éditeur : seul ce qui est enregistré part.',
   digest_Schedule: 'Planification du résumé',
   digest_SectionsDescription: 'Sous l’article principal. Chaque choix est enregistré aussitôt.',
+  discardWrittenText: 'Abandonner ce que vous avez écrit ?',
   downloadFigures: 'Télécharger les chiffres',
   downloadRecipients: 'Télécharger les destinataires',
   draftChangeNotSaved: 'La dernière modification du brouillon n’a pas pu être enregistrée. Veuillez réessayer.',

@@ -99,6 +99,7 @@ export const texts: Texts = {
   digest_SaveInDesigner: 'עוד לא נשמר. יש ללחוץ על שמירה בכלי העיצוב: רק מה שנשמר נשלח.',
   digest_Schedule: 'תזמון הסיכום',
   digest_SectionsDescription: 'מתחת לסיפור המרכזי. כל בחירה נשמרת מיד.',
+  discardWrittenText: 'למחוק את מה שכתבת?',
   downloadFigures: 'הורדת הנתונים',
   downloadRecipients: 'הורדת הנמענים',
   draftChangeNotSaved: 'לא ניתן היה לשמור את השינוי האחרון בטיוטה. נא לנסות שוב.',
