@@ -46,7 +46,7 @@ import { AwaitedComponent } from '../../shared/widgets/awaited.component';
                       <option hidden [selected]="!choicesOf(limit).includes(limit.value)"></option>
                       @for (choice of choicesOf(limit); track choice) {
                         <option [selected]="choice === limit.value" [value]="choice">
-                          {{ choice === unlimited ? ('unlimited' | translate) : choice }}
+                          {{ titleOf(choice) }}
                         </option>
                       }
                     </select>
@@ -83,7 +83,6 @@ export class MentoringLimitsComponent {
   private readonly eventLogService = inject(EventLogService);
   private readonly notices = inject(NoticesService);
 
-  protected readonly unlimited = UNLIMITED;
   protected readonly kinds = [
     {
       type: MentoringRestrictionType.MentoringRequests,
@@ -95,7 +94,14 @@ export class MentoringLimitsComponent {
 
   private readonly restrictions = new SavedWhole<readonly MentoringRestriction[]>(
     () => this.mentoringService.getRestrictions(),
-    (restrictions) => this.mentoringService.updateRestrictions(restrictions),
+    (restrictions) =>
+      this.mentoringService.updateRestrictions(
+        restrictions.map((restriction) => ({
+          ...restriction,
+          // The back end takes each with what could be chosen.
+          selectOptions: this.choicesOf(restriction).map((id) => ({ id, title: this.titleOf(id) })),
+        })),
+      ),
   );
   protected readonly stored = rxResource({
     stream: () =>
@@ -113,6 +119,10 @@ export class MentoringLimitsComponent {
 
   protected choicesOf({ minValue, maxValue }: MentoringRestriction): number[] {
     return [...Array.from({ length: maxValue - minValue + 1 }, (_, index) => minValue + index), UNLIMITED];
+  }
+
+  protected titleOf(choice: number): string {
+    return choice === UNLIMITED ? this.languageService.translate('unlimited') : String(choice);
   }
 
   protected async restrict({ id, type, useTypeId }: MentoringRestriction, value: number): Promise<void> {

@@ -86,8 +86,8 @@ describe('the options of what members offer and seek', () => {
     await settle();
     const saved = answer(list, true).request.body as AdditionalSetting[];
     expect(saved.filter(({ titleTranslationId }) => titleTranslationId === 'late')).toMatchObject([
-      { id: 104, order: 4, userTypeIds: [1, 2] },
-      { id: 204, order: 4, userTypeIds: [1, 2] },
+      { id: 104, order: 4, userTypeIds: [1, 2], createUserID: 0, updateUserID: 0 },
+      { id: 204, order: 4, userTypeIds: [1, 2], createUserID: 0, updateUserID: 0 },
     ]);
     await settle();
     read(saved);
@@ -142,9 +142,10 @@ describe('the options of what members offer and seek', () => {
     expect(() => requestTo(texts)).toThrow();
 
     await remove();
-    expect((answer(list, true).request.body as AdditionalSetting[]).map(({ order }) => order)).toEqual([
-      -1, -1, 1, 1, -1, -1,
-    ]);
+    const saved = answer(list, true).request.body as AdditionalSetting[];
+    expect(saved.map(({ order }) => order)).toEqual([-1, -1, 1, 1, -1, -1]);
+    // Those that have only moved up are no others than before.
+    expect(saved.flatMap((option) => ('updateDate' in option ? option.id : []))).toEqual([202, 102]);
     expect(rows()).toEqual([['walks', 101, 201]]);
     void matrix.name()({ texts: [{ sharedLanguageId: 1, value: 'A bed' }], known: [] });
     await settle();

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { ObjectHelper } from '../../core/helpers/object-helper';
 import { orElse } from '../../core/helpers/or-else';
 import { MentoringService } from '../../core/offers/mentoring.service';
 import type { OfferListType } from '../../core/offers/offer-list-type';
@@ -31,6 +32,24 @@ const wordings = {
     event: 'mentoring',
   },
 };
+
+/** Notes what has changed and what is new, as the back end expects it. Another place in the list is no change. */
+function withDates(options: readonly AdditionalSetting[], stored: readonly AdditionalSetting[]): AdditionalSetting[] {
+  const now = new Date().toISOString();
+  const isUsed = (option?: AdditionalSetting): boolean => Boolean(option && option.order > -1);
+  const contentOf = (option?: AdditionalSetting) => ({ ...option, order: isUsed(option) });
+  return options.map((option) => {
+    const former = stored.find(({ id }) => id === option.id);
+    return ObjectHelper.isDeepEqual(contentOf(option), contentOf(former))
+      ? option
+      : {
+          ...option,
+          ...(isUsed(option) && !isUsed(former) && { createDate: now, createUserID: 0 }),
+          updateDate: now,
+          updateUserID: 0,
+        };
+  });
+}
 
 const isSeeking = ({ type }: AdditionalSetting): boolean =>
   type === UserOptionType.WillingToHelpSeeking || type === UserOptionType.MentoringSeeking;
@@ -79,9 +98,9 @@ export class WillingToHelpComponent {
 
   protected readonly maxOptions = MAX_OPTIONS;
   protected readonly wording = computed(() => wordings[this.settingType()]);
-  protected readonly options = new NamedOptions(
+  protected readonly options: NamedOptions = new NamedOptions(
     () => this.mentoringService.getSettings(this.settingType()),
-    (options) => this.mentoringService.updateSettings(options),
+    (options) => this.mentoringService.updateSettings(withDates(options, this.options.saved() ?? [])),
     () => this.wording().listKey,
   );
   protected readonly stored = rxResource({ stream: () => this.options.load() });

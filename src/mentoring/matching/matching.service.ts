@@ -76,9 +76,16 @@ export class MatchingService {
   }
 
   /** Bits of `FiltersValidationType`. */
-  validateFilters(programId: string, filters: MentoringMatchingFilters, isAutoMatch: boolean): Observable<number> {
+  validateFilters(
+    programId: string,
+    { mentorFilter, menteeFilter }: MentoringMatchingFilters,
+    isAutoMatch: boolean,
+  ): Observable<number> {
     const kind = isAutoMatch ? 'auto-match' : 'individual-match';
-    return this.znApiService.post(`${pathOf(programId)}/${kind}/validate-filters`, filters);
+    return this.znApiService.post(`${pathOf(programId)}/${kind}/validate-filters`, {
+      mentorFilter: withPage(mentorFilter),
+      menteeFilter: withPage(menteeFilter),
+    });
   }
 
   /** Those for whom partners are looked for. */
@@ -207,7 +214,7 @@ export class MatchingService {
 
   private getSuggestions(path: string, query: PartnersQuery): Observable<MatchingSuggestions> {
     return this.znApiService
-      .post<MatchingSuggestions | null>(path, query)
+      .post<MatchingSuggestions | null>(path, { ...query, targetUsersFilter: withPage(query.targetUsersFilter) })
       .pipe(
         map((suggestions) =>
           suggestions?.matchingUser?.id
@@ -224,6 +231,12 @@ export class MatchingService {
 }
 
 const pathOf = (programId: string): string => `/mentoring-programs/${programId}`;
+
+/** Some addresses want a page in every filter, also where nobody turns its pages. */
+const withPage = (filter: MentoringMatchingFilter): MentoringMatchingFilter => ({
+  ...filter,
+  paginationFilter: { pageNumber: 1, perPage: 20 },
+});
 
 const pageOrNone = <T>(page: ProgramsPage<T> | null): ProgramsPage<T> => ({
   data: page?.data ?? [],

@@ -5,6 +5,7 @@ import { type Action, provideStore, Store } from '@ngrx/store';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { LanguageService } from '../../core/translations/language.service';
 import { TranslationKeyId } from '../../core/translations/translation-key-id';
+import { EventLogService } from '../../core/usage-events/event-log.service';
 import { eventually } from '../../testing/eventually';
 import { answer, provideTestGateway } from '../../testing/gateway';
 import { ZnMentoringMatchMemberTypeEnum as Member } from '../model/match-member-type';
@@ -16,6 +17,7 @@ import { MatchingService } from './matching.service';
 import { MentoringAutoMatchProcessType } from './model/auto-match';
 import { ZnMentoringProcessTypeEnum as Process } from './model/match-mail';
 import { MatchingFlowTypeEnum, type MatchingSearch } from './model/matching-search';
+import { MentoringFilterTypeEnum } from './model/matching-side';
 import { errorIn } from './model/start-answer';
 
 const programs = '/admin/mentoring/programs';
@@ -105,6 +107,21 @@ describe('Matching', () => {
     await eventually(() => expect(document.activeElement).toBe(place));
     expect(place.closest('details')!.open).toBe(true);
     TestBed.inject(HttpTestingController).expectNone(({ url }) => url.includes('/mentoring-programs/'));
+  });
+
+  it('counts each manual search that is submitted, also one that finds no people to look for', async () => {
+    const log = vi.spyOn(TestBed.inject(EventLogService), 'log');
+    await go(searchPage);
+    for (const path of ['/groups/allowed-list', '/UserTypes', '/mentorship/settings', '/category-fields/1']) {
+      answer(path);
+    }
+    const mentees = { kind: MentoringFilterTypeEnum.User, users: [], filter: null };
+    dispatch(MatchingActions.changeChoices({ choices: { flow: MatchingFlowTypeEnum.ManualMatch, mentees } }));
+    await harness.fixture.whenStable();
+    click('showMatchesCapitals');
+    click('showMatchesCapitals');
+    const events = ['btn_mentors_for_mentees', 'mentors_filter_all', 'mentees_filter_users'];
+    expect(log.mock.calls.map(([, name]) => name)).toEqual([...events, ...events].map((name) => `mentoring_${name}`));
   });
 
   describe('confirmed', () => {

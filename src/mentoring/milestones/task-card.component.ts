@@ -5,6 +5,7 @@ import { DateHelper } from '../../core/dates/date-helper';
 import type { DateValue } from '../../core/dates/date-value';
 import { PeriodType } from '../../core/dates/period-type';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
+import { MobileService } from '../../core/device/mobile.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { ItemMenuComponent } from '../../shared/menus/item-menu.component';
 import type { MenuItem } from '../../shared/menus/menu-item';
@@ -51,6 +52,7 @@ export class TaskCardComponent {
   readonly notifyExpandTask = output();
 
   protected readonly TaskStatusType = TaskStatusType;
+  protected readonly textMaxLength = inject(MobileService).getDeviceWidth(false) > 1500 ? 255 : 140;
   protected readonly status = computed(() => {
     const task = this.task();
     return 'status' in task ? (task.status ?? null) : null;

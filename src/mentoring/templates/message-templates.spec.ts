@@ -7,6 +7,7 @@ import { type MessageTemplate, MessageTemplateType } from '../../core/offers/mes
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { answer, provideTestGateway } from '../../testing/gateway';
+import { templateForm } from './template-form';
 import { templatesRoutes } from './templates.routes';
 
 const language = { culture: 'en-GB', isDefault: true, isShow: true };
@@ -107,6 +108,21 @@ describe('message templates', () => {
     answer('/message-templates', templates);
     answer('/message-templates/1', true);
     expect(hasChanges()).toBe(false);
+  });
+
+  it.each([
+    ['a subject', null, { type: MessageTemplateType.MentoringTemplates, subTypeId: 1 }, ''],
+    [
+      'initiatives',
+      { groupId: 1, isVolunteer: true, isInitiative: false },
+      { type: MessageTemplateType.VolunteersTemplates, subTypeIds: [] },
+      'Thursday',
+    ],
+  ])('can be saved without %s once they are stored', (_, group, template, title) => {
+    const messageTemplateTranslations = { 1: { title, header: 'Tea', body: '<p>Hello</p>' } };
+    expect(templateForm([1], 1, group, { localizedItemId: 4, ...template, messageTemplateTranslations }).valid).toBe(
+      true,
+    );
   });
 
   it('need their texts in the default language, which comes into view', async () => {

@@ -12,16 +12,19 @@ export const textLimits = { title: 150, header: 150, body: 2000 };
 
 const field = <T>(value: T, ...validators: ValidatorFn[]) => new FormControl(value, { nonNullable: true, validators });
 
-function textsOf(texts: MessageTemplateTranslation | undefined, isDefault: boolean) {
+function textsOf(texts: MessageTemplateTranslation | undefined, isDefault: boolean, isTitleNeeded: boolean) {
   const needed = isDefault ? [Validators.required] : [];
   return new FormGroup({
-    title: field(texts?.title ?? '', Validators.maxLength(textLimits.title), ...needed),
+    title: field(texts?.title ?? '', Validators.maxLength(textLimits.title), ...(isTitleNeeded ? needed : [])),
     header: field(texts?.header ?? '', Validators.maxLength(textLimits.header), ...needed),
     body: field(texts?.body ?? '', ZnValidators.isActualLengthValid(textLimits.body), ...needed),
   });
 }
 
-/** The fields of a template. Its texts are needed in the platform's default language, which stands in for the others. */
+/**
+ * The fields of a template. Its texts are needed in the platform's default language, which stands in for the others. A
+ * stored one may have no initiatives, and for mentoring no subject.
+ */
 export function templateForm(
   languageIds: readonly number[],
   defaultLanguageId: number,
@@ -38,10 +41,20 @@ export function templateForm(
       isFor(MessageTemplateType.MentoringTemplates) ?? MentoringTemplateType.MentorTemplate,
       Validators.min(1),
     ),
-    initiativeIds: field(template?.subTypeIds ?? (group?.isInitiative ? [group.groupId] : []), Validators.required),
+    initiativeIds: field(
+      template?.subTypeIds ?? (group?.isInitiative ? [group.groupId] : []),
+      ...(template ? [] : [Validators.required]),
+    ),
     texts: new FormRecord<ReturnType<typeof textsOf>>(
       Object.fromEntries(
-        languageIds.map((id) => [id, textsOf(template?.messageTemplateTranslations[id], id === defaultLanguageId)]),
+        languageIds.map((id) => [
+          id,
+          textsOf(
+            template?.messageTemplateTranslations[id],
+            id === defaultLanguageId,
+            template?.type !== MessageTemplateType.MentoringTemplates,
+          ),
+        ]),
       ),
     ),
   });

@@ -13,7 +13,9 @@ export class MentoringPointSettingsService {
   getMentoringPoints(programId?: string | null): Observable<MentoringPoint[]> {
     return this.znApiService
       .get<MentoringPoint[] | null>(`/mentoring-points/${programId ?? ''}`)
-      .pipe(map((points) => points ?? []));
+      .pipe(
+        map((points) => (points ?? []).map((point) => ({ ...point, categoryFieldId: point.categoryFieldId ?? null }))),
+      );
   }
 
   getCategoryFieldOptions(): Observable<YearField[]> {

@@ -159,14 +159,16 @@ export class AddParticipantsComponent {
   private logAddition(filter: MentoringMatchingFilter): void {
     const { kind } = this.side();
     const { userIds, userTypeIds, locations, categoryFieldItems, additionalSettingIds, companyIds, groupIds } = filter;
+    const { programId } = this.place;
     const target = {
-      [MentoringFilterTypeEnum.All]: {},
-      [MentoringFilterTypeEnum.User]: { userIds },
+      [MentoringFilterTypeEnum.All]: programId,
+      [MentoringFilterTypeEnum.User]: { programId, userIds },
       [MentoringFilterTypeEnum.Filter]: {
+        programId,
         filter: { userTypeIds, locations, categoryFieldItems, additionalSettingIds, companyIds, groupIds },
       },
     }[kind];
-    this.log('program_add_users_end', target, { type: MentoringFilterTypeEnum[kind] });
+    this.log('program_add_users_end', {}, { target, type: MentoringFilterTypeEnum[kind] });
   }
 
   private loadProgram(): void {

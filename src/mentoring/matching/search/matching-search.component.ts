@@ -92,10 +92,15 @@ export class MatchingSearchComponent {
   }
 
   protected showMatches(options: MatchingOptions): void {
-    const { mentors, mentees } = this.choices();
-    if (this.isWaiting() || !this.cards().every((card) => card.check())) {
+    if (this.isWaiting()) {
       return;
     }
+    const search = this.searchFor(options);
+    this.log.submit(search);
+    if (!this.cards().every((card) => card.check())) {
+      return;
+    }
+    const { mentors, mentees } = this.choices();
     if ([mentors, mentees].some(isNobody)) {
       void this.ask({
         dialogContentKey: 'mentoring_YouHaveNotSelectedAnySpecificUsers',
@@ -104,7 +109,6 @@ export class MatchingSearchComponent {
       });
       return;
     }
-    const search = this.searchFor(options);
     this.mayGoOn(search)
       .pipe(
         filter(Boolean),
@@ -189,9 +193,6 @@ export class MatchingSearchComponent {
   /** Many people are matched in the background: then there are no pairs to look at. */
   private show(search: MatchingSearch): void {
     this.store.dispatch(MatchingActions.startSearch({ search }));
-    if (search.flow === MatchingFlowTypeEnum.ManualMatch) {
-      this.log.manualMatch(search);
-    }
     const isInBackground =
       search.autoMatch?.mentoringAutoMatchProcessType === MentoringAutoMatchProcessType.HighUsersCount;
     if (isInBackground) {

@@ -4,7 +4,7 @@ import { MentoringMatchingDirectionTypeEnum } from '../../model/matching-directi
 import { injectProgramLog } from '../matching-place';
 import { matchingFeature } from '../matching-state';
 import { MentoringAutoMatchProcessType } from '../model/auto-match';
-import type { MatchingSearch } from '../model/matching-search';
+import { MatchingFlowTypeEnum, type MatchingSearch } from '../model/matching-search';
 import { MentoringFilterTypeEnum } from '../model/matching-side';
 
 /** Records for the platform's analytics what is searched for, and what was left as the page proposes it. */
@@ -22,7 +22,7 @@ export function injectSearchLog() {
     for (const side of ['mentors', 'mentees'] as const) {
       const { kind, users } = choices()[side];
       if (kind === MentoringFilterTypeEnum.User) {
-        log(`mentoring_${side}_filter_users`, { userIds: users.map(({ id }) => id) });
+        log(`mentoring_${side}_filter_users`, { userIds: users.length ? users.map(({ id }) => id) : null });
       } else if (kind === MentoringFilterTypeEnum.Filter) {
         log(`mentoring_${side}_filter_from_filters`, {}, { keywords: search.summaries[side] || null });
       } else {
@@ -33,10 +33,13 @@ export function injectSearchLog() {
 
   return {
     noteChoice: (choice: string): void => void chosen.add(choice),
-    manualMatch(search: MatchingSearch): void {
-      log(`mentoring_btn_${directionIn(search)}`, {}, { type: isProposed('direction') });
+    /** Each submit counts, whatever comes of it. */
+    submit(search: MatchingSearch): void {
+      if (search.flow === MatchingFlowTypeEnum.ManualMatch) {
+        log(`mentoring_btn_${directionIn(search)}`, {}, { type: isProposed('direction') });
+        logSides(search);
+      }
       chosen.add('direction');
-      logSides(search);
     },
     autoMatch(search: MatchingSearch, processType: MentoringAutoMatchProcessType): void {
       log(`mentoring_auto_match_btn_${directionIn(search)}`, {
