@@ -20,6 +20,7 @@ test('a member finds events in the calendar, by their place and on the map, and 
 
   await page.getByLabel('Search by location').fill('Tel Aviv');
   await page.getByRole('option', { name: 'Tel Aviv' }).first().click();
+  await expect(page.getByRole('img', { name: 'Tel Aviv' })).toBeVisible();
   await expect(page.getByRole('list', { name: 'Nearby events' }).getByRole('link')).toHaveText([reading]);
   await page.getByRole('button', { name: reading }).click();
   await expect(page.getByRole('region', { name: reading })).toContainText('20:00 - 22:00');

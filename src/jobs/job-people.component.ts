@@ -30,7 +30,7 @@ const SHOWN = 3;
         />
       }
     </div>
-    @if (people().length > shown().length) {
+    @if (hasMore() || people().length > shown().length) {
       <a
         *znIfPage="'/directory'"
         class="btn quiet wide"
@@ -55,6 +55,8 @@ export class JobPeopleComponent {
   readonly people = input.required<readonly (UserBasicInfo & { positionName?: string })[]>();
   /** Finds them all in the directory. */
   readonly directoryQuery = input.required<Params>();
+  /** Whether the directory may find others besides them. */
+  readonly hasMore = input(false);
   /** The usage events of a click on somebody, and on the way to all of them. */
   readonly eventName = input('');
   readonly allEventName = input.required<string>();

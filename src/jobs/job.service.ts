@@ -53,7 +53,7 @@ export class JobService {
     const application = {
       id: 0,
       JobId: job.id,
-      Text: text || null,
+      Text: text || (groupId ? '' : null),
       UserId: 0,
       EmailAddress: job.applyViaEmail,
       AdditionalEmailAddress: job.additionalEmail,

@@ -53,6 +53,7 @@ export function audienceRecord(invitation: Invitation): EventAudience {
     filterUserTypes: userTypeIds.map((id) => ({ id })),
     categoryFieldItems,
     company: companyId ? { id: companyId } : null,
+    companyId,
     filterLocations: locations,
     invitedUsers: personIds.map(personById).map(({ id, firstName, lastName, photoUrl }) => ({
       id,

@@ -1,7 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
-import type { MapPoint } from '../../core/google/map-view';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { LocationComponent } from '../../shared/location/location.component';
 import type { LocationRecord } from '../../shared/location/location-record';
@@ -28,6 +27,7 @@ interface EventPlace extends MapPlace {
         [focus]="focus()"
         [hasListBeside]="true"
         [label]="'nearbyEvents' | translate"
+        [mark]="searchPoint()"
         [places]="places()"
         [zoom]="6"
       >
@@ -60,9 +60,9 @@ export class EventsMapComponent {
   protected readonly freeText = new FormControl<LocationRecord | null>(null);
   /** Nothing until the member chooses one; without coordinates once the field is emptied. */
   private readonly chosenPlace = toSignal(this.freeText.valueChanges);
-  private readonly searchPoint = computed<MapPoint | null>(() => {
-    const { lat, lng } = this.chosenPlace() ?? this.settings()?.location ?? {};
-    return lat && lng ? { lat, lng } : null;
+  protected readonly searchPoint = computed<MapPlace | null>(() => {
+    const { lat, lng, formattedAddress = '' } = this.chosenPlace() ?? this.settings()?.location ?? {};
+    return lat && lng ? { lat, lng, name: formattedAddress } : null;
   });
   protected readonly mapEvents = computed(() => {
     const point = this.searchPoint();

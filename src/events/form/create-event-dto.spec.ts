@@ -41,6 +41,7 @@ it('saves an untouched event as it was', () => {
     filterLocations: [{ formattedAddress: 'Leeds' }],
     invitedUsers: [{ id: 9, firstName: 'Ada', lastName: 'Moor', photoUrl: '' }],
     company: { id: 4 },
+    companyId: 4,
   });
   const dto = toCreateEventDto(buildEventForm(event).getRawValue(), { ...scope, event });
   expect(dto.event).toMatchObject({
@@ -52,6 +53,7 @@ it('saves an untouched event as it was', () => {
     timeZone: 'UTC+5:30',
     isPublic: true,
     invitationType: 3,
+    companyId: 4,
     CompanyId: 4,
   });
   expect(dto).toMatchObject({

@@ -55,6 +55,8 @@ export function toCreateEventDto(
       ...value,
       selectedPDF: undefined,
       id: event?.id ?? 0,
+      // As stored. The choice below has to come later: a back end may read both as one name.
+      companyId: event?.companyId ?? '',
       startDate: startOf(formValue),
       endDate: endOf(formValue),
       startTime: startTime ? formatTime(startTime) : '00:01',

@@ -39,7 +39,7 @@ import { EventsService } from '../services/events.service';
 import { invitationTypeOf } from './audience-form';
 import { type CreateEventDto, toCreateEventDto, toFormData } from './create-event-dto';
 import { EventAudienceComponent } from './event-audience.component';
-import { buildEventForm, DESCRIPTION_LENGTH, type EventFormValue, type EventPicture } from './event-form';
+import { buildEventForm, type EventFormValue, type EventPicture } from './event-form';
 import { EventSaveTypeDialogComponent } from './event-save-type-dialog.component';
 import { EventScheduleComponent } from './event-schedule.component';
 import type { GenericImage } from './event-generic-images-gallery.component';
@@ -99,7 +99,6 @@ export class EventCreateComponent {
   private readonly group = injectGroupOfPage();
   private readonly pdfUpload = viewChild.required(FileUploadInputComponent);
 
-  protected readonly descriptionLength = DESCRIPTION_LENGTH;
   protected readonly registrationOptions = [
     { type: EventRsvpType.Internal, titleKey: 'internalRSVP' },
     { type: EventRsvpType.External, titleKey: 'externalViaEventUrl' },

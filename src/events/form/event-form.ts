@@ -15,8 +15,6 @@ export type EventForm = ReturnType<typeof buildEventForm>;
 /** A new picture, or the address of one that the platform has. */
 export type EventPicture = CroppedImageData | string;
 
-export const DESCRIPTION_LENGTH = 8000;
-
 const text = (value: string | null | undefined, ...validators: ValidatorFn[]) =>
   new FormControl(value ?? '', { nonNullable: true, validators });
 
@@ -56,7 +54,7 @@ export function buildEventForm(event?: EventDetails) {
   return new FormGroup({
     selectedImage: new FormControl<EventPicture | null>(storedPicture(event) || null, Validators.required),
     name: text(event?.name, Validators.required, ZnValidators.znSpaces, Validators.maxLength(100)),
-    description: text(event?.description, ZnValidators.isActualLengthValid(DESCRIPTION_LENGTH)),
+    description: text(event?.description),
     location: new FormControl<LocationRecord>(event?.location ?? {}, { nonNullable: true }),
     startDate,
     startTime,

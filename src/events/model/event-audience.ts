@@ -8,6 +8,7 @@ export interface EventAudience {
   filterUserTypes: readonly { id: number }[];
   categoryFieldItems: readonly { id: number; categoryFieldId: number }[];
   company: { id: number } | null;
+  companyId: number | null;
   filterLocations: readonly { formattedAddress?: string }[];
   invitedUsers: readonly Pick<EventPerson, 'id' | 'firstName' | 'lastName' | 'photoUrl'>[];
 }

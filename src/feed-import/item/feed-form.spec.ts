@@ -45,6 +45,8 @@ it('asks for the instance only where it leads to the jobs', () => {
   chooseFeedSource(form, FeedSourceType.symplicity);
   form.controls.url.setValue(symplicityAddress('larkmoor'));
   expect(form.valid).toBe(false);
+  form.controls.symplicityInstanceName.setValue('lark moor');
+  expect(form.valid).toBe(false);
   form.controls.symplicityInstanceName.setValue('larkmoor');
   expect(form.getRawValue()).toMatchObject({ rootElement: 'models', eFeedFormat: FeedFormatType.json });
   expect(form.valid).toBe(true);

@@ -1,5 +1,4 @@
 import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/forms';
-import { UrlValidators } from '../../core/validators/url-validators';
 import { FeedFormatType, type FeedRootElement, FeedSourceType, type ImportFeed } from '../model/import-feed';
 
 /** Where the service keeps the feeds of its customers. */
@@ -18,12 +17,15 @@ export type FeedForm = ReturnType<typeof buildFeedForm>;
 const required = <T>(value: T, validators: ValidatorFn[] = []) =>
   new FormControl(value, { nonNullable: true, validators: [Validators.required, ...validators] });
 
-export function buildFeedForm(feed: ImportFeed, isUniqueUrl: ValidatorFn) {
+/** The name of an instance becomes part of an address. */
+const hasNoBlanks: ValidatorFn = ({ value }) => (/\s/.test((value as string).trim()) ? { url: true } : null);
+
+export function buildFeedForm(feed: ImportFeed, ...urlRules: ValidatorFn[]) {
   const form = new FormGroup({
     eFeedSourceType: required(feed.eFeedSourceType ?? FeedSourceType.custom),
-    symplicityInstanceName: required(feed.symplicityInstanceName ?? ''),
+    symplicityInstanceName: required(feed.symplicityInstanceName ?? '', [hasNoBlanks]),
     eFeedFormat: required(feed.eFeedFormat),
-    url: required(feed.url, [UrlValidators.lenientUrlValidator, Validators.maxLength(255), isUniqueUrl]),
+    url: required(feed.url, [Validators.maxLength(255), ...urlRules]),
     rootElement: required(feed.rootElement),
   });
   askForInstance(form.controls.symplicityInstanceName, feed.eFeedSourceType);

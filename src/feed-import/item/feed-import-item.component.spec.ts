@@ -116,7 +116,8 @@ describe('a feed', () => {
 
   it('takes nothing more while it is saved for the first time, and is open again after a failure', async () => {
     const { fixture, page, press, write } = await open([]);
-    await write('#feed-url', 'https://b.example/feed');
+    // Feeds of events could not have this address.
+    await write('#feed-url', 'https://b.example?feed=jobs');
     await press('#feed-save');
     expect(page.querySelector('form')!.inert).toBe(true);
     requestTo('/jobsfeed').flush(null, { status: 500, statusText: '' });

@@ -21,6 +21,7 @@ import { filter, map, startWith, switchMap } from 'rxjs';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { settle } from '../../core/saving/settle';
 import { LanguageService } from '../../core/translations/language.service';
+import { UrlValidators } from '../../core/validators/url-validators';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
 import { focusFirstError } from '../../shared/form-field/focus-first-error';
@@ -99,13 +100,16 @@ export class FeedImportItemComponent {
     computation: (isOpen, previous) => isOpen || Boolean(previous?.value),
   });
 
+  /** The address of a feed of jobs may be of any kind. */
+  private readonly urlRules = [
+    uniqueFeedUrl(this.existingFeedsUrls, this.index),
+    ...(this.isForJobs ? [] : [UrlValidators.lenientUrlValidator]),
+  ];
   /** What is written while the feed is saved stays. */
   protected readonly form = linkedSignal<ImportFeed, FeedForm>({
     source: this.feed,
     computation: (feed, previous) =>
-      previous?.value.dirty
-        ? previous.value
-        : untracked(() => buildFeedForm(feed, uniqueFeedUrl(this.existingFeedsUrls, this.index))),
+      previous?.value.dirty ? previous.value : untracked(() => buildFeedForm(feed, ...this.urlRules)),
   });
   private readonly formValue = toSignal(
     toObservable(this.form).pipe(

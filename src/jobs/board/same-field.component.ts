@@ -20,6 +20,7 @@ const JOB_FUNCTION_FILTER = 16;
       <job-people
         allEventName="job_company_widget_view_all"
         [directoryQuery]="field.directoryQuery"
+        [hasMore]="true"
         [people]="field.people"
         [title]="('peopleWorkSameField' | translate) + ' ' + field.name"
       />

@@ -57,6 +57,8 @@ export class MapComponent<T extends MapPlace> {
    * of a search without a place. Without one the map frames the first places that it gets.
    */
   readonly focus = input<MapPoint | readonly MapPoint[] | null>();
+  /** Is shown below the pins and never joins them: the place that was searched for. */
+  readonly mark = input<MapPlace | null>();
   readonly zoom = input(12);
   /** How close the map may come; read when it is made. */
   readonly maxZoom = input(17);
