@@ -68,3 +68,27 @@ test('a report is saved as a file, or says that it could not be drawn', async ({
   await print.click();
   await failure;
 });
+
+test('the map of a report comes closer and can be dragged, and the wheel by itself scrolls the page', async ({
+  page,
+}) => {
+  await signIn(page, accounts.admin);
+  await page.goto('/admin/analytics/willing-to-give');
+  const map = page.locator('zn-world-map svg');
+  const world = async () => (await map.locator('g').boundingBox())!;
+  await map.hover();
+  const { width, y } = await world();
+  await page.mouse.wheel(0, 100);
+  await expect.poll(async () => (await world()).y).toBeLessThan(y);
+  expect((await world()).width).toBe(width);
+
+  await map.dblclick();
+  await expect.poll(async () => (await world()).width / width).toBeCloseTo(2);
+  const { x } = await world();
+  await map.dragTo(map, { sourcePosition: { x: 100, y: 50 }, targetPosition: { x: 150, y: 50 } });
+  await expect.poll(async () => (await world()).x - x).toBeCloseTo(50, 0);
+
+  await page.keyboard.down('Control');
+  await page.mouse.wheel(0, 500);
+  await expect.poll(async () => (await world()).width).toBe(width);
+});

@@ -1,4 +1,16 @@
-import { Component, computed, input, resource, signal } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  input,
+  resource,
+  signal,
+  viewChild,
+} from '@angular/core';
+import type { ZoomTransform } from 'd3-zoom';
+import { MobileService } from '../../core/device/mobile.service';
 import { formatNumber } from '../charts/format-number';
 import type { CountryUserCount } from '../model/figures';
 import { getMapColorCheckPoints } from './map-bounds';
@@ -6,26 +18,29 @@ import { getMapColorCheckPoints } from './map-bounds';
 const shades = ['var(--heat-1)', 'var(--heat-2)', 'var(--heat-4)'];
 const NO_DATA = 'var(--line)';
 
-/** The countries of the world, darker where more members are. */
+/** The countries of the world, darker where more members are. On a desktop the reader can come closer. */
 @Component({
   selector: 'zn-world-map',
   template: `
     @if (map(); as map) {
       <svg
+        #drawing
         class="chart"
         aria-hidden="true"
         [attr.viewBox]="'0 0 ' + map.size.join(' ')"
         (pointerleave)="active.set('')"
       >
-        @for (country of map.countries; track country.name) {
-          <path
-            class="country"
-            [attr.d]="country.outline"
-            [style.fill]="country.shade"
-            (pointerdown)="active.set(country.text)"
-            (pointerenter)="active.set(country.text)"
-          />
-        }
+        <g [attr.stroke-width]="0.5 / (view()?.k ?? 1)" [attr.transform]="view()">
+          @for (country of map.countries; track country.name) {
+            <path
+              class="country"
+              [attr.d]="country.outline"
+              [style.fill]="country.shade"
+              (pointerdown)="active.set(country.text)"
+              (pointerenter)="active.set(country.text)"
+            />
+          }
+        </g>
       </svg>
       <p class="key" aria-hidden="true">
         @for (title of legend(); track $index) {
@@ -51,9 +66,11 @@ const NO_DATA = 'var(--line)';
     .wait {
       aspect-ratio: 960 / 440;
     }
+    .chart {
+      overflow: hidden;
+    }
     .country {
       stroke: var(--surface);
-      stroke-width: 0.5;
     }
     .country:hover {
       fill: var(--accent) !important;
@@ -70,8 +87,14 @@ export class WorldMapComponent {
 
   protected readonly shades = shades;
   protected readonly active = signal('');
+  /** What the reader has come closer to; nothing to begin with. */
+  protected readonly view = signal<ZoomTransform | null>(null);
+  private readonly drawing = viewChild<ElementRef<SVGSVGElement>>('drawing');
+  private readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
   /** Heavy: they come with the first map. */
-  private readonly outlines = resource({ loader: () => import('./world-outlines') });
+  private readonly parts = resource({
+    loader: () => Promise.all([import('./world-outlines'), import('./zoom-world')]),
+  });
   private readonly bounds = computed(() => getMapColorCheckPoints(this.dataSource()));
   protected readonly legend = computed(() =>
     this.bounds()
@@ -79,10 +102,10 @@ export class WorldMapComponent {
       .map((end, index) => `${formatNumber(this.bounds()[index]!)}-${formatNumber(end)}`),
   );
   protected readonly map = computed(() => {
-    if (!this.outlines.hasValue()) {
+    if (!this.parts.hasValue()) {
       return null;
     }
-    const { worldOutlines, worldSize } = this.outlines.value();
+    const [{ worldOutlines, worldSize }] = this.parts.value();
     const counts = new Map([...this.dataSource()].reverse().map((item) => [item.country, item.numberOfUsers]));
     return {
       size: worldSize,
@@ -98,6 +121,17 @@ export class WorldMapComponent {
       }),
     };
   });
+
+  constructor() {
+    // Other figures begin with the whole world again.
+    afterRenderEffect((onCleanup) => {
+      const drawing = this.map() && this.drawing();
+      if (drawing && !this.isMobileModeOn()) {
+        const [, { zoomWorld }] = this.parts.value()!;
+        onCleanup(zoomWorld(drawing.nativeElement, (view) => this.view.set(view)));
+      }
+    });
+  }
 
   private shadeOf(count: number | undefined): string {
     const index =
