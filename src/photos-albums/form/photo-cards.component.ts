@@ -1,4 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { LanguageService } from '../../core/translations/language.service';
 import { AlbumPhotoCardEditComponent } from '../../feed/photo-card/album-photo-card-edit.component';
@@ -11,7 +12,7 @@ import { photoSize } from './photo-size';
 /** Photos that are being uploaded or edited, a card for each, and the place to add more. */
 @Component({
   selector: 'photo-cards',
-  imports: [AlbumPhotoCardEditComponent, MatIcon, PhotoPickerComponent, TranslatePipe],
+  imports: [AlbumPhotoCardEditComponent, MatIcon, PhotoPickerComponent, ReactiveFormsModule, TranslatePipe],
   template: `
     @let photos = drafts();
     <photo-picker #picker [held]="photos.files()" (picked)="photos.add($event)" />
@@ -27,10 +28,12 @@ import { photoSize } from './photo-size';
       <span class="strong">{{ 'addPhotos' | translate }}</span>
       <span class="small">{{ 'photoLimitInfo' | translate }}</span>
     </button>
+    <!-- The form marks the card whose photo is wrong, and the save bar leads there. -->
     @for (draft of photos.list(); track draft.form) {
       <album-photo-card-edit
         class="card"
         [canRotate]="!draft.photo.id"
+        [formGroup]="draft.form"
         [groupId]="groupId()"
         [isPhotoAdd]="isPhotoAdd()"
         [photo]="draft.photo"

@@ -4,8 +4,8 @@
  */
 export function focusFirstError(page: HTMLElement): void {
   const field = page.querySelector<HTMLElement>(
-    ':is(input, mat-select).ng-invalid, ' +
-      '.ng-invalid:not(form, :has(.ng-invalid)) :is(input, iframe, button:not(.tox *)):not(.iti__country-container *)',
+    ':is(input, textarea, mat-select).ng-invalid, ' +
+      '.ng-invalid:not(form, :has(.ng-invalid)) :is(input:not([hidden]), iframe, button:not(.tox *)):not(.iti__country-container *)',
   );
   (field instanceof HTMLIFrameElement ? field.contentDocument?.body : field)?.focus();
 }

@@ -8,8 +8,9 @@ import { SaveBarComponent } from './save-bar.component';
   imports: [ReactiveFormsModule, SaveBarComponent],
   template: `
     <form [formGroup]="form">
+      <input formControlName="title" id="title" />
+      <textarea formControlName="place" id="place"></textarea>
       @for (name of ['title', 'place']; track name) {
-        <input [formControlName]="name" [id]="name" />
         @if (form.get(name)!.invalid && form.get(name)!.touched) {
           <p class="error">{{ name }} is missing</p>
         }
@@ -50,7 +51,9 @@ it('says what is still to be mended, and saves once', async () => {
   button().click();
   expect(await told()).toBe('title is missing, place is missing');
   write('title', 'Supper');
+  button().click();
   expect(await told()).toBe('place is missing');
+  expect(document.activeElement?.id).toBe('place');
   write('place', 'Holmwick');
   expect(await told()).toBeUndefined();
 
