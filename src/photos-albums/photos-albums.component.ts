@@ -35,7 +35,7 @@ export class PhotosAlbumsComponent {
   private readonly group = injectGroupOfPage();
   private readonly query = toSignal(inject(ActivatedRoute).queryParamMap);
   private readonly canCreateAlbum = injectCanCreateAlbum();
-  private readonly displayFilters = inject(Store).selectSignal(albumFeature.selectDisplayFilters);
+  private readonly albumState = inject(Store).selectSignal(albumFeature.selectAlbumState);
 
   protected readonly Tab = PhotoEntityOrigin;
   protected readonly tabs = [
@@ -46,7 +46,8 @@ export class PhotosAlbumsComponent {
   /** Whoever finds no albums and cannot make one begins with the photos. */
   protected readonly currentTab = computed(() => {
     const chosen = this.tabs.find(({ name }) => name === this.query()?.get('tab'));
-    const hasNoAlbums = this.displayFilters()?.length === 0 && !this.canCreateAlbum();
+    const { displayFilters, groupId } = this.albumState();
+    const hasNoAlbums = groupId === this.groupId() && displayFilters?.length === 0 && !this.canCreateAlbum();
     return chosen?.tab ?? (hasNoAlbums ? PhotoEntityOrigin.Photos : PhotoEntityOrigin.Albums);
   });
   protected readonly searchText = keepChoice(

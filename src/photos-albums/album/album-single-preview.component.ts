@@ -68,7 +68,7 @@ export class AlbumSinglePreviewComponent {
   protected readonly isAddPhotosEnabled = computed(() => !!this.album()?.canAddPhotos || !!this.album()?.canEdit);
   protected readonly menu = computed(() => {
     const album = this.album();
-    return album ? albumMenu(album, (key) => this.languageService.translate(key)) : [];
+    return album ? albumMenu(album, this.groupId(), (key) => this.languageService.translate(key)) : [];
   });
 
   constructor() {

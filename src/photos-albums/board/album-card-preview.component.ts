@@ -23,6 +23,8 @@ export class AlbumCardPreviewComponent {
   readonly album = input.required<AlbumCard>();
   /** Where its page is. */
   readonly address = input.required<string>();
+  /** The group whose board it is on. */
+  readonly groupId = input<number>();
   readonly menuItemClick = output<string>();
 
   protected readonly groupsNames = computed(() =>
@@ -30,5 +32,7 @@ export class AlbumCardPreviewComponent {
       .baseGroups.map(({ name }) => name)
       .join(', '),
   );
-  protected readonly menu = computed(() => albumMenu(this.album(), (key) => this.languageService.translate(key)));
+  protected readonly menu = computed(() =>
+    albumMenu(this.album(), this.groupId(), (key) => this.languageService.translate(key)),
+  );
 }

@@ -43,28 +43,31 @@ const initialState: AlbumState = {
   searchAlbums: searchAlbums.start,
 };
 
+/** Which parts of one group's board hold anything says nothing of another's. */
+const inGroup = (state: AlbumState, groupId?: number): AlbumState =>
+  groupId === state.groupId ? state : { ...state, groupId, displayFilters: null };
+
 /** The album board, the album on show and the albums that a search has found. */
 export const albumFeature = createFeature({
   name: 'album',
   reducer: createReducer(
     initialState,
     on(AlbumActions.getAlbums, (state, { filter, groupId }) => ({
-      ...state,
-      groupId,
+      ...inGroup(state, groupId),
       filter,
       albums: albums.ask(albums.start),
-      displayFilters: groupId === state.groupId ? state.displayFilters : null,
     })),
     on(AlbumActions.getMoreAlbums, (state) => ({ ...state, albums: albums.ask(state.albums) })),
     on(AlbumActions.loadAlbumsSuccessfully, (state, action) => ({
       ...state,
       albums: albums.receive(state.albums, action.albums),
     })),
-    on(AlbumActions.loadDisplayFiltersSuccessfully, (state, { displayFilters }) => ({ ...state, displayFilters })),
+    on(AlbumActions.loadDisplayFiltersSuccessfully, (state, { displayFilters, groupId }) =>
+      groupId === state.groupId ? { ...state, displayFilters } : state,
+    ),
 
     on(AlbumActions.getAlbumForView, (state, { albumId, groupId }) => ({
-      ...state,
-      groupId,
+      ...inGroup(state, groupId),
       albumId,
       albumForView: null,
       albumPhotos: albumPhotos.ask(albumPhotos.start),
@@ -77,8 +80,7 @@ export const albumFeature = createFeature({
     })),
 
     on(AlbumActions.getSearchedAlbums, (state, { text, groupId }) => ({
-      ...state,
-      groupId,
+      ...inGroup(state, groupId),
       searchText: text,
       searchAlbums: searchAlbums.ask(searchAlbums.start),
     })),

@@ -13,7 +13,7 @@ export const AlbumActions = createActionGroup({
     'Get Albums': props<{ filter: AlbumsBoardFilter; groupId?: number }>(),
     'Get More Albums': emptyProps(),
     'Load Albums Successfully': props<{ albums: readonly AlbumCard[] }>(),
-    'Load Display Filters Successfully': props<{ displayFilters: readonly AlbumsBoardFilter[] }>(),
+    'Load Display Filters Successfully': props<{ displayFilters: readonly AlbumsBoardFilter[]; groupId?: number }>(),
     'Get Album For View': props<{ albumId: number; groupId?: number }>(),
     'Get More Album Photos': emptyProps(),
     'Load Album For View Successfully': props<{ album: AlbumForView }>(),

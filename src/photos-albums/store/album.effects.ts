@@ -39,7 +39,7 @@ export class AlbumsEffects {
       switchMap(([, { filter, groupId }]) =>
         this.albumService.getDisplayFilters(groupId).pipe(
           switchMap((displayFilters) => [
-            AlbumActions.loadDisplayFiltersSuccessfully({ displayFilters }),
+            AlbumActions.loadDisplayFiltersSuccessfully({ displayFilters, groupId }),
             ...(filter === AlbumsBoardFilter.All || displayFilters.includes(filter)
               ? []
               : [AlbumActions.getAlbums({ filter: AlbumsBoardFilter.All, groupId })]),

@@ -55,8 +55,8 @@ export class SingleResourceViewComponent {
   private readonly resourcesService = inject(ResourcesService);
   private readonly store = inject(Store);
   private readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
-  private readonly library = injectLibrary();
   private readonly ask = injectAsk();
+  protected readonly library = injectLibrary();
 
   readonly resource = input.required<Resource>();
   /** The folder that holds it, where that is not the page. */

@@ -9,6 +9,8 @@ import { type Folder, type ResourcesSortType, ResourceType, type SearchResultEnt
 import { toFolder, toResource } from './with-all-lists';
 
 export const ENTRIES_PER_PAGE = 12;
+/** What a search finds comes in shorter pages. */
+export const FOUND_PER_PAGE = 10;
 
 /** What the board shows: all folders of a library or, once there is a text or a label, whatever it finds in them. */
 export interface BoardQuery {
@@ -72,7 +74,7 @@ export class FoldersService {
     const params = {
       resourcesPageNumber: page,
       foldersPageNumber: page,
-      perPage: ENTRIES_PER_PAGE,
+      perPage: FOUND_PER_PAGE,
       searchText,
       sortType,
       // The list of both together counts its pages from 0.

@@ -1,7 +1,7 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
 import { type Pages, Paging } from '../../shared/lists/paging';
 import { type Resource, ResourceType, type SearchResultEntry } from '../model/resource';
-import { type BoardQuery, ENTRIES_PER_PAGE } from '../services/folders.service';
+import { type BoardQuery, ENTRIES_PER_PAGE, FOUND_PER_PAGE, isSearch } from '../services/folders.service';
 import type { FolderQuery } from '../services/resources.service';
 import { ResourcesActions } from './resources.actions';
 
@@ -16,11 +16,16 @@ export interface ResourcesState {
 const folderKey = (id: number): string => `folder ${id}`;
 const resourceKey = (id: number): string => `resource ${id}`;
 
-export const boardPaging = new Paging<SearchResultEntry>(ENTRIES_PER_PAGE, (entry) =>
+const keyOf = (entry: SearchResultEntry): string =>
   entry.resourceType === ResourceType.Folder
     ? folderKey(entry.folderSearchResult.id)
-    : resourceKey(entry.resourceSearchResult!.id),
-);
+    : resourceKey(entry.resourceSearchResult!.id);
+
+const boardPaging = new Paging<SearchResultEntry>(ENTRIES_PER_PAGE, keyOf);
+const searchPaging = new Paging<SearchResultEntry>(FOUND_PER_PAGE, keyOf);
+/** Counts the pages of what the board was asked for. */
+export const pagingOf = (query: BoardQuery | null): Paging<SearchResultEntry> =>
+  query && isSearch(query) ? searchPaging : boardPaging;
 export const resourcesPaging = new Paging<Resource>(ENTRIES_PER_PAGE, ({ id }) => id);
 
 const initialState: ResourcesState = {
@@ -43,7 +48,7 @@ export const resourcesFeature = createFeature({
     on(ResourcesActions.getMoreFoldersAndResources, (state) => ({ ...state, board: boardPaging.ask(state.board) })),
     on(ResourcesActions.loadFoldersAndResourcesSuccessfully, (state, { entries }) => ({
       ...state,
-      board: boardPaging.receive(state.board, entries),
+      board: pagingOf(state.boardQuery).receive(state.board, entries),
     })),
     on(ResourcesActions.foldersAndResourcesError, (state) => ({ ...state, board: boardPaging.fail(state.board) })),
     on(ResourcesActions.getFolderResources, (state, { query }) => ({

@@ -4,7 +4,7 @@ import { Store } from '@ngrx/store';
 import { catchError, map, of, switchMap, withLatestFrom } from 'rxjs';
 import { FoldersService } from '../services/folders.service';
 import { ResourcesService } from '../services/resources.service';
-import { boardPaging, resourcesFeature, resourcesPaging } from './resources-state';
+import { pagingOf, resourcesFeature, resourcesPaging } from './resources-state';
 import { ResourcesActions } from './resources.actions';
 
 /** Reads the lists page by page. A new question ends the one before. */
@@ -20,7 +20,7 @@ export class ResourcesEffects {
       ofType(ResourcesActions.getFoldersAndResources, ResourcesActions.getMoreFoldersAndResources),
       withLatestFrom(this.state$),
       switchMap(([, { boardQuery, board }]) =>
-        this.foldersService.getBoard(boardQuery!, boardPaging.nextPage(board)).pipe(
+        this.foldersService.getBoard(boardQuery!, pagingOf(boardQuery).nextPage(board)).pipe(
           map((entries) => ResourcesActions.loadFoldersAndResourcesSuccessfully({ entries })),
           catchError(() => of(ResourcesActions.foldersAndResourcesError())),
         ),
