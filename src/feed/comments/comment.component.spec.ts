@@ -75,6 +75,8 @@ describe('the comment editor', () => {
     const ann = { id: 4, firstName: 'Ann', maidenName: 'Bell', lastName: 'Lee', photoUrl: '' };
     await open(post, mapToConcreteCommentForView({ id: 3, text, taggedUsers: [ann] }));
     expect(field().value).toBe('@Ann (Bell) Lee, once @Ann Bell, knows');
+    const count = (fixture.nativeElement as HTMLElement).querySelector('.count-of')!.textContent;
+    expect(Number.parseInt(count)).toBe(field().value.length + 2 * 55);
     await write(field().value);
     expect(requestTo('/comments').request.body).toMatchObject({ id: 3, text, taggedUserIds: [4, 4] });
   });

@@ -51,6 +51,8 @@ import {
 } from './mentions';
 
 const SEARCH_PAUSE = 200;
+/** In letters, what the link that a mention is kept as adds to its name. */
+const MENTION_LENGTH = 55;
 let lastList = 0;
 
 /** Writes a comment or a reply, or edits one. Members are mentioned by "@" and their name. */
@@ -94,6 +96,10 @@ export class CommentComponent implements OnInit {
 
   /** The members chosen from the list; the text may have lost some of them since. */
   private readonly optionsSelected = signal<readonly MentionedMember[]>([]);
+  protected readonly currentTextLength = computed(() => {
+    const text = this.commentMessage();
+    return text.length + MENTION_LENGTH * findMentions(text, this.optionsSelected()).length;
+  });
   /** An edit has something to save. */
   readonly isChanged = computed(() => this.commentMessage() !== toCommentText(this.commentItem()!.text));
   protected readonly isExpandModeOn = signal(false);

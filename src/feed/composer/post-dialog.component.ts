@@ -34,7 +34,6 @@ import { ZnNativeCameraService } from '../../core/device/zn-native-camera.servic
 import { AppConstants } from '../../core/environment/app-constants';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { orElse } from '../../core/helpers/or-else';
-import { UrlHelper } from '../../core/helpers/url-helper';
 import { UsersService } from '../../core/member/users.service';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
@@ -65,7 +64,7 @@ import { FeedService } from '../services/feed.service';
 import { type DocumentAttachment, FileAttachmentsComponent } from './file-attachments.component';
 import { ImageAttachmentsComponent } from './image-attachments.component';
 import type { MediaAttachment } from './media-attachment';
-import { fromPlainText, isPlainText, toPlainText } from './post-text';
+import { fromPlainText, hasLink, isPlainText, toPlainText } from './post-text';
 import { VideoUploaderService } from './video-uploader.service';
 
 /** Who opens the composer, and for what. */
@@ -353,7 +352,7 @@ export class PostDialogComponent {
       ],
       [files.some(isImage), 'post_create', { type: 'image' }],
       [!isTagAll && this.taggedUsers.value.length > 0, 'post_user_tag'],
-      [Boolean(UrlHelper.getFirstUrl(toPlainText(this.text()))), 'post_create', { type: 'link' }],
+      [hasLink(this.text()), 'post_create', { type: 'link' }],
       [true, 'post_create', { type: 'post' }],
     ];
     events.filter(([applies]) => applies).forEach(([, event, fields]) => this.log(event, postId, fields));

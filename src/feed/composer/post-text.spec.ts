@@ -1,4 +1,4 @@
-import { fromPlainText, isPlainText, toPlainText } from './post-text';
+import { fromPlainText, hasLink, isPlainText, toPlainText } from './post-text';
 
 describe('the text of a post in a plain field', () => {
   it.each([
@@ -16,3 +16,9 @@ describe('the text of a post in a plain field', () => {
     ['<ul>\n<li>one</li>\n</ul>', false],
   ])('knows whether "%s" loses nothing there', (markup, isPlain) => expect(isPlainText(markup)).toBe(isPlain));
 });
+
+it.each([
+  ['See larkmoor.com', true],
+  ['<p><a href="https://larkmoor.example/boats" target="_blank">Our boats</a></p>', true],
+  ['<p>Ask <a href="mailto:ann@larkmoor.com">Ann</a>, ann@larkmoor.com</p>', false],
+])('knows whether "%s" leads to a web page', (markup, isLink) => expect(hasLink(markup)).toBe(isLink));

@@ -1,4 +1,5 @@
 import { stripHtml } from '../../core/helpers/strip-html';
+import { UrlHelper } from '../../core/helpers/url-helper';
 
 /** What a plain field shows of a post: paragraphs and line breaks become lines. */
 export function toPlainText(markup: string): string {
@@ -8,6 +9,11 @@ export function toPlainText(markup: string): string {
 /** Whether a plain field shows all of a post. A "<" that begins no tag, as in "<3", is text. */
 export function isPlainText(markup: string): boolean {
   return !/<(?!br\s*\/?>)\/?[a-z]/i.test(markup);
+}
+
+/** Whether a post leads to a web page, by an address in its text or by words that are a link. */
+export function hasLink(markup: string): boolean {
+  return /<a [^>]*href="https?:/i.test(markup) || UrlHelper.getFirstUrl(toPlainText(markup)) !== '';
 }
 
 /** What was typed into a plain field, as markup that shows just that. */

@@ -47,7 +47,8 @@ import { SuggestedJobComponent } from '../widgets/suggested-job.component';
         <recent-jobs [groupId]="groupId()" [loaded]="widget.data" />
       }
       @case (Type.RecentMembers) {
-        <recent-members [loaded]="widget.data" />
+        <!-- Of the whole community: a group's own stand below its posts. -->
+        <recent-members [loaded]="groupId() ? null : widget.data" />
       }
     }
   `,

@@ -1,3 +1,4 @@
+import { hasModifierKey } from '@angular/cdk/keycodes';
 import { Component, computed, effect, ElementRef, inject, signal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
@@ -41,7 +42,6 @@ import { PreviewPhotos } from './preview-photos';
   ],
   templateUrl: './dialog-images.component.html',
   styleUrl: './dialog-images.component.scss',
-  host: { '(keydown)': 'changeImage($event)' },
 })
 export class DialogImagesComponent {
   private readonly notices = inject(NoticesService);
@@ -102,6 +102,8 @@ export class DialogImagesComponent {
   private readonly mayDiscard = injectAskToDiscard(() => this.isWriting());
 
   constructor() {
+    // Wherever the focus is. A menu or another dialog above the photos keeps its keys.
+    this.dialogRef.keydownEvents().subscribe((event) => this.changeImage(event));
     effect(() => {
       const page = this.photos.takeMissingPage();
       if (page !== null) {
@@ -117,10 +119,10 @@ export class DialogImagesComponent {
     }
   }
 
-  /** Arrow keys turn the photos, except where they move the cursor in a text or a menu. */
-  protected changeImage(event: KeyboardEvent): void {
+  /** Arrow keys turn the photos, except where they move the cursor in a text or a menu. With Alt they go back a page. */
+  private changeImage(event: KeyboardEvent): void {
     const isInText = (event.target as HTMLElement).closest('input, textarea, video, [contenteditable]');
-    if (isInText || event.defaultPrevented) {
+    if (isInText || hasModifierKey(event) || event.defaultPrevented) {
       return;
     }
     const isRtl = getComputedStyle(this.host).direction === 'rtl';

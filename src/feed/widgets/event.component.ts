@@ -4,6 +4,7 @@ import { RouterLink } from '@angular/router';
 import { finalize } from 'rxjs';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { UrlHelper } from '../../core/helpers/url-helper';
 import type { EventItem } from '../../events/model/event-item';
 import { EventRsvpType } from '../../events/model/event-rsvp-type';
 import { getTimeZoneDisplay } from '../../events/model/event-zone';
@@ -64,6 +65,7 @@ export class EventComponent {
       ? `${this.dateTimeService.getStartToEndTimeDurationForEvent(startDate, end)} ${getTimeZoneDisplay(timeZone)}`
       : '';
   });
+  protected readonly externalAddress = computed(() => UrlHelper.getFormattedUrl(this.eventWidget().externalUrl, true));
 
   protected changeRegistration(selection: RsvpSelectionType): void {
     if (this.isSaving) {
