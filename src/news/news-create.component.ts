@@ -3,9 +3,10 @@ import { rxResource, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, FormRecord, ReactiveFormsModule, type ValidatorFn, Validators } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
+import { MatTooltip } from '@angular/material/tooltip';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { finalize, map, type Observable, of, startWith, switchMap, tap } from 'rxjs';
+import { finalize, map, NEVER, type Observable, of, startWith, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../core/feedback/failure-is-told';
 import { NoticesService } from '../core/feedback/notices.service';
 import { injectGroupOfPage } from '../core/groups/group-data';
@@ -66,7 +67,10 @@ const widgetForm = (widget: NewsWidgetItemDto, languages: readonly PlatformLangu
           languages.map(({ sharedLanguageId: id }) => [id, textsOf(widget.widgetTranslations[id])] as const),
         ),
       ),
-      link: new FormControl(widget.linkUrl ?? '', { nonNullable: true, validators: ZnValidators.znUrl }),
+      link: new FormControl(
+        { value: widget.linkUrl ?? '', disabled: widget.isVideoChat },
+        { nonNullable: true, validators: ZnValidators.znUrl },
+      ),
       isVideoChat: new FormControl(widget.isVideoChat, { nonNullable: true }),
       allowedUserTypes: new FormControl(widget.allowedUserTypes, {
         nonNullable: true,
@@ -89,6 +93,7 @@ type WidgetValues = ReturnType<ReturnType<typeof widgetForm>['getRawValue']>;
     LanguageToggleComponent,
     MatIcon,
     MatInput,
+    MatTooltip,
     PageHeadComponent,
     ReactiveFormsModule,
     RichTextComponent,
@@ -185,9 +190,11 @@ export class NewsCreateComponent {
 
   protected chooseKind(isVideoChat: boolean): void {
     const { title } = this.texts().controls;
-    const kind = this.form()!.controls.isVideoChat;
+    const { isVideoChat: kind, link } = this.form()!.controls;
     kind.setValue(isVideoChat);
     kind.markAsDirty();
+    // What is typed in a field out of sight must not keep the rest from being saved.
+    link[isVideoChat ? 'disable' : 'enable']();
     if (isVideoChat && !title.value) {
       title.setValue(this.languageService.translate('videoChat_VideoChatRoom'));
       title.markAsDirty();
@@ -229,6 +236,10 @@ export class NewsCreateComponent {
   }
 
   private read(): Observable<NewsWidgetItemDto> {
+    if (Number.isNaN(this.widgetId)) {
+      void this.router.navigateByUrl('/errors/404', { replaceUrl: true });
+      return NEVER;
+    }
     return this.widgetId ? this.newsService.getAdminWidget(this.widgetId, this.groupId) : of(emptyWidget);
   }
 

@@ -77,7 +77,7 @@ export function membersRoutes({ get, post, put }: Methods): void {
   put(rules, memberRules, ({ id, body: { groupAdminIds, ...filter } }) => {
     const group = groupById(id('groupId'));
     const adminIds = knownPeople(groupAdminIds);
-    if (!adminIds.length) {
+    if (!adminIds.length && group.adminIds.length) {
       throw new Failure(400, 'A group needs an administrator.');
     }
     const refused = chosenBy({ ...filter, userIds: null }).filter(

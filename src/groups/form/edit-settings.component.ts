@@ -47,7 +47,9 @@ export class EditSettingsComponent {
   }
 
   protected log(eventName: string, target: string): void {
-    const groupId = this.groupOfPage()?.groupId;
+    const group = this.groupOfPage();
+    // The volunteer portal itself counts as no group here.
+    const groupId = group?.isVolunteer && !group.isInitiative ? undefined : group?.groupId;
     this.eventLogService.log('userend', eventName, { ...(groupId && { group_id: String(groupId) }), target });
   }
 }

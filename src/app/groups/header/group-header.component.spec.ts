@@ -51,9 +51,12 @@ it.each<[Partial<GroupHeader>, tabs: string[], icons: string[]]>([
 );
 
 it.each([
-  ['admin/details', '/groups/15/members'],
-  ['messaging/history', '/groups/15'],
-])('leads back from %s to %s', async (page, target) => {
+  ['admin/details', 1440, '/groups/15/members'],
+  ['messaging/history', 1440, '/groups/15'],
+  ['messaging/history', 390, '/groups/15/messaging/message-users'],
+  ['messaging/message-users', 390, '/groups/15'],
+])('leads back from %s, %i pixels wide, to %s', async (page, width, target) => {
+  vi.stubGlobal('innerWidth', width);
   const { element } = await show({ isGroupAdmin: true });
   await TestBed.inject(Router).navigateByUrl(`/groups/15/${page}`);
   await eventually(() => expect(element.querySelector('.title-row a')?.getAttribute('href')).toBe(target));

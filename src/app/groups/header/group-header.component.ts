@@ -107,6 +107,15 @@ export class GroupHeaderComponent {
       ? this.shortcuts().find(({ path }) => path === this.page())?.translationKey
       : undefined,
   );
+  protected readonly wayBack = computed(() => {
+    const address = this.address();
+    if (this.page() !== 'messaging') {
+      return `${address}/members`;
+    }
+    // On a phone the other pages of the messages lie behind the one that writes them.
+    const isBehind = this.isMobileModeOn() && /\/messaging\/(mailing-lists|history)/.test(this.pageAddress());
+    return isBehind ? `${address}/messaging/message-users` : address;
+  });
   protected readonly leaveKey = computed(() =>
     this.group()?.isInitiative ? 'exitInitiative' : this.isVolunteer() ? 'exitPortal' : 'exitGroup',
   );

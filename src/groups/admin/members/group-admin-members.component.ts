@@ -148,8 +148,10 @@ export class GroupAdminMembersComponent {
    * places. What was written here since it was sent stays.
    */
   private show(form: MembersForm, sent: MembersValues, stored: StoredMembers): void {
-    const shown = membersFormOf(stored).getRawValue();
+    const storedForm = membersFormOf(stored);
+    const shown = storedForm.getRawValue();
     const before = settle(form, sent, shown) as MembersValues;
+    form.controls.groupAdmins.setValidators(storedForm.controls.groupAdmins.validator);
     const { location } = form.controls.rules.controls;
     const places = shown.rules.location;
     // A text that is no place yet is not valid.

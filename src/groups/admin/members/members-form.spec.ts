@@ -32,10 +32,13 @@ it('gives the stored rules back as they were, but for options that nobody can ch
   expect(form.dirty).toBe(false);
 });
 
-it('offers a place to start with, and asks for an administrator', () => {
+it('offers a place to start with, and asks for an administrator where there was one', () => {
   const form = membersFormOf({ filters: null, options, admins: [] });
   expect(form.controls.rules.controls.location).toHaveLength(1);
-  expect(form.valid).toBe(false);
+  expect(form.valid).toBe(true);
+  const { groupAdmins } = membersFormOf({ filters: null, options, admins: [{ id: 5, firstName: 'Ann' }] }).controls;
+  groupAdmins.setValue([]);
+  expect(groupAdmins.valid).toBe(false);
 });
 
 it('knows a place again that has got another number', () => {

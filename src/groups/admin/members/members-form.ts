@@ -38,7 +38,7 @@ export function membersFormOf({ filters, options, admins }: StoredMembers) {
     rules,
     groupAdmins: new FormControl<AutocompleteOption[]>(
       admins.map(({ id, firstName, lastName }) => ({ id, value: fullName({ firstName, lastName }) })),
-      { nonNullable: true, validators: Validators.required },
+      { nonNullable: true, validators: admins.length ? Validators.required : null },
     ),
   });
 }

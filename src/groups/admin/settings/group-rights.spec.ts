@@ -40,6 +40,14 @@ it.each<[string, 'view' | 'create', string[]]>([
   expect(switchedOff([{ id, isOn: false }], kind)).toEqual(expected),
 );
 
+it('tells the back end what is on offer, and what hangs on another right', () =>
+  expect(updateOf(alumni, 'create', []).actions).toMatchObject([
+    { id: 'CreateFeeds', isShown: true },
+    { id: 'CreateEvents', isShown: true },
+    { id: 'CreateJobs', isShown: false },
+    { id: 'CanSendEventInvitations', isShown: true, masterActionId: 'CreateEvents' },
+  ]));
+
 it('lets nobody post on a page that somebody else has hidden meanwhile', () => {
   const stored = { ...alumni, actions: { ...alumni.actions, create: [right('CreateJobs', false)] } };
   const { actions } = updateOf(stored, 'create', [{ id: 'CreateJobs', titleKey: '', isOn: true }]);

@@ -25,9 +25,17 @@ export interface GroupUserTypePermissions {
 }
 
 /** The back end takes rights by their names. */
+interface NamedAction extends Omit<PermissionAction, 'id'> {
+  id: string;
+  originalId: UserActionType;
+  /** For what can be written: whether it is on offer, and the right that it hangs on. */
+  isShown?: boolean;
+  masterActionId?: string;
+}
+
 export interface UserTypePermissionUpdate {
   userTypeId: number;
-  actions: (Omit<PermissionAction, 'id'> & { id: string; originalId: UserActionType })[];
+  actions: NamedAction[];
   id: '';
   label: '';
   translationKey: '';
@@ -75,15 +83,28 @@ export function updateOf(
   const lost = actions.create
     .filter(({ id, isActivated }) => isActivated && hidden.includes(CreateActionViewMap.get(id)!))
     .map((action) => ({ ...action, isActivated: false }));
-  const named = (action: PermissionAction, id: string) => ({ ...action, originalId: action.id, id });
   return {
     userTypeId,
     actions: [
-      ...chosen.map((action) => named(action, kind === 'view' ? action.eUserActionEnum : action.translationKeyEnum)),
-      ...lost.map((action) => named(action, action.translationKeyEnum)),
+      ...(kind === 'view' ? chosen.map((action) => named(action, action.eUserActionEnum)) : toPost(chosen, offered)),
+      ...lost.map((action) => named(action)),
     ],
     id: '',
     label: '',
     translationKey: '',
   };
+}
+
+const named = (action: PermissionAction, id = action.translationKeyEnum) => ({ ...action, originalId: action.id, id });
+
+/** What can be written, and whether that is on offer. Rights that hang on another one name it, and come last. */
+function toPost(create: readonly PermissionAction[], offered: readonly string[]): NamedAction[] {
+  const masters = create
+    .filter(({ id }) => !CoupledActionMasterMap.has(id))
+    .map((action) => ({ ...named(action), isShown: offered.includes(action.translationKeyEnum) }));
+  const coupled = create.flatMap((action) => {
+    const master = masters.find(({ originalId }) => originalId === CoupledActionMasterMap.get(action.id));
+    return master ? { ...named(action), isShown: master.isActivated, masterActionId: master.id } : [];
+  });
+  return [...masters, ...coupled];
 }
