@@ -24,11 +24,11 @@ test('an administrator makes a badge, and a member earns it, wears it and loses 
   await page.getByRole('combobox', { name: 'Affiliation' }).click();
   await page.getByRole('option', { name: 'Friend of the college' }).click();
   await page.keyboard.press('Escape');
-  await page.getByLabel('Activity', { exact: true }).selectOption('Like a post');
+  await page.getByLabel('Activity', { exact: true }).selectOption('Like on a post');
   await create.click();
   await page.getByRole('dialog').getByRole('button', { name: 'To the badges' }).click();
   const row = page.getByRole('row').filter({ hasText: 'Kind reader' });
-  await expect(row).toContainText('Like a post, once');
+  await expect(row).toContainText('1 Like on a post');
 
   const member = await (await browser.newContext({ serviceWorkers: 'block' })).newPage();
   await signIn(member, friend);

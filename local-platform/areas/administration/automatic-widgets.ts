@@ -57,8 +57,9 @@ export function automaticWidgetRoutes({ admin }: Routes): void {
     return true;
   });
   admin.delete('/user-profile-reminder-settings', () => {
+    const wasStored = isReminding();
     reminder = null;
-    return true;
+    return wasStored;
   });
 }
 

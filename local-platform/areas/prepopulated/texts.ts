@@ -14,7 +14,8 @@ export const texts: Texts = {
     includeWhosMissing: 'Also ask there for news of those whom nobody can reach',
     showAddress: 'With the place where they live',
     goToOnlineDirectory: 'Open the directory',
-    CompaniesAddedByUsers: 'Take companies that members add into the list without asking',
+    CompaniesAddedByUsers: 'Companies that members add',
+    AutomaticallyAdded: 'Come into the list without asking you',
     deniedAndDeleted: 'Denied and deleted',
   },
   hebrew: {
@@ -29,7 +30,8 @@ export const texts: Texts = {
     includeWhosMissing: 'לבקש שם גם מידע על מי שאבד איתם הקשר',
     showAddress: 'עם מקום המגורים',
     goToOnlineDirectory: 'פתיחת מדריך החברים',
-    CompaniesAddedByUsers: 'להוסיף לרשימה חברות שחברים מוסיפים, בלי לשאול',
+    CompaniesAddedByUsers: 'חברות שחברי הקהילה מוסיפים',
+    AutomaticallyAdded: 'נכנסות לרשימה בלי לשאול אתכם',
     deniedAndDeleted: 'נדחו ונמחקו',
   },
   french: {
@@ -44,7 +46,8 @@ export const texts: Texts = {
     includeWhosMissing: 'Y demander aussi des nouvelles de ceux qu’on ne peut plus joindre',
     showAddress: 'Avec leur lieu de résidence',
     goToOnlineDirectory: 'Ouvrir l’annuaire',
-    CompaniesAddedByUsers: 'Prendre dans la liste les entreprises ajoutées par les membres, sans demander',
+    CompaniesAddedByUsers: 'Entreprises ajoutées par les membres',
+    AutomaticallyAdded: 'Entrent dans la liste sans vous demander',
     deniedAndDeleted: 'Refusés et supprimés',
   },
 };

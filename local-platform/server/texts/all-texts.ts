@@ -28,9 +28,7 @@ export function textsIn(languageId: number, keys: readonly string[] = []): Table
   return keys.length === 0
     ? texts
     : Object.fromEntries(
-        keys
-          .map((key) => TranslationKeyId[Number(key)] ?? key)
-          .map((key) => [key, texts[key] ?? texts[lowerFirst(key)] ?? texts[upperFirst(key)] ?? '']),
+        keys.map(nameOf).map((key) => [key, texts[key] ?? texts[lowerFirst(key)] ?? texts[upperFirst(key)] ?? '']),
       );
 }
 
@@ -39,7 +37,11 @@ export function text(key: string, languageId = ENGLISH): string {
   return textsIn(languageId, [key])[key] || key;
 }
 
-export const ownText = (key: string, languageId: number): string | undefined => ownTexts(languageId)[spellingOf(key)];
+export const ownText = (key: string, languageId: number): string | undefined =>
+  ownTexts(languageId)[spellingOf(nameOf(key))];
+
+/** Keys have numbers, too. */
+const nameOf = (key: string): string => TranslationKeyId[Number(key)] ?? key;
 
 /** Null gives the platform's own text back. */
 export function setText(languageId: number, key: string, value: string | null): void {

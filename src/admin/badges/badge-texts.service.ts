@@ -1,13 +1,13 @@
 import { inject, Service } from '@angular/core';
 import { LanguageService } from '../../core/translations/language.service';
-import { UserBadgesService } from '../../shared/badges/user-badges.service';
+import { BadgeCriteriaType } from '../../shared/badges/badge-criteria-type';
+import type { BadgeCriterion } from '../../shared/badges/user-badge';
 import type { Badge } from './badge';
 
 /** Badges in the administrator's words. */
 @Service()
 export class BadgeTextsService {
   private readonly languageService = inject(LanguageService);
-  private readonly userBadgesService = inject(UserBadgesService);
 
   titleOf({ translations }: Badge): string {
     const { currentLanguage, defaultSharedLanguageId } = this.languageService;
@@ -16,7 +16,14 @@ export class BadgeTextsService {
 
   howToEarn({ badgeCriteria }: Badge): string {
     return badgeCriteria?.length
-      ? badgeCriteria.map((criterion) => this.userBadgesService.getCriteriaConditionText(criterion)).join(' • ')
+      ? badgeCriteria.map((criterion) => this.conditionOf(criterion)).join(' • ')
       : this.languageService.translate('badges_ManuallyAssignedBadge');
+  }
+
+  /** "3 posts"; what somebody just is has no number. */
+  conditionOf({ type, value }: BadgeCriterion): string {
+    const amount = Number(value ?? 0);
+    const kind = this.languageService.translate(`badges_${BadgeCriteriaType[type]}${amount > 1 ? 'Plural' : ''}`);
+    return amount ? `${amount} ${kind}` : kind;
   }
 }

@@ -48,10 +48,15 @@ export class AdminBusinessDirectoryComponent {
   });
   protected readonly settings = rxResource({
     stream: () =>
-      this.businessDirectoryService
-        .getBusinessDirectorySettings()
-        .pipe(tap(({ linkUrl }) => this.form.reset({ linkUrl: linkUrl ?? '' }))),
+      this.businessDirectoryService.getBusinessDirectorySettings().pipe(
+        tap(({ linkUrl }) => {
+          this.firstLink = linkUrl ?? '';
+          this.form.reset({ linkUrl: this.firstLink });
+        }),
+      ),
   });
+  /** As it was when the page opened: reports compare with that. */
+  private firstLink = '';
   protected readonly isSavingLink = signal(false);
 
   constructor() {
@@ -98,7 +103,6 @@ export class AdminBusinessDirectoryComponent {
   protected saveLink(): void {
     const sent = this.form.getRawValue();
     const linkUrl = sent.linkUrl.trim() || null;
-    const keywords = this.settings.value()?.linkUrl ?? '';
     this.isSavingLink.set(true);
     this.businessDirectoryService
       .updatePaymentLink(linkUrl)
@@ -108,7 +112,7 @@ export class AdminBusinessDirectoryComponent {
           this.show({ linkUrl });
           settle(this.form, sent);
           this.notices.tell('UpdateSuccessful');
-          this.eventLogService.log('adminend', 'business_directory_update_link_payment', { keywords });
+          this.eventLogService.log('adminend', 'business_directory_update_link_payment', { keywords: this.firstLink });
         },
         error: failureIsTold,
       });

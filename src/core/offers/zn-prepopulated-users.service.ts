@@ -59,6 +59,18 @@ export class ZnPrepopulatedUsersService {
     return this.replace('ReplaceAll', fields);
   }
 
+  /** Stores one group of them. */
+  replacePrepopulatedUserMatchFieldsByGroupIndex(
+    fields: readonly PrepopulatedUserMatchField[],
+    groupIndex: number,
+  ): Observable<PrepopulatedUserMatchField[]> {
+    return this.replace(`ReplaceByGroupIndex/${groupIndex}`, fields);
+  }
+
+  deletePrepopulatedUserMatchFieldsByGroupIndex(groupIndex: number): Observable<unknown> {
+    return this.znApiService.delete(`${MATCH_FIELDS}/DeleteByGroupIndex/${groupIndex}`, emptyRefuses);
+  }
+
   /** The built-in fields, then those of the platform, whose ids are lifted by `customFieldPaddingNumber`. */
   getMatchFieldsForSelect(): Observable<{ id: number; title: string }[]> {
     const builtIn = builtInMatchFields.map((type) => ({

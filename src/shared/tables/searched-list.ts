@@ -1,4 +1,4 @@
-import { computed, inject, linkedSignal, type ResourceRef, signal, type WritableSignal } from '@angular/core';
+import { computed, inject, linkedSignal, type ResourceRef, signal } from '@angular/core';
 import { EMPTY, finalize, first, type Observable, switchMap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
@@ -19,8 +19,6 @@ export interface SearchedListOptions<T> {
   read: () => Observable<T[]>;
   /** What the search looks at. */
   nameOf: (row: T) => string;
-  /** Holds the searched text where that has to outlive the page. */
-  text?: WritableSignal<string>;
 }
 
 /** What becomes of ticked rows. */
@@ -38,7 +36,7 @@ export interface Decision<T> {
 export class SearchedList<T extends { id: number }> {
   readonly perPage = PER_PAGE;
   readonly source: ResourceRef<T[] | undefined>;
-  readonly text: WritableSignal<string>;
+  readonly text = signal('');
   private readonly read: () => Observable<T[]>;
   private readonly nameOf: (row: T) => string;
   private readonly readBeforeSaving = injectReadBeforeSaving();
@@ -66,11 +64,10 @@ export class SearchedList<T extends { id: number }> {
   readonly page = computed(() => this.found().slice(PER_PAGE * this.pageIndex(), PER_PAGE * (this.pageIndex() + 1)));
   readonly selection = new Selection({ rows: this.page, found: this.found, idOf: ({ id }: T) => id });
 
-  constructor({ source, read, nameOf, text = signal('') }: SearchedListOptions<T>) {
+  constructor({ source, read, nameOf }: SearchedListOptions<T>) {
     this.source = source;
     this.read = read;
     this.nameOf = nameOf;
-    this.text = text;
     askBeforeClosing(() => this.leaving().length > 0);
     // The way back finds dialogs closed, so their lists begin anew.
     if (!inject(DialogComponent, { optional: true })) {

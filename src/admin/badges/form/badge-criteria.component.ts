@@ -2,9 +2,9 @@ import { Component, inject, input, signal } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { BadgeCriteriaType } from '../../../shared/badges/badge-criteria-type';
-import { UserBadgesService } from '../../../shared/badges/user-badges.service';
 import { ValueAccessor } from '../../../shared/form-field/value-accessor';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
+import { BadgeTextsService } from '../badge-texts.service';
 import { type CriterionDraft, isChosen, isCounted, newCriterion } from './criterion-draft';
 
 const kinds = Object.values(BadgeCriteriaType).filter((kind) => typeof kind === 'number');
@@ -18,7 +18,7 @@ const kinds = Object.values(BadgeCriteriaType).filter((kind) => typeof kind === 
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: BadgeCriteriaComponent, multi: true }],
 })
 export class BadgeCriteriaComponent extends ValueAccessor<readonly CriterionDraft[]> {
-  private readonly userBadgesService = inject(UserBadgesService);
+  private readonly texts = inject(BadgeTextsService);
 
   /** What is missing is told from then on. */
   readonly touched = input(false);
@@ -33,7 +33,7 @@ export class BadgeCriteriaComponent extends ValueAccessor<readonly CriterionDraf
   }
 
   protected inWords({ type, value }: CriterionDraft): string {
-    return this.userBadgesService.getCriteriaConditionText({ type: type!, value });
+    return this.texts.conditionOf({ type: type!, value });
   }
 
   protected add(): void {

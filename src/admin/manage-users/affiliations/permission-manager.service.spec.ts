@@ -13,8 +13,13 @@ const types: UserTypePermissions[] = [1, 2, 3].map((id) => ({
   id,
   order: id < 3 ? id : -1,
   translationKey: `userType${id - 1}`,
-  membersCount: 0,
-  actions: { view: [on('Feed')], create: [], multiSelect: [], switch: [on('One'), on('Two')] },
+  membersCount: 10 * id,
+  actions: {
+    view: [on('Feed')],
+    create: [],
+    multiSelect: [{ eUserActionId: 'CanMessage', eTranslationId: 0, targetUserTypes: [1] }],
+    switch: [on('One'), on('Two')],
+  },
 }));
 const name = (value: string) => [{ id: 0, sharedLanguageId: 1, value }];
 
@@ -111,11 +116,12 @@ describe('the user types', () => {
       [2, 1],
       [1, -1],
     ]);
-    expect(body.actions.actions.map(({ id, isActivated }) => `${id} ${isActivated}`)).toEqual([
-      'Feed false',
-      'One false',
-      'Two false',
+    expect(body.actions.actions.map(({ id, isActivated, isShown }) => [id, isActivated, isShown])).toEqual([
+      ['Feed', false, false],
+      ['One', false, false],
+      ['Two', false, false],
     ]);
+    expect(body.related).toMatchObject([{ label: 'none', relatedUserTypes: [], relatedActions: [] }]);
     // Whoever adds one waits for that, or its names would go too.
     answer('/Translation/RemoveTranslationsForKey', true);
     await read();
@@ -129,9 +135,9 @@ describe('the user types', () => {
     const moved = await eventually(() => answer('/Permission/EditUserType'));
     expect(moved.request.body).toEqual({ oldType: 1, newType: 2 });
     const { body } = answer('/Permission').request as { body: UserTypePermissions[] };
-    expect(body.map(({ id, order }) => [id, order])).toEqual([
-      [2, 1],
-      [1, -1],
+    expect(body.map(({ id, order, membersCount }) => [id, order, membersCount])).toEqual([
+      [2, 1, 30],
+      [1, -1, 0],
     ]);
     answer('/Translation/RemoveTranslationsForKey', true);
     await read();

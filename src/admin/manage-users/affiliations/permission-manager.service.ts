@@ -11,7 +11,12 @@ import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import type { FieldTranslation } from '../../../shared/dialogs/field-translation';
 import { changedChoices, type PermissionChoice } from '../../../shared/permissions/permission-choice';
-import type { PermissionActionGroup, UserTypeItem, UserTypePermissions } from './user-type-permissions';
+import {
+  type PermissionActionGroup,
+  toUserType,
+  type UserTypeItem,
+  type UserTypePermissions,
+} from './user-type-permissions';
 import {
   actionItems,
   arrangeTypes,
@@ -36,7 +41,7 @@ export class PermissionManagerService {
   );
   private readonly saved = new SavedWhole(() =>
     this.znApiService.get<UserTypePermissions[] | null>('/Permission').pipe(
-      map((types) => types ?? []),
+      map((types) => (types ?? []).map(toUserType)),
       this.withNames,
     ),
   );
@@ -82,8 +87,9 @@ export class PermissionManagerService {
       id,
       (type) => withChoices(type, '', [{ id: right, titleKey: right, isOn }]),
       (type) => {
-        const group = groupOf(type, 'simple');
-        return this.post('/Actions', { ...group, actions: group.actions.filter((action) => action.id === right) });
+        const action = actionItems(type, ['switch']).find(({ id: name }) => name === right)!;
+        const { translationKey } = action;
+        return this.post('/Actions', { ...groupOf(type, 'simple'), translationKey, actions: [action] });
       },
     );
   }
@@ -140,13 +146,14 @@ export class PermissionManagerService {
 
   /** Whoever still belongs to the user type goes over to another one first. */
   async remove(type: UserTypePermissions, newType?: number): Promise<void> {
-    const free = { ...type, order: -1 };
+    const free = { ...type, order: -1, membersCount: 0 };
     const name = this.languageService.translate(type.translationKey);
     const isRemoved = await this.saved.change(
       (types) => {
         const left = inUse(types).filter(({ id }) => id !== type.id);
+        const { membersCount: moved } = types.find(({ id }) => id === type.id)!;
         return arrangeTypes(
-          types,
+          types.map((other) => (other.id === newType ? { ...other, membersCount: other.membersCount + moved } : other)),
           left.map(({ id }) => id),
         );
       },
@@ -165,7 +172,10 @@ export class PermissionManagerService {
     await this.saved.refresh();
     if (isRemoved) {
       this.notices.tell(this.languageService.mapTranslateParameter('removedMessage', name));
-      this.eventLogService.log('adminend', 'affiliations_delete', { target: `Affiliatie id: ${type.id}` });
+      // Reports count only those that nobody belonged to.
+      if (!newType) {
+        this.eventLogService.log('adminend', 'affiliations_delete', { target: `Affiliatie id: ${type.id}` });
+      }
     }
   }
 

@@ -34,6 +34,20 @@ export interface UserTypePermissions extends UserTypeItem {
   };
 }
 
+/** Completes what the back end sends: a list that is empty may be missing there. */
+export const toUserType = ({ actions, ...type }: UserTypePermissions): UserTypePermissions => ({
+  ...type,
+  actions: {
+    view: actions.view ?? [],
+    create: actions.create ?? [],
+    multiSelect: (actions.multiSelect ?? []).map((right) => ({
+      ...right,
+      targetUserTypes: right.targetUserTypes ?? [],
+    })),
+    switch: actions.switch ?? [],
+  },
+});
+
 /** Rights as the back end takes them. */
 export interface PermissionActionGroup {
   /** "new" and "removed" where a user type comes or goes. */

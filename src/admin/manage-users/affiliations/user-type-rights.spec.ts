@@ -1,5 +1,12 @@
 import type { UserTypePermissions } from './user-type-permissions';
-import { actionItems, plainSwitches, rightsLists, withChoices, withFirstRights } from './user-type-rights';
+import {
+  actionItems,
+  plainSwitches,
+  relationGroups,
+  rightsLists,
+  withChoices,
+  withFirstRights,
+} from './user-type-rights';
 
 const right = (eUserActionId: string, isAuthorized = true) => ({ eUserActionId, eTranslationId: 0, isAuthorized });
 const userType = (id: number, order: number): UserTypePermissions => ({
@@ -48,6 +55,23 @@ describe('the rights of a user type', () => {
       false,
     ]);
     expect(choicesOf(see(without, true), 1)[1]).toBe('CreateEvents off');
+  });
+
+  it('tells the back end what is on offer, and how many a right holds towards', () => {
+    const shown = (type: UserTypePermissions) =>
+      actionItems(type, ['view', 'create'])
+        .filter(({ isShown }) => isShown)
+        .map(({ id }) => id);
+    const pages = ['Feed', 'Events', 'Groups'];
+    expect(shown(types[0]!)).toEqual([...pages, 'CreateFeeds', 'CreateEvents', 'CanSendEventInvitations']);
+    const choices = [{ id: 'CreateEvents', titleKey: '', isOn: false }];
+    expect(shown(withChoices(types[0]!, 'create', choices))).toEqual([...pages, 'CreateFeeds', 'CreateEvents']);
+    const labels = [[], [2, 3, 3], [1, 2]].map((targetUserTypes) => {
+      const { actions, ...type } = types[0]!;
+      const multiSelect = [{ ...actions.multiSelect[0]!, targetUserTypes }];
+      return relationGroups({ ...type, actions: { ...actions, multiSelect } }, types)[0]!.label;
+    });
+    expect(labels).toEqual(['None', 'Some', 'All']);
   });
 
   it('changes no more of whom a right holds towards than was chosen', () => {

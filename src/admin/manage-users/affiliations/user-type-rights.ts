@@ -1,4 +1,5 @@
-import type { PermissionChoice } from '../../../shared/permissions/permission-choice';
+import { upperFirst } from '../../../core/translations/find-text';
+import { levelOf, type PermissionChoice } from '../../../shared/permissions/permission-choice';
 import type {
   ActionAuthorization,
   PermissionActionItem,
@@ -35,6 +36,10 @@ const pageOf = (right: ActionAuthorization, { actions }: UserTypePermissions): A
 /** A right without "create" in its name hangs on the one that creates something on the same page. */
 const masterOf = (right: ActionAuthorization, type: UserTypePermissions): ActionAuthorization | undefined =>
   type.actions.create.find((other) => isCreate(other) && pageOf(other, type) === pageOf(right, type));
+
+/** Offered is what can be written on a page that is seen, and with it what hangs on that. */
+const isOffered = (right: ActionAuthorization, type: UserTypePermissions): boolean =>
+  (pageOf(right, type)?.isAuthorized ?? true) && (isCreate(right) || (masterOf(right, type)?.isAuthorized ?? true));
 
 const choiceOf = ({ eUserActionId, isAuthorized }: ActionAuthorization): PermissionChoice => ({
   id: eUserActionId,
@@ -130,27 +135,34 @@ function withRights(
   return { ...type, actions: { view: set('view'), create: set('create'), switch: set('switch'), multiSelect } };
 }
 
+/** A user type that is free offers nothing. */
 export const actionItems = (type: UserTypePermissions, kinds: readonly RightKind[]): PermissionActionItem[] =>
-  kinds
-    .flatMap((kind) => type.actions[kind])
-    .map((right) => ({
+  kinds.flatMap((kind) =>
+    type.actions[kind].map((right) => ({
       id: right.eUserActionId,
       translationKey: right.eTranslationId,
       isActivated: right.isAuthorized,
-      isShown: pageOf(right, type)?.isAuthorized ?? true,
-    }));
+      isShown: type.order > 0 && (kind !== 'create' || isOffered(right, type)),
+    })),
+  );
 
+/** A user type that is free reaches nobody, and says so in small letters. */
 export const relationGroups = (type: UserTypePermissions, types: UserTypes): UserTypeRelationGroup[] =>
   type.actions.multiSelect.map(({ eUserActionId, eTranslationId, targetUserTypes }) => {
+    const group = { id: eUserActionId, userTypeId: type.id, translationKey: eTranslationId };
+    if (type.order < 1) {
+      return { ...group, label: 'none', relatedUserTypes: [], relatedActions: [] };
+    }
+    const { choices } = rightsLists(type, types).find(({ id }) => id === eUserActionId)!;
     const names = new Set(narrowing(eUserActionId, type).map((right) => right.eUserActionId));
     return {
-      id: eUserActionId,
-      userTypeId: type.id,
-      translationKey: eTranslationId,
-      label: '',
-      relatedUserTypes: types
-        .filter(({ id, order }) => order > 0 || id === type.id)
-        .map(({ id, translationKey }) => ({ id, translationKey, isActivated: targetUserTypes.includes(id) })),
+      ...group,
+      label: upperFirst(levelOf(choices)),
+      relatedUserTypes: inUse(types).map(({ id, translationKey }) => ({
+        id,
+        translationKey,
+        isActivated: targetUserTypes.includes(id),
+      })),
       relatedActions: actionItems(type, ['switch']).filter(({ id }) => names.has(id)),
     };
   });

@@ -6,11 +6,13 @@ import { CategoryFieldType } from '../../../core/category-fields/category-field-
 import { HorizontalMessageType } from '../../../core/member/horizontal-message-type';
 import { ApprovalSettingsType } from '../../../core/settings/approval-settings-type';
 import { ImageSelectAndCropComponent } from '../../../shared/files/image-select-and-crop.component';
+import { SelectComponent } from '../../../shared/selects/select.component';
 import { eventually } from '../../../testing/eventually';
 import { answer, provideTestGateway, requestTo } from '../../../testing/gateway';
 import { AutomaticApprovalComponent } from './automatic-approval.component';
 import { automaticMails, type HorizontalMessage, type HorizontalMessageToSave } from './automatic-mail';
 import { AutomaticMailComponent } from './automatic-mail.component';
+import { ManageMatchFieldsComponent } from './manage-match-fields.component';
 import { fieldsOf, groupsOf } from './match-fields';
 
 const { NoOne, PrepopulatedUsersAndCrm: Both, PrepopulatedUsers } = ApprovalSettingsType;
@@ -82,8 +84,64 @@ describe('approval settings', () => {
       groupIndex,
     });
     const groups = groupsOf([field(2, LastNameField), field(0, EmailField), field(2, CustomField, 3)], 10_000);
-    expect(groups).toEqual([[EmailField], [LastNameField, 10_003]]);
-    expect(fieldsOf(groups, 10_000)).toEqual([field(0, EmailField), field(1, LastNameField), field(1, CustomField, 3)]);
+    expect(groups).toEqual([[EmailField], [], [LastNameField, 10_003]]);
+    expect(fieldsOf(groups, 10_000)).toEqual([field(0, EmailField), field(2, LastNameField), field(2, CustomField, 3)]);
+  });
+
+  it('store a group of match fields by itself, and all of them where the others close up', async () => {
+    const { FirstNameField, EmailField, LastNameField } = CategoryFieldType;
+    const fixture = TestBed.createComponent(ManageMatchFieldsComponent);
+    const path = '/PrepopulatedUserMatchFields';
+    const stored = fieldsOf([[EmailField], [], [LastNameField], [FirstNameField]], 10_000);
+    fixture.detectChanges();
+    answer('/CategoryFieldExtendeds', []);
+    answer(path, stored);
+    await settle(fixture);
+    const choose = async (index: number, chosen: number[]) => {
+      const selects = fixture.debugElement.queryAll(By.directive(SelectComponent));
+      (selects[index]!.componentInstance as SelectComponent<number[]>).closed.emit(chosen);
+      await settle(fixture);
+      answer(path, stored);
+      await settle(fixture);
+    };
+    const sentTo = (address: string) => {
+      const { request } = answer(`${path}/${address}`, true);
+      return (request.body as typeof stored | null)?.map((field) => [field.groupIndex, field.eCategoryFieldType]);
+    };
+
+    await choose(1, [EmailField, LastNameField]);
+    expect(sentTo('ReplaceByGroupIndex/2')).toEqual([
+      [2, EmailField],
+      [2, LastNameField],
+    ]);
+    await settle(fixture);
+    await choose(0, []);
+    expect(sentTo('ReplaceAll')).toEqual([
+      [0, LastNameField],
+      [1, FirstNameField],
+    ]);
+    await settle(fixture);
+    await choose(1, []);
+    expect(sentTo('DeleteByGroupIndex/3')).toBeUndefined();
+    await noticesShow();
+  });
+
+  it('send the subject of the text for those who wait along, which nobody edits here', () => {
+    const fixture = TestBed.createComponent(AutomaticMailComponent);
+    const { PendingUserMessage: Body, SubjectPendingUserMessage: Subject } = HorizontalMessageType;
+    const stored = [Body, Subject].map((eMessageType) => ({
+      id: 10 + eMessageType,
+      eMessageType,
+      sharedLanguageId: 1,
+      value: `Text ${eMessageType}`,
+    }));
+    fixture.componentRef.setInput('mail', automaticMails[0]);
+    fixture.componentRef.setInput('messages', stored);
+    fixture.detectChanges();
+    (fixture.nativeElement as HTMLElement).querySelector<HTMLButtonElement>('.line button')!.click();
+    answer('/Messages/approval-settings', stored);
+    const requests = TestBed.inject(HttpTestingController).match(({ url }) => url.endsWith('/Messages'));
+    expect(requests.map(({ request }) => request.body as object)).toMatchObject(stored);
   });
 
   it('keep what others have written in a mail, and its picture until that is removed', async () => {

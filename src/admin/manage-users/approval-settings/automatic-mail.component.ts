@@ -33,7 +33,7 @@ import { AutomaticMailsService } from './automatic-mails.service';
   ],
   template: `
     <zn-fold-card [heading]="mail().titleKey | translate" [icon]="mail().icon" [now]="summary()">
-      @if (mail().subjectType) {
+      @if (!mail().isPlain) {
         <zn-image-select-and-crop
           outputDataType="base64"
           [defaultText]="'addPictureAboveText' | translate"
@@ -50,13 +50,13 @@ import { AutomaticMailsService } from './automatic-mails.service';
         [formControl]="texts.control"
         [height]="300"
         [id]="mail().titleKey"
-        [isSimpleEditor]="!mail().subjectType"
-        [titleRequired]="!!mail().subjectType"
+        [isSimpleEditor]="!!mail().isPlain"
+        [titleRequired]="!mail().isPlain"
         (onLanguageChanged)="language.set($event)"
       />
       <div class="line">
         <button type="button" class="btn" [disabled]="isSaving()" (click)="save()">{{ 'save' | translate }}</button>
-        @if (mail().subjectType) {
+        @if (!mail().isPlain) {
           <button type="button" class="btn quiet" (click)="preview()">
             <mat-icon class="i">visibility</mat-icon>{{ 'preview' | translate }}
           </button>
@@ -86,9 +86,9 @@ export class AutomaticMailComponent implements OnInit {
   /** Address of the stored picture. */
   protected readonly picture = linkedSignal(() => this.pictureOf(this.messages()));
   protected readonly summary = computed(() => {
-    const { subjectType, bodyType } = this.mail();
+    const { subjectType, bodyType, isPlain } = this.mail();
     const languageId = this.languageService.defaultSharedLanguageId();
-    return StringHelper.stripHtml(find(this.stored(), subjectType ?? bodyType, languageId)?.value) ?? '';
+    return StringHelper.stripHtml(find(this.stored(), isPlain ? bodyType : subjectType, languageId)?.value) ?? '';
   });
 
   /** Null takes the stored one away. */
@@ -137,10 +137,9 @@ export class AutomaticMailComponent implements OnInit {
               imageBase64,
               isExistingImage,
             });
-          return forkJoin([
-            save(bodyType, content, newPicture ?? null),
-            ...(subjectType ? [save(subjectType, title)] : []),
-          ]).pipe(map((saved) => ({ stored, saved })));
+          return forkJoin([save(bodyType, content, newPicture ?? null), save(subjectType, title)]).pipe(
+            map((saved) => ({ stored, saved })),
+          );
         }),
         finalize(() => this.isSaving.set(false)),
       )
@@ -195,5 +194,5 @@ export class AutomaticMailComponent implements OnInit {
 }
 
 /** Of several the last one counts. */
-const find = (messages: readonly HorizontalMessage[], type: HorizontalMessageType | null, languageId: number) =>
+const find = (messages: readonly HorizontalMessage[], type: HorizontalMessageType, languageId: number) =>
   messages.findLast(({ eMessageType, sharedLanguageId }) => eMessageType === type && sharedLanguageId === languageId);

@@ -27,8 +27,9 @@ export interface AutomaticMail {
   titleKey: string;
   icon: string;
   bodyType: HorizontalMessageType;
-  /** Nothing for the plain text that also stands on the page on which people wait; it has no picture either. */
-  subjectType: HorizontalMessageType | null;
+  subjectType: HorizontalMessageType;
+  /** A plain text that also stands on the page on which people wait: without a picture, and nobody edits its subject. */
+  isPlain?: boolean;
   /** Name of the usage event. */
   event: string;
 }
@@ -39,7 +40,8 @@ export const automaticMails: readonly AutomaticMail[] = [
     titleKey: 'pendingUserMessage',
     icon: 'hourglass_empty',
     bodyType: HorizontalMessageType.PendingUserMessage,
-    subjectType: null,
+    subjectType: HorizontalMessageType.SubjectPendingUserMessage,
+    isPlain: true,
     event: 'pending_message_edit',
   },
   {

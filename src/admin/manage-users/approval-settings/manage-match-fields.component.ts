@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
-import { forkJoin, map } from 'rxjs';
+import { forkJoin, map, of, type Observable } from 'rxjs';
 import { NoticesService } from '../../../core/feedback/notices.service';
 import { ZnPrepopulatedUsersService } from '../../../core/offers/zn-prepopulated-users.service';
 import { SavedWhole } from '../../../core/saving/saved-whole';
@@ -14,6 +14,15 @@ import { fieldsOf, groupsOf, type MatchGroup } from './match-fields';
 const MOST_GROUPS = 5;
 
 const isSame = (a: MatchGroup, b: MatchGroup): boolean => a.join() === b.join();
+
+/** What takes the place of a group that is new, or that somebody else has removed meanwhile, stands last. */
+function replace(present: MatchGroup, chosen: MatchGroup, groups: readonly MatchGroup[]): readonly MatchGroup[] {
+  const index = groups.findIndex((group) => group.length && isSame(group, present));
+  if (index >= 0) {
+    return groups.with(index, chosen);
+  }
+  return chosen.length ? [...groups, chosen] : groups;
+}
 
 /**
  * By what people who register are found in the list of those who are expected: by all fields of one group. Each change is
@@ -75,12 +84,10 @@ export class ManageMatchFieldsComponent {
   private readonly eventLogService = inject(EventLogService);
   private readonly notices = inject(NoticesService);
   private readonly padding = this.prepopulatedUsersService.customFieldPaddingNumber;
-  private readonly saved = new SavedWhole<readonly MatchGroup[]>(
-    () =>
-      this.prepopulatedUsersService
-        .getPrepopulatedUserMatchFields()
-        .pipe(map((fields) => groupsOf(fields, this.padding))),
-    (groups) => this.prepopulatedUsersService.replaceAllPrepopulatedUserMatchFields(fieldsOf(groups, this.padding)),
+  private readonly saved = new SavedWhole<readonly MatchGroup[]>(() =>
+    this.prepopulatedUsersService
+      .getPrepopulatedUserMatchFields()
+      .pipe(map((fields) => groupsOf(fields, this.padding))),
   );
 
   protected readonly options = rxResource({
@@ -91,7 +98,10 @@ export class ManageMatchFieldsComponent {
   });
   /** A new group stands last until fields are chosen for it. */
   protected readonly isAdding = signal(false);
-  protected readonly groups = computed(() => [...(this.saved.value() ?? []), ...(this.isAdding() ? [[]] : [])]);
+  protected readonly groups = computed(() => [
+    ...(this.saved.value() ?? []).filter(({ length }) => length),
+    ...(this.isAdding() ? [[]] : []),
+  ]);
   protected readonly canAdd = computed(() => !this.isAdding() && this.groups().length < MOST_GROUPS);
 
   protected titlesOf(group: MatchGroup): string {
@@ -114,34 +124,49 @@ export class ManageMatchFieldsComponent {
     }
     const isNew = !present.length;
     this.isAdding.update((isAdding) => isAdding && !isNew);
-    const status = `Change from ${present.join()} to ${chosen.join()}`;
-    void this.save(
-      (groups) =>
-        groups.some((group) => isSame(group, present))
-          ? groups.map((group) => (isSame(group, present) ? chosen : group))
-          : [...groups, chosen],
-      isNew ? 'add' : 'update',
-      isNew ? {} : { status },
-    );
+    const status = `Change from ${present.join()}, to ${chosen.join()},`;
+    void this.save(present, chosen, isNew ? 'add' : 'update', isNew ? {} : { status });
   }
 
   protected remove(index: number): void {
     const present = this.groups()[index] ?? [];
     if (present.length) {
-      void this.save((groups) => groups.filter((group) => !isSame(group, present)), 'delete');
+      void this.save(present, [], 'delete');
     } else {
       this.isAdding.set(false);
     }
   }
 
   private async save(
-    change: (groups: readonly MatchGroup[]) => readonly MatchGroup[],
+    present: MatchGroup,
+    chosen: MatchGroup,
     event: string,
     fields: { status?: string } = {},
   ): Promise<void> {
-    if (await this.saved.change(change)) {
+    const isSaved = await this.saved.change(
+      (groups) => replace(present, chosen, groups),
+      (groups) => this.send(groups, chosen),
+    );
+    if (isSaved) {
       this.eventLogService.log('adminend', `settings_approval_fields_${event}`, fields);
       this.notices.tell('updateSuccessful');
     }
+  }
+
+  /** The others close up behind a group that goes. */
+  private send(groups: readonly MatchGroup[], chosen: MatchGroup): Observable<unknown> {
+    const index = groups.indexOf(chosen);
+    if (index < 0) {
+      // Somebody else has removed it already.
+      return of(true);
+    }
+    if (chosen.length) {
+      const fields = fieldsOf(groups, this.padding).filter(({ groupIndex }) => groupIndex === index);
+      return this.prepopulatedUsersService.replacePrepopulatedUserMatchFieldsByGroupIndex(fields, index);
+    }
+    const left = groups.filter(({ length }) => length);
+    return index === groups.length - 1
+      ? this.prepopulatedUsersService.deletePrepopulatedUserMatchFieldsByGroupIndex(index)
+      : this.prepopulatedUsersService.replaceAllPrepopulatedUserMatchFields(fieldsOf(left, this.padding));
   }
 }

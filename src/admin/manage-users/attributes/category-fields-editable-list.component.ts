@@ -100,13 +100,7 @@ export class CategoryFieldsEditableListComponent {
       dialogContentKey: 'ChangeProfileAttributeTypeDialogContent',
       approveButtonTextKey: 'approve',
     });
-    if (!isSure) {
-      return;
-    }
-    const isLocked = await this.attributes.isLockedTo(field, control);
-    if (isLocked === false) {
-      this.attributes.changeControl(field, control);
-    } else if (isLocked) {
+    if (isSure && (await this.attributes.changeControl(field, control))) {
       void this.ask({
         dialogContentKey:
           field.eFieldControlType === FieldControlType.FreeTextControl

@@ -6,6 +6,7 @@ import type { CategoryField, CategoryFieldUserType } from '../../../core/categor
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
 import { FieldControlType } from '../../../core/category-fields/field-control-type';
 import { LanguageService } from '../../../core/translations/language.service';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { eventually } from '../../../testing/eventually';
 import { answer, provideTestGateway, requestTo } from '../../../testing/gateway';
 import { arrangeFields, attributeSections, newField } from './attribute-sections';
@@ -103,13 +104,19 @@ describe('the attributes of profiles', () => {
     expect(service.fields()).toEqual([]);
   });
 
-  it('asks about the answers of members only where free text and lists would meet', async () => {
-    await create();
-    const field = service.fields()![0]!;
-    expect(await service.isLockedTo(field, FieldControlType.MultiSelectControl)).toBe(false);
-    const isLocked = service.isLockedTo(field, FieldControlType.FreeTextControl);
+  it('asks about the answers of members only where free text and lists would meet, and counts what it refuses', async () => {
+    const log = vi.spyOn(TestBed.inject(EventLogService), 'log');
+    const stored = await create();
+    log.mockClear();
+    const isLocked = service.changeControl(stored, FieldControlType.FreeTextControl);
     answer('/CategoryFields/is-category-change?categoryFieldId=20', true);
     expect(await isLocked).toBe(true);
+    expect(log).toHaveBeenCalledExactlyOnceWith('adminend', 'profile_attributes_type_edit', expect.anything());
+
+    expect(await service.changeControl(stored, FieldControlType.MultiSelectControl)).toBe(false);
+    await read([stored]);
+    await eventually(() => answer('/CategoryFields/20', stored));
+    await told(2);
   });
 
   it('renames a question without taking back the kind that somebody else has given it', async () => {

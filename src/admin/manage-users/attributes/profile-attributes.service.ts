@@ -72,11 +72,11 @@ export class ProfileAttributesService {
     return nameIn(currentLanguage()) ?? nameIn(defaultSharedLanguageId()) ?? CONST_NO_TRANSLATION;
   }
 
-  /** Key of the platform's text whose translations a field is named by, or takes over as its first own names. */
-  textKeyOf({ eCategoryFieldType, categoryFieldTranslations: names }: CategoryField): string | null {
-    const key = CategoryFieldTypeTranslationKeys.get(eCategoryFieldType);
+  /** Number of the platform's text whose translations a field is named by, or takes over as its first own names. */
+  textIdOf({ eCategoryFieldType, categoryFieldTranslations: names }: CategoryField): string | null {
+    const id = CategoryFieldTypeTranslationKeys.get(eCategoryFieldType);
     const hasOwnNames = fieldUsesCustomTranslationKey({ eCategoryFieldType }) && names.length > 0;
-    return (!hasOwnNames && key && TranslationKeyId[key]) || null;
+    return hasOwnNames || !id ? null : String(id);
   }
 
   /**
@@ -128,8 +128,9 @@ export class ProfileAttributesService {
   ): Promise<boolean> {
     this.log('edit', { target: `Field id: ${field.id}` });
     if (!fieldUsesCustomTranslationKey(field)) {
-      const key = this.textKeyOf(field);
-      const isSaved = !!key && (await firstValueFrom(this.languageService.replaceTranslations(key, names, known)));
+      const id = CategoryFieldTypeTranslationKeys.get(field.eCategoryFieldType);
+      const isSaved =
+        !!id && (await firstValueFrom(this.languageService.replaceTranslations(TranslationKeyId[id], names, known)));
       if (isSaved) {
         this.tell();
       }
@@ -161,18 +162,23 @@ export class ProfileAttributesService {
     );
   }
 
+  /** Answers whether the field is locked to it. Reports count the change all the same. */
+  async changeControl(field: CategoryField, eFieldControlType: FieldControlType): Promise<boolean> {
+    const languages = field.categoryFieldTranslations.map(({ sharedLanguageId }) => sharedLanguageId);
+    this.log('type_edit', { type: `Field id: ${field.id}`, status: `Changes in:${languages.join()}` });
+    const isLocked = await this.isLockedTo(field, eFieldControlType);
+    if (isLocked === false) {
+      void this.change(field.id, () => ({ eFieldControlType }));
+    }
+    return isLocked === true;
+  }
+
   /** Free text does not fit a list, nor the other way round, once members have filled it in. */
-  async isLockedTo(field: CategoryField, control: FieldControlType): Promise<boolean | null> {
+  private async isLockedTo(field: CategoryField, control: FieldControlType): Promise<boolean | null> {
     const isText = (type: FieldControlType) => type === FieldControlType.FreeTextControl;
     return isText(field.eFieldControlType) === isText(control)
       ? false
       : firstValueFrom(this.categoryFieldsService.isCategoryChangeByUser(field.id).pipe(orElse(null)));
-  }
-
-  changeControl({ id, categoryFieldTranslations }: CategoryField, eFieldControlType: FieldControlType): void {
-    const languages = categoryFieldTranslations.map(({ sharedLanguageId }) => sharedLanguageId);
-    this.log('type_edit', { type: `Field id: ${id}`, status: `Changes in:${languages.join()}` });
-    void this.change(id, () => ({ eFieldControlType }));
   }
 
   defineClass({ id }: CategoryField, isDefinesClass: boolean): void {

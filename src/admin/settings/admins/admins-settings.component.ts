@@ -4,6 +4,7 @@ import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { filter, type Observable } from 'rxjs';
+import { MobileService } from '../../../core/device/mobile.service';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { NoticesService } from '../../../core/feedback/notices.service';
 import { ZnErrorsService } from '../../../core/feedback/zn-errors.service';
@@ -40,6 +41,7 @@ export class AdminsSettingsComponent {
   private readonly ask = injectAsk();
   private readonly user = inject(UsersService).currentUser;
 
+  protected readonly isMobile = inject(MobileService).isMobileModeOn;
   protected readonly canManage = computed(() => Boolean(this.user()?.canManageAdmins));
   protected readonly admins = rxResource({ stream: () => this.adminSettingsService.getSchoolAdmins() });
   protected readonly invited = rxResource({
@@ -62,10 +64,7 @@ export class AdminsSettingsComponent {
   protected allowManaging(admin: SchoolAdmin, canManageAdmins: boolean): void {
     const show = (value: boolean) => this.replaceAdmin({ ...admin, canManageAdmins: value });
     show(canManageAdmins);
-    this.eventLogService.log('adminend', 'admin_status_edit', {
-      target: `Admin id: ${admin.id}`,
-      status: canManageAdmins ? 'on' : 'off',
-    });
+    this.logStatus(admin, canManageAdmins);
     this.adminSettingsService.updateSchoolAdmin({ ...admin, canManageAdmins }).subscribe({
       next: () => this.notices.tell('updateSuccessful'),
       error: () => show(!canManageAdmins),
@@ -78,6 +77,7 @@ export class AdminsSettingsComponent {
         all?.map((entry) => (entry.id === invitation.id ? { ...entry, canManageAdmins: value } : entry)),
       );
     show(canManageAdmins);
+    this.logStatus(invitation, canManageAdmins);
     this.adminSettingsService.updateInvitedAdmin({ ...invitation, canManageAdmins }).subscribe({
       next: () => this.notices.tell('updateSuccessful'),
       error: () => show(!canManageAdmins),
@@ -127,6 +127,16 @@ export class AdminsSettingsComponent {
     if (isSure) {
       this.eventLogService.log('adminend', 'admin_delete', { target: `Delete admin id: ${admin.id}` });
       this.follow(this.adminSettingsService.removeSchoolAdmin(admin.id), () => this.dropAdmin(admin));
+    }
+  }
+
+  /** Reports count it on phones only. */
+  private logStatus({ id }: SchoolAdmin | InvitedSchoolAdmin, canManageAdmins: boolean): void {
+    if (this.isMobile()) {
+      this.eventLogService.log('adminend', 'admin_status_edit', {
+        target: `Admin id: ${id}`,
+        status: canManageAdmins ? 'on' : 'off',
+      });
     }
   }
 

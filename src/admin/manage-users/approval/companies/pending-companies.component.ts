@@ -40,7 +40,6 @@ export class PendingCompaniesComponent {
   protected readonly list = new SearchedList<CompanyRecord>({
     source: this.pendingCompaniesService.companies,
     read: () => this.pendingCompaniesService.getCompanies(UserApprovalStatus.Pending),
-    text: this.pendingCompaniesService.filterPhrase,
     nameOf: ({ name }) => name,
   });
 

@@ -6,6 +6,7 @@ import { saveFile } from '../../../../core/files/file-saver';
 import type { ApiErrorBody, ApiResponseContent } from '../../../../core/gateway/api-response';
 import { ApiServerType } from '../../../../core/gateway/api-server-type';
 import { isRefusal } from '../../../../core/gateway/is-refusal';
+import { falseIsAnAnswer } from '../../../../core/gateway/request-options';
 import { ZnApiService } from '../../../../core/gateway/zn-api.service';
 import { MemberScope } from '../../../../core/member/member-scope';
 import { UserApprovalStatus } from '../../../../core/member/user-approval-status';
@@ -23,7 +24,7 @@ interface TypedDetail {
 
 const isSameField = (a: TypedDetail, b: TypedDetail): boolean => a.id === b.id && a.detail === b.detail;
 
-/** The companies that members have added. Who comes back to them finds the list and its search as they were. */
+/** The companies that members have added. Who comes back to them finds the list as it was. */
 @Service()
 export class PendingCompaniesService {
   private readonly znApiService = inject(ZnApiService);
@@ -33,7 +34,6 @@ export class PendingCompaniesService {
   });
   /** For comparison only. */
   private readonly approvedCompanies = rxResource({ stream: () => this.getCompanies(UserApprovalStatus.Approved) });
-  readonly filterPhrase = signal('');
   private readonly typed = signal<readonly TypedDetail[]>([]);
   /** Somebody typed what is neither stored nor on its way. */
   readonly hasUnsavedDetails = computed(() => {
@@ -45,7 +45,6 @@ export class PendingCompaniesService {
     inject(MemberScope).ended$.subscribe(() => {
       this.companies.set(undefined);
       this.approvedCompanies.set(undefined);
-      this.filterPhrase.set('');
       this.typed.set([]);
     });
   }
@@ -67,7 +66,7 @@ export class PendingCompaniesService {
       const { externalId } = company;
       return { ...this.asTyped(company), ...(isRefused && { externalId }), isApproved: true };
     });
-    return this.znApiService.post(`/Companies/${status}`, { Companies: chosen });
+    return this.znApiService.post(`/Companies/${status}`, { Companies: chosen }, falseIsAnAnswer);
   }
 
   /** Another company of the same name is there already. */

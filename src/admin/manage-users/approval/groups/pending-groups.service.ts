@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { failureIsTold } from '../../../../core/feedback/failure-is-told';
 import { saveFile } from '../../../../core/files/file-saver';
-import { emptyRefuses } from '../../../../core/gateway/request-options';
+import { emptyRefuses, falseIsAnAnswer } from '../../../../core/gateway/request-options';
 import { ZnApiService } from '../../../../core/gateway/zn-api.service';
 import { UserApprovalStatus } from '../../../../core/member/user-approval-status';
 
@@ -33,7 +33,7 @@ export class PendingGroupsService {
   }
 
   denyGroups(ids: readonly number[]): Observable<unknown> {
-    return this.znApiService.post('/groups/status/2', ids);
+    return this.znApiService.post('/groups/status/2', ids, falseIsAnAnswer);
   }
 
   downloadGroupsXlsx(status: UserApprovalStatus): void {

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { falseIsAnAnswer } from '../../../../core/gateway/request-options';
 import { ZnApiService } from '../../../../core/gateway/zn-api.service';
 import type { LinkedInSyncSchedule } from './linkedin-sync-schedule';
 
@@ -23,7 +24,8 @@ export class LinkedInSyncPopupSettingsService {
     return this.znApiService.put(`${ENDPOINT}?scheduleTimespan=${duration}`, null);
   }
 
+  /** False when nothing was stored. */
   deleteSettings(): Observable<unknown> {
-    return this.znApiService.delete(ENDPOINT);
+    return this.znApiService.delete(ENDPOINT, falseIsAnAnswer);
   }
 }
