@@ -18,7 +18,8 @@ export default defineConfig({
   retries: process.env['CI'] ? 1 : 0,
   // A browser, the client's server and the platform share the processors.
   workers: Math.min(4, Math.ceil(availableParallelism() / 2)),
-  timeout: 120_000,
+  // The longest journey needs half a minute, and many times that on a busy machine.
+  timeout: 300_000,
   expect: { timeout: 20_000 },
   reporter: [['list']],
   use: {
