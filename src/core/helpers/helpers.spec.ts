@@ -41,7 +41,7 @@ describe('UrlHelper', () => {
 
   it('finds addresses in a text', () => {
     const text = 'Write to ann@oakwood.edu or see oakwood.edu/jobs today';
-    expect(UrlHelper.getUrls(text)).toEqual(['http://oakwood.edu/jobs']);
+    expect(UrlHelper.getUrls(text)).toEqual(['https://oakwood.edu/jobs']);
     expect(UrlHelper.getFirstUrl(text, true)).toBe('mailto:ann@oakwood.edu');
   });
 

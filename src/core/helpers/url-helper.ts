@@ -44,7 +44,7 @@ export class UrlHelper {
   }
 
   static getLinks(text: string | null | undefined): TextLink[] {
-    return text ? find(text) : [];
+    return text ? find(text, { defaultProtocol: 'https' }) : [];
   }
 
   static getUrls(text: string | null | undefined, includeEmails = false): string[] {

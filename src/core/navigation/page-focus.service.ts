@@ -109,7 +109,9 @@ export class PageFocusService {
     }
   }
 
+  /** Widgets leave dialogs of theirs in the page while these are closed. */
   private upperLayer(): Element {
-    return [...this.document.querySelectorAll('[role=dialog]')].at(-1) ?? this.document.body;
+    const dialogs = [...this.document.querySelectorAll<HTMLElement>('[role=dialog]')];
+    return dialogs.findLast(({ offsetWidth }) => offsetWidth) ?? this.document.body;
   }
 }

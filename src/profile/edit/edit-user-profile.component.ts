@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { type FormArray, type FormControl, ReactiveFormsModule } from '@angular/forms';
+import { FormArray, type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
@@ -170,9 +170,27 @@ export class EditUserProfileComponent {
     blocks.markAsDirty();
   }
 
-  protected removeAt(list: FormArray<AnswerGroup> | FormArray<JobGroup>, index: number): void {
-    list.removeAt(index);
-    list.markAsDirty();
+  /** An entry that was emptied goes, unless it is the last: there the member goes on writing. */
+  protected leaveEntry(entry: AnswerGroup | JobGroup): void {
+    const list = entry.parent;
+    if (list instanceof FormArray && list.at(-1) !== entry && Object.values(entry.value).every(isEmpty)) {
+      const remove = (): void => this.remove(list, entry);
+      // What is being pressed must not move away from under the mouse.
+      if (document.querySelector(':active')) {
+        document.addEventListener('mouseup', remove, { once: true });
+      } else {
+        remove();
+      }
+    }
+  }
+
+  /** The press on the button may have taken the entry away already, by leaving its last field. */
+  protected remove(list: FormArray, entry: AnswerGroup | JobGroup): void {
+    const index = list.controls.indexOf(entry);
+    if (index >= 0) {
+      list.removeAt(index);
+      list.markAsDirty();
+    }
   }
 
   protected mayAddJob(jobs: FormArray<JobGroup>): boolean {
@@ -256,4 +274,6 @@ export class EditUserProfileComponent {
   }
 }
 
-const isEmpty = (answer: unknown): boolean => answer === null || answer === '' || (answer as []).length === 0;
+/** Neither a choice nor a word. The dates of a job say nothing by themselves. */
+const isEmpty = (answer: unknown): boolean =>
+  typeof answer !== 'number' && !(answer as ArrayLike<unknown> | null)?.length;

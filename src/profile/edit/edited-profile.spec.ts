@@ -110,8 +110,8 @@ it('takes what was typed', () => {
   expect(edited.majorAndEducation.map(({ id }) => id)).toEqual([2]);
 });
 
-it('saves what was written here over what others have changed, and keeps what is written meanwhile', () => {
-  const data = of({ userProfileForEdit: profile, optionsForSelect: options });
+const openForm = (userProfileForEdit = profile, optionsForSelect = options) => {
+  const data = of({ userProfileForEdit, optionsForSelect });
   TestBed.configureTestingModule({
     providers: [
       provideTestGateway(),
@@ -122,7 +122,12 @@ it('saves what was written here over what others have changed, and keeps what is
     ],
   });
   const fixture = TestBed.createComponent(EditUserProfileComponent);
-  const page = fixture.nativeElement as HTMLElement;
+  fixture.detectChanges();
+  return fixture.nativeElement as HTMLElement;
+};
+
+it('saves what was written here over what others have changed, and keeps what is written meanwhile', () => {
+  const page = openForm();
   const write = (text: string) => {
     const summary = page.querySelector<HTMLTextAreaElement>('#editUserProfileSummary')!;
     summary.value = text;
@@ -133,7 +138,6 @@ it('saves what was written here over what others have changed, and keeps what is
     page.querySelector<HTMLButtonElement>('zn-save-bar button')!.click();
   };
   const hasChanges = () => TestBed.inject(UnsavedChangesService).exist();
-  fixture.detectChanges();
   write('One line.');
   save();
   write('One line. A paragraph.');
@@ -150,4 +154,38 @@ it('saves what was written here over what others have changed, and keeps what is
     userProfile: { summary: 'One line. A paragraph.' },
   });
   expect(hasChanges()).toBe(false);
+});
+
+it('tells the fields of each school apart, and lets a school go that was emptied, but for the last', () => {
+  const school = field(5, CategoryFieldSectionType.EducationFieldsSection, {
+    fieldControlType: FieldControlType.FreeTextControl,
+  });
+  const valuesForCategoryField = ['Oakwood', 'Larkmoor', 'Vallmark'].map((value, groupIndex) => ({
+    groupIndex,
+    value,
+  }));
+  const page = openForm(
+    { ...profile, categoryFieldsForUserProfile: [{ ...school, valuesForCategoryField }] } as unknown as UserProfile,
+    { ...options, categoryFieldForSelectCollection: new CategoryFieldsForSelect([school]) },
+  );
+  const schools = () => [...page.querySelectorAll<HTMLInputElement>('[id^=field-5]')];
+  const names = () => schools().map(({ value }) => value);
+  const empty = (index: number) => {
+    const input = schools()[index]!;
+    input.value = '';
+    input.dispatchEvent(new Event('input'));
+    input.dispatchEvent(new Event('focusout', { bubbles: true }));
+    return input;
+  };
+  expect(new Set(schools().map(({ id }) => id)).size).toBe(3);
+  // A tap on the button beside the field leaves the field, too.
+  empty(1).closest('li')!.querySelector('button')!.click();
+  TestBed.tick();
+  expect(names()).toEqual(['Oakwood', 'Vallmark']);
+  empty(1);
+  TestBed.tick();
+  expect(names()).toEqual(['Oakwood', '']);
+  empty(0);
+  TestBed.tick();
+  expect(names()).toEqual(['']);
 });

@@ -94,7 +94,7 @@ export class SocialMediaLinksBarComponent {
   /** Members enter their name there, or the address of their page. */
   protected readonly messengerAddress = computed(() => {
     const link = this.messagingLinkOf(SocialMediaType.FacebookMessenger);
-    return link && MESSENGER + encodeURIComponent(link.split('facebook.com/').at(-1)!);
+    return link && MESSENGER + encodeURI(link.replace(/^.*?facebook\.com\//, ''));
   });
   protected readonly links = computed(() =>
     networks.flatMap(([type, icon, eventType]) => {

@@ -1,5 +1,5 @@
-import { Component, computed, inject, signal } from '@angular/core';
-import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
+import { Component, computed, inject } from '@angular/core';
+import { MAT_DIALOG_DATA, MatDialogModule } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { BadgeComponent } from '../../shared/badges/badge.component';
@@ -7,15 +7,16 @@ import type { UserBadge } from '../../shared/badges/user-badge';
 import { UserBadgesService } from '../../shared/badges/user-badges.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
+import type { ProfilePage } from './profile-page';
 
-/** The member's own badges: which ones others see, and how the others are earned. Answers them as they are now. */
+/** The member's own badges: which ones others see, and how the others are earned. */
 @Component({
   selector: 'user-badges-dialog',
   imports: [BadgeComponent, MatDialogModule, MatIcon, SwitchComponent, TranslatePipe],
   template: `
     <div class="dialog-head">
       <h2 mat-dialog-title>{{ 'badges_EarnedBadgesTitle' | translate }}</h2>
-      <button type="button" class="icon-btn" [attr.aria-label]="'close' | translate" (click)="close()">
+      <button type="button" class="icon-btn" mat-dialog-close [aria-label]="'close' | translate">
         <mat-icon class="i">close</mat-icon>
       </button>
     </div>
@@ -55,23 +56,21 @@ import { SwitchComponent } from '../../shared/small-controls/switch.component';
   `,
 })
 export class UserBadgesDialogComponent {
-  private readonly dialogRef = inject<MatDialogRef<UserBadgesDialogComponent, readonly UserBadge[]>>(MatDialogRef);
   private readonly userBadgesService = inject(UserBadgesService);
   private readonly eventLogService = inject(EventLogService);
 
-  private readonly badges = signal(inject<readonly UserBadge[]>(MAT_DIALOG_DATA));
+  private readonly page = inject<ProfilePage>(MAT_DIALOG_DATA);
+  private readonly memberId = this.page.profile().id;
+  private readonly badges = computed(() => this.page.profile().badges);
   protected readonly earned = computed(() => this.badges().filter(({ isEarned }) => isEarned));
   protected readonly unearned = computed(() => this.badges().filter(({ isEarned }) => !isEarned));
 
-  constructor() {
-    this.dialogRef.backdropClick().subscribe(() => this.close());
-  }
-
+  /** The page shows it at once, and goes back should it be refused, whether the dialog is still open or not. */
   protected toggleBadge({ id }: UserBadge, isVisible: boolean): void {
     const show = (isShown: boolean): void =>
-      this.badges.update((badges) =>
-        badges.map((badge) => (badge.id === id ? { ...badge, isVisible: isShown } : badge)),
-      );
+      this.page.change(this.memberId, {
+        badges: this.badges().map((badge) => (badge.id === id ? { ...badge, isVisible: isShown } : badge)),
+      });
     show(isVisible);
     this.userBadgesService.toggle(id, isVisible).subscribe((isStored) => {
       if (isStored) {
@@ -85,9 +84,5 @@ export class UserBadgesDialogComponent {
 
   protected howToEarn(badge: UserBadge): string {
     return this.userBadgesService.buildHowToEarnText(badge);
-  }
-
-  protected close(): void {
-    this.dialogRef.close(this.badges());
   }
 }

@@ -29,8 +29,9 @@ import { ProfilePage } from './profile-page';
     </div>
     <zn-user-badges
       [badges]="badges()"
-      [margin]="8"
+      [margin]="isUpright() ? 18 : 8"
       [maxBadgesToShow]="isMobileModeOn() ? 7 : 4"
+      [showName]="isUpright()"
       [showTooltips]="true"
       [size]="40"
     />
@@ -57,6 +58,8 @@ export class UserProfileBadgesComponent {
   private readonly dialog = inject(MatDialog);
 
   protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
+  /** In a wider window the names would leave no room for the member's. */
+  protected readonly isUpright = inject(MobileService).isUpright;
   /** What is earned and shown comes first. */
   protected readonly badges = computed(() => this.page.profile().badges.toSorted((a, b) => placeOf(a) - placeOf(b)));
   protected readonly canEditBadges = computed(
@@ -64,15 +67,8 @@ export class UserProfileBadgesComponent {
   );
 
   protected async handleEditClick(): Promise<void> {
-    const { id } = this.page.profile();
     const { UserBadgesDialogComponent } = await import('./user-badges-dialog.component');
-    this.dialog
-      .open<unknown, readonly UserBadge[], readonly UserBadge[]>(UserBadgesDialogComponent, {
-        data: this.badges(),
-        width: '480px',
-      })
-      .afterClosed()
-      .subscribe((badges) => badges && this.page.change(id, { badges: [...badges] }));
+    this.dialog.open<unknown, ProfilePage>(UserBadgesDialogComponent, { data: this.page, width: '480px' });
   }
 
   protected async explain(): Promise<void> {

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input } from '@angular/core';
+import { Component, computed, effect, inject, input, untracked } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { defer, map, type Observable, of, share, switchMap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
@@ -110,6 +110,7 @@ export class SubscriptionsListComponent {
         this.subscriptionService
           .updateSubscriptionEntries(this.entries(), this.userId(), quietly)
           .subscribe({ error: failureIsTold });
+        untracked(() => this.logDefaults(this.entries()));
       }
     });
   }
@@ -134,6 +135,10 @@ export class SubscriptionsListComponent {
     const entries$ = this.isNew()
       ? this.storedByNow$.pipe(map((stored) => (stored.length ? [changed] : all)))
       : of([changed]);
+    // A member's own were counted when they came into view.
+    if (this.isNew() && !this.isOwn() && !this.movedIds.size) {
+      this.logDefaults(all.filter((entry) => entry !== changed));
+    }
     this.movedIds.add(subscriptionId);
     this.choices.change(
       subscriptionId,
@@ -142,6 +147,15 @@ export class SubscriptionsListComponent {
         switchMap((entries) => this.subscriptionService.updateSubscriptionEntries(entries, userId, emptyRefuses)),
       ),
     );
+    this.logChange(value);
+  }
+
+  /** A "no" that nobody has chosen is counted, too, once it is stored. */
+  private logDefaults(entries: readonly UserSubscription[]): void {
+    entries.forEach(() => this.logChange(false));
+  }
+
+  private logChange(value: boolean): void {
     this.eventLogService.log('userend', 'settings_edit', { type: value ? 'subscriptions_on' : 'subscriptions_off' });
   }
 

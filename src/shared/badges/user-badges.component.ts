@@ -18,7 +18,11 @@ interface Slot {
   imports: [BadgeComponent, NgTemplateOutlet, RichTextTooltipDirective],
   templateUrl: './user-badges.component.html',
   styleUrl: './user-badges.component.scss',
-  host: { class: 'medals', '[class.list]': 'isDisplayedInTooltip()', '[style.column-gap.px]': '2 * margin()' },
+  host: {
+    class: 'medals',
+    '[class.list]': 'isDisplayedInTooltip()',
+    '[style.column-gap.px]': 'showName() ? null : 2 * margin()',
+  },
 })
 export class UserBadgesComponent {
   private readonly userBadgesService = inject(UserBadgesService);

@@ -28,15 +28,15 @@ const show = async (isTyped: boolean) => {
 };
 
 it.each([
-  ['only picked', false],
-  ['written, too', true],
-])('opens the calendar of a day that is %s, and leaves the form around it alone', async (_, isTyped) => {
+  ['opens the calendar of a day that is only picked, and leaves the form around it alone', false],
+  ['sends the form around a day that is written', true],
+])('%s with Enter', async (_, isTyped) => {
   const { field, fixture } = await show(isTyped);
   const enter = new KeyboardEvent('keydown', { key: 'Enter', cancelable: true });
   field.dispatchEvent(enter);
   await fixture.whenStable();
-  expect(enter.defaultPrevented).toBe(true);
-  expect(document.querySelector('mat-calendar')).not.toBeNull();
+  expect(enter.defaultPrevented).toBe(!isTyped);
+  expect(document.querySelector('mat-calendar') === null).toBe(isTyped);
 });
 
 it('says what is missing once the page asks for it', async () => {

@@ -30,7 +30,7 @@ import { providePlatformDates } from './platform-dates';
         [readonly]="!isTyped()"
         (click)="isTyped() || calendar.open()"
         (dateChange)="picked.emit($event.value)"
-        (keydown.enter)="calendar.open(); $event.preventDefault()"
+        (keydown.enter)="isTyped() || calendar.open(); isTyped() || $event.preventDefault()"
       />
       <mat-datepicker-toggle matIconSuffix [for]="calendar" />
       <mat-datepicker
@@ -68,7 +68,7 @@ export class DateFieldComponent {
   readonly fieldId = input('');
   readonly min = input<Date | null>(null);
   readonly max = input<Date | null>(null);
-  /** Lets the day be written, too. */
+  /** Lets the day be written, too. Enter then sends the form, as in other fields. */
   readonly isTyped = input(false);
   readonly hint = input('');
   /** In place of what fields usually say; empty where another field says it. */

@@ -108,7 +108,7 @@ export class PrivateMessageDialogComponent {
     const message = {
       participantUserId: this.user.id,
       privateMessageTypeId: PrivateMessageType.Users,
-      text: markupOf(this.text()),
+      text: markupOf(this.text()) || undefined,
     };
     this.privateMessagesService
       .send(message, files)

@@ -7,8 +7,8 @@ import type { PrivateMessageType } from './private-message-type';
 export interface NewPrivateMessage {
   participantUserId: number;
   privateMessageTypeId: PrivateMessageType;
-  /** Markup. */
-  text: string;
+  /** Markup. Files may go without. */
+  text?: string;
   /** What stands above the text in the conversation. */
   textIntro?: string;
   /** The kind of help that the message is about. */

@@ -31,7 +31,7 @@ describe('postMarkup', () => {
   it('makes links of addresses, and tells other sites from pages of this one', () => {
     const mention = '<a href="/user/4" style="color:black"><b>@Ann Lee</b></a>';
     expect(show(`${mention} see docs.com/a.`, 200)[0]).toBe(
-      '<a href="/user/4" target="_self">@Ann Lee</a> see <a href="http://docs.com/a" rel="noopener" target="_blank">docs.com/a</a>.',
+      '<a href="/user/4" target="_self">@Ann Lee</a> see <a href="https://docs.com/a" rel="noopener" target="_blank">docs.com/a</a>.',
     );
   });
 });
