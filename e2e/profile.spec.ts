@@ -69,11 +69,15 @@ test('members write to one another, and administrators keep notes', async ({ pag
 test('whoever asks for help can choose the subject before or after writing', async ({ page }) => {
   await signIn(page);
   await page.goto('/user/4');
+  const subjects = page.getByRole('combobox', { name: 'What is it about?' });
+  await page.route(/user-message-templates/, async (route) => {
+    await expect(subjects).toBeDisabled();
+    await route.continue();
+  });
   await page.getByRole('button', { name: 'Request help' }).click();
   const message = page.frameLocator('[role=dialog] iframe').getByRole('textbox');
-  await expect(message).toBeVisible();
   const choose = async (subject: string) => {
-    await page.getByRole('combobox', { name: 'What is it about?' }).click();
+    await subjects.click();
     await page.getByRole('option', { name: subject }).click();
   };
   await choose('A look at a CV');

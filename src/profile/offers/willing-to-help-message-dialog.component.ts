@@ -7,6 +7,8 @@ import { finalize, type Observable } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
+import { StringHelper } from '../../core/helpers/string-helper';
+import { stripHtml } from '../../core/helpers/strip-html';
 import { UsersService } from '../../core/member/users.service';
 import { MessageTemplatesService } from '../../core/offers/message-templates.service';
 import { LanguageService } from '../../core/translations/language.service';
@@ -55,6 +57,7 @@ export interface HelpMessageDialogData {
       <div class="fields">
         <zn-select
           [dataList]="items"
+          [isDisabled]="!templates.hasValue()"
           [placeholder]="promptKey | translate"
           [required]="true"
           [selectIsRequiredKey]="promptKey"
@@ -122,7 +125,11 @@ export class WillingToHelpMessageDialogComponent {
       this.messageTemplatesService.getUserTemplate(templateTypeOf(this.data.kind), this.data.kind.mentoringTemplate),
   });
   protected readonly templateOptions = computed(() =>
-    this.templateList().map(({ subTypeId, messageTemplateTranslation: { title } }) => ({ id: subTypeId, title })),
+    this.templateList().map(({ subTypeId, messageTemplateTranslation: { title, body } }) => ({
+      id: subTypeId,
+      // Not every template has a subject.
+      title: title || StringHelper.truncateByLength(stripHtml(body), 60),
+    })),
   );
   protected readonly explanation = computed(() => {
     const { kind, user } = this.data;
