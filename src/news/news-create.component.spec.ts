@@ -36,8 +36,8 @@ it('saves a video room, whatever stands in the address field that it hides', asy
     find<HTMLInputElement>(selector).value = text;
     find(selector).dispatchEvent(new Event('input'));
   };
-  const stored = { id: 3, isVideoChat: false, imageUrl: null, linkUrl: null, allowedUserTypes: [1] };
-  const answerRead = () => answer('/groups/15/admin/news/3', { ...stored, widgetTranslations: {} });
+  const stored = { id: 3, isVideoChat: false, linkUrl: null, allowedUserTypes: [1], widgetTranslations: {} };
+  const answerRead = (more = {}) => answer('/groups/15/admin/news/3', { ...stored, ...more });
   answerRead();
   await harness.fixture.whenStable();
 
@@ -45,7 +45,10 @@ it('saves a video room, whatever stands in the address field that it hides', asy
   type('#newsCreateButtonText', 'Come in');
   find('label:last-child > [name=widgetType]').click();
   find('#newsCreateSubmit').click();
-  answerRead();
+  // Somebody else has added a picture meanwhile.
+  const imageUrl = 'boats.svg';
+  answerRead({ imageUrl });
   const { request } = answer('/groups/15/admin/news/3', true);
-  expect(JSON.parse((request.body as FormData).get('json') as string)).toMatchObject({ id: 3, isVideoChat: true });
+  const sent: unknown = JSON.parse((request.body as FormData).get('json') as string);
+  expect(sent).toMatchObject({ id: 3, isVideoChat: true, imageUrl });
 });

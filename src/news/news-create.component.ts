@@ -248,7 +248,7 @@ export class NewsCreateComponent {
     const translations = Object.entries(texts).map(
       ([id, words]) => [id, { ...stored.widgetTranslations[Number(id)], ...words }] as const,
     );
-    const isPictureRemoved = this.picture() !== this.loaded()!.imageUrl;
+    const isPictureRemoved = !this.picture() && Boolean(this.loaded()!.imageUrl);
     const picture = this.newPicture();
     const widget = {
       ...stored,

@@ -152,6 +152,7 @@ export class GroupAdminMembersComponent {
     const shown = storedForm.getRawValue();
     const before = settle(form, sent, shown) as MembersValues;
     form.controls.groupAdmins.setValidators(storedForm.controls.groupAdmins.validator);
+    form.controls.groupAdmins.updateValueAndValidity();
     const { location } = form.controls.rules.controls;
     const places = shown.rules.location;
     // A text that is no place yet is not valid.
