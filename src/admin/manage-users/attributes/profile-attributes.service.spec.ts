@@ -109,14 +109,21 @@ describe('the attributes of profiles', () => {
     const stored = await create();
     log.mockClear();
     const isLocked = service.changeControl(stored, FieldControlType.FreeTextControl);
-    answer('/CategoryFields/is-category-change?categoryFieldId=20', true);
+    await eventually(() => answer('/CategoryFields/is-category-change?categoryFieldId=20', true));
     expect(await isLocked).toBe(true);
     expect(log).toHaveBeenCalledExactlyOnceWith('adminend', 'profile_attributes_type_edit', expect.anything());
 
-    expect(await service.changeControl(stored, FieldControlType.MultiSelectControl)).toBe(false);
-    await read([stored]);
-    await eventually(() => answer('/CategoryFields/20', stored));
-    await told(2);
+    // The one that nobody has to ask about comes last all the same.
+    const controls = [FieldControlType.FreeTextControl, FieldControlType.MultiSelectControl];
+    const areLocked = Promise.all(controls.map((control) => service.changeControl(stored, control)));
+    await eventually(() => answer('/CategoryFields/is-category-change?categoryFieldId=20', false));
+    expect(await areLocked).toEqual([false, false]);
+    for (const eFieldControlType of controls) {
+      await read([stored]);
+      const { request } = await eventually(() => answer('/CategoryFields/20', stored));
+      expect(request.body).toMatchObject({ eFieldControlType });
+    }
+    await told(3);
   });
 
   it('renames a question without taking back the kind that somebody else has given it', async () => {

@@ -54,6 +54,8 @@ export class ProfileAttributesService {
   private readonly saved = new SavedWhole<readonly CategoryField[]>(() =>
     this.categoryFieldsService.getCategoryFieldExtendeds(),
   );
+  /** One choice of a control is decided after the other: the last one stays. */
+  private lastCheck = Promise.resolve<boolean | null>(false);
 
   /** Nothing until they are loaded. */
   readonly fields = this.saved.value;
@@ -166,7 +168,8 @@ export class ProfileAttributesService {
   async changeControl(field: CategoryField, eFieldControlType: FieldControlType): Promise<boolean> {
     const languages = field.categoryFieldTranslations.map(({ sharedLanguageId }) => sharedLanguageId);
     this.log('type_edit', { type: `Field id: ${field.id}`, status: `Changes in:${languages.join()}` });
-    const isLocked = await this.isLockedTo(field, eFieldControlType);
+    this.lastCheck = this.lastCheck.then(() => this.isLockedTo(field, eFieldControlType));
+    const isLocked = await this.lastCheck;
     if (isLocked === false) {
       void this.change(field.id, () => ({ eFieldControlType }));
     }
