@@ -27,6 +27,14 @@ test('a member reads the own profile, changes every section, and finds it again'
   await job.getByLabel('Company').fill('Holmwick ferries');
   await job.getByLabel('From').fill('1/5/2001');
   await job.getByLabel('Until').fill('30/4/2003');
+  const education = page.locator('section').filter({ has: page.getByRole('heading', { name: 'Further education' }) });
+  const university = education.getByLabel('Other university');
+  await university.fill('Holmwick');
+  await education.getByRole('button', { name: 'Add' }).click();
+  await university.last().fill('Vallmark');
+  await university.first().fill('');
+  await education.getByRole('button', { name: 'Remove 2' }).click();
+  await expect(university).toHaveValue('');
   const saved = stored(page, /UserProfile\/\d+\/Edit/);
   await page.getByRole('button', { name: 'Save' }).click();
   await saved;

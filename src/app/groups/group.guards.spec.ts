@@ -68,6 +68,7 @@ describe('the way into a group', () => {
         provideRouter([
           { path: 'groups/:id', canActivateChild: [GroupRouteGuard, GroupMemberGuard], children: pages },
           { path: 'groups', children: [] },
+          { path: 'volunteer', children: [{ path: '**', children: [] }] },
           { path: 'errors/:status', component: ErrorPageComponent },
         ]),
         { provide: SubscriptionService, useValue: { featureSettings: () => null, getFeatureSettings: () => of({}) } },
@@ -84,8 +85,19 @@ describe('the way into a group', () => {
     const page = await RouterTestingHarness.create(before);
     open('/groups/12/feed');
     await eventually(() => requestTo(address).flush({ httpStatusCode: status }, { status, statusText: 'No' }));
+    if (status === 404) {
+      await eventually(() => answer('/volunteers/initiatives/12/is-initiative', false));
+    }
     await eventually(() => expect(TestBed.inject(Router).currentNavigation()).toBeNull());
     await eventually(() => expect([url(), page.routeNativeElement?.textContent]).toEqual([after, errorPage]));
+  });
+
+  it('leads to the volunteers where it was an initiative', async () => {
+    await RouterTestingHarness.create();
+    open('/groups/12/feed');
+    await eventually(() => requestTo(address).flush({ httpStatusCode: 404 }, { status: 404, statusText: 'No' }));
+    await eventually(() => answer('/volunteers/initiatives/12/is-initiative', true));
+    await eventually(() => expect(url()).toBe('/volunteer/initiatives/12'));
   });
 
   it('is asked for with every page: somebody may have taken the member out', async () => {

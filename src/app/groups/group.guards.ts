@@ -6,7 +6,8 @@ import {
   Router,
   type RouterStateSnapshot,
 } from '@angular/router';
-import { combineLatest, map, of, switchMap, type Observable } from 'rxjs';
+import { catchError, combineLatest, map, of, switchMap, throwError, type Observable } from 'rxjs';
+import type { ApiErrorBody } from '../../core/gateway/api-response';
 import { keepAnswer } from '../../core/gateway/keep-answer';
 import { GroupMemberStatus } from '../../core/groups/group';
 import { addressOfGroup, type GroupData, groupDataOf } from '../../core/groups/group-data';
@@ -18,6 +19,7 @@ import { UsersService } from '../../core/member/users.service';
 import { injectPageCheck } from '../../core/navigation/area-pages';
 import { pathOf } from '../../core/navigation/page-address';
 import { SubscriptionService } from '../../core/settings/subscription.service';
+import { InitiativeService } from '../../groups/volunteers/initiative.service';
 import { shortcutsOf } from './header/group-places';
 
 /** The first part of an address below that of its group. */
@@ -27,6 +29,8 @@ const pageBelow = (group: string, url: string): string | undefined => pathOf(url
 @Service()
 export class GroupRouteGuard implements CanActivateChild {
   private readonly groupHeaderService = inject(GroupHeaderService);
+  private readonly subscriptionService = inject(SubscriptionService);
+  private readonly initiativeService = inject(InitiativeService);
   private readonly router = inject(Router);
   private readonly hasPage = injectPageCheck();
   private readonly orStay = injectOrStay();
@@ -38,7 +42,24 @@ export class GroupRouteGuard implements CanActivateChild {
     }
     return this.groupHeaderService.getGroupHeaderData(groupId).pipe(
       map((header) => this.admit(header, url)),
+      catchError((failure: ApiErrorBody) =>
+        failure.httpStatusCode === 404 ? this.leadToVolunteers(groupId) : throwError(() => failure),
+      ),
       this.orStay,
+    );
+  }
+
+  /** Posts link to whatever group they were written in by this address. */
+  private leadToVolunteers(groupId: string): Observable<GuardResult> {
+    return this.subscriptionService.getFeatureSettings().pipe(
+      switchMap(({ volunteersGroupId }) =>
+        volunteersGroupId === Number(groupId)
+          ? of('/volunteer')
+          : this.initiativeService
+              .isInitiativeExist(groupId)
+              .pipe(map((exists) => (exists ? `/volunteer/initiatives/${groupId}` : '/errors/404'))),
+      ),
+      map((address) => this.router.parseUrl(address)),
     );
   }
 

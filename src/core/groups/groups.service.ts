@@ -15,6 +15,7 @@ import type { UserOptionType } from '../settings/user-option-type';
 import type { UserType } from '../settings/user-type';
 import { ZnAuthService } from '../sign-in/zn-auth.service';
 import { type Group, GroupMemberStatus, GroupType } from './group';
+import { injectGroupRoot } from './group-root';
 import { groupScope, membershipScope } from './group-scope';
 
 /** What members can offer and seek, by its title's key. */
@@ -39,6 +40,7 @@ export class GroupsService {
   private readonly usersService = inject(UsersService);
   private readonly znLoadingService = inject(ZnLoadingService);
   private readonly address = injectNextPageAddress();
+  private readonly groupRoot = injectGroupRoot();
   private readonly list = signal<Group[] | null>(null);
 
   /** Null until a list has been loaded. */
@@ -101,7 +103,7 @@ export class GroupsService {
   }
 
   isCurrentUserGroupAdmin(groupId: number | string): Observable<boolean> {
-    return this.znApiService.get(`/${groupScope(this.address())}/${groupId}/members/is-group-admin`);
+    return this.znApiService.get(`${this.groupRoot(groupId)}/members/is-group-admin`);
   }
 
   sendEmailsInviteMembers(groupId: number | string, userIds: readonly number[]): Observable<boolean> {

@@ -70,6 +70,14 @@ describe('groups', () => {
     expect(headers.groupHeader().id).toBe(12);
   });
 
+  it('are asked for at their own address while a page of another kind is on its way', async () => {
+    await open('/groups/5/feed');
+    const next = open('/volunteer/feed');
+    headers.getGroupAdmins(5).subscribe();
+    answer('/groups/5/members/admins', []);
+    await next;
+  });
+
   it('are asked for anew after joining, for members may do more', async () => {
     TestBed.inject(UsersService).currentUser.set({ id: 1 } as CurrentUser);
     await open('/groups/5/about');

@@ -170,17 +170,20 @@ export class EditUserProfileComponent {
     blocks.markAsDirty();
   }
 
+  /** What is being pressed must not move away from under the mouse. */
+  protected leaveField(entry: AnswerGroup | JobGroup): void {
+    if (document.querySelector(':active')) {
+      document.addEventListener('mouseup', () => this.removeEmptied(entry), { once: true });
+    } else {
+      this.removeEmptied(entry);
+    }
+  }
+
   /** An entry that was emptied goes, unless it is the last: there the member goes on writing. */
-  protected leaveEntry(entry: AnswerGroup | JobGroup): void {
+  protected removeEmptied(entry: AnswerGroup | JobGroup): void {
     const list = entry.parent;
     if (list instanceof FormArray && list.at(-1) !== entry && Object.values(entry.value).every(isEmpty)) {
-      const remove = (): void => this.remove(list, entry);
-      // What is being pressed must not move away from under the mouse.
-      if (document.querySelector(':active')) {
-        document.addEventListener('mouseup', remove, { once: true });
-      } else {
-        remove();
-      }
+      this.remove(list, entry);
     }
   }
 
