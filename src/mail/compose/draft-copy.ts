@@ -40,12 +40,15 @@ import { eachPart, settle } from '../../core/saving/settle';
 import { LanguageService } from '../../core/translations/language.service';
 import { isEmail } from '../../core/validators/email-rule';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
-import type { AdminMessageDto, AdminMessageDtoForSend } from '../model/admin-message';
+import type { AdminMessageDto, AdminMessageDtoForSend, AdminMessageTranslation } from '../model/admin-message';
 import { AdminMailService } from './admin-mail.service';
 import { type MessageForm, textsForm } from './message-form';
 
-/** Milliseconds without a key after which a text counts as written for now, and from one round to the next. */
-const PAUSE = 1000;
+/**
+ * Milliseconds without a key after which a text counts as written for now, and from one round to the next. An editor tells
+ * of what is being typed every 1500.
+ */
+const PAUSE = 1600;
 
 /** So often the copy is read after the last key. What it says then is what the back end makes of the words. */
 const MOST_LOOKS = 4;
@@ -62,10 +65,17 @@ const shownInForm: RequestOptions = {
 const parts = ['texts', 'internalName', 'replyEmailAddress', 'banner'] as const;
 type Part = (typeof parts)[number];
 
+/** What the copy says in place of a text now, and what it said when it was last read. */
+interface StoredText {
+  field: AbstractControl<string>;
+  now?: string;
+  before?: string;
+}
+
 /**
  * The back end's copy of a message, in which several people may write. It follows the form in rounds: each reads the copy,
- * shows what others have written there, and stores what was changed here. What is dirty in the form is not known to be
- * stored, and there is another round until nothing is.
+ * shows what others have written there, and stores what was changed here. What is dirty in the form has yet to be sent, and
+ * there is another round until the copy is seen to have what was.
  */
 export class DraftCopy {
   private readonly adminMailService = inject(AdminMailService);
@@ -76,11 +86,11 @@ export class DraftCopy {
   private readonly ask = injectAsk();
 
   private readonly due = new Subject<void>();
-  /** As it was last read, with what was stored from here since then. */
+  /** As it was last read, but for an id or a banner that it has got since then. */
   private stored: Partial<AdminMessageDto> | null = null;
-  /** What the form said when its parts were stored. Null until the first is: until then the copy may be another message. */
-  private sent: Partial<Record<Part, unknown>> | null = null;
-  /** How often it was read since the last key to see whether it has what was stored. */
+  /** The fields that were sent since then, and whether their words were written here. */
+  private readonly sent = new Map<AbstractControl, boolean>();
+  /** How often it was read since the last key to see whether it has what was sent. */
   private looks = 0;
   /** The question about another message was closed. It comes again once something else is written. */
   private isSetAside = false;
@@ -182,12 +192,10 @@ export class DraftCopy {
   private follow(): Observable<unknown> {
     return defer(() => this.round()).pipe(
       // Texts are stored as a whole: a colleague who has read them before may be saving over them.
-      repeat({ delay: () => (this.hasChanges() ? timer(PAUSE * ++this.looks) : EMPTY) }),
+      repeat({ delay: () => (this.sent.size || this.hasChanges() ? timer(PAUSE * ++this.looks) : EMPTY) }),
       tap({
-        complete: () => {
-          this.isRefused.set(false);
-          this.keptAt.set(this.isKept ? new Date() : null);
-        },
+        next: () => this.isRefused.set(false),
+        complete: () => this.keptAt.set(this.isKept ? new Date() : null),
       }),
       catchError((failure: ApiErrorBody) => of(this.refuse(failure))),
     );
@@ -212,19 +220,34 @@ export class DraftCopy {
       // Nobody gets an answer while signing out.
       throwIfEmpty((): Partial<ApiErrorBody> => ({ httpStatusCode: 401 })),
       switchMap((stored: AdminMessageDto | null) => {
-        // What was stored a moment ago is not gone, though it may not be there yet.
-        if (!stored && this.stored && !this.looks) {
-          return of(this.replace(null));
+        const texts = this.textsIn(stored);
+        // What was sent a moment ago is not gone, though it may not be there yet.
+        if (!this.sent.size && texts.some(({ before }) => before) && !texts.some(isStillThere)) {
+          const replace = () => this.replace(stored);
+          return texts.some(({ now }) => now) ? this.choose(stored!, replace) : of(replace());
         }
-        return this.sent || saysTheSame(stored, this.stored)
-          ? of(this.show(stored ?? this.stored))
-          : this.choose(stored!);
+        const show = () => this.show(stored ?? this.stored);
+        return texts.some((text) => this.isContested(text)) ? this.choose(stored!, show) : of(show());
       }),
     );
   }
 
-  /** Somebody has written another message since the form was filled. */
-  private choose(stored: AdminMessageDto): Observable<unknown> {
+  private textsIn(stored: AdminMessageDto | null): StoredText[] {
+    return Object.entries(this.form.controls.texts.controls).flatMap(([id, { controls }]) => {
+      const [now, before] = [stored, this.stored].map((message) => message?.adminMessageTranslations?.[id]);
+      const names = Object.keys(controls) as (keyof AdminMessageTranslation)[];
+      return names.map((name) => ({ field: controls[name], now: now?.[name], before: before?.[name] }));
+    });
+  }
+
+  /** What was changed here, and not sent yet, has been changed there as well. */
+  private isContested({ field, now, before }: StoredText): boolean {
+    const words = wordsOf(now);
+    return field.dirty && !this.sent.get(field) && !['', wordsOf(before), wordsOf(field.value)].includes(words);
+  }
+
+  /** Only one of the two can stay: somebody has begun another message, or has written in the same text. */
+  private choose(stored: AdminMessageDto, replace: () => void): Observable<unknown> {
     const answer$ = from(
       this.ask({
         dialogTitleKey: 'draftIsAnother',
@@ -241,7 +264,7 @@ export class DraftCopy {
           this.isSetAside = true;
           throw new Error('Neither was chosen.');
         }
-        return isReplaced ? this.replace(stored) : this.open(stored);
+        return isReplaced ? replace() : this.open(stored);
       }),
     );
   }
@@ -252,24 +275,29 @@ export class DraftCopy {
     Object.keys(stored?.adminMessageTranslations ?? {}).forEach((id) =>
       texts.addControl(id, textsForm(), { emitEvent: false }),
     );
-    this.compare(this.form, valuesOf(stored), valuesOf(this.stored), this.sent);
+    this.compare(this.form, valuesOf(stored), valuesOf(this.stored));
     this.stored = stored;
   }
 
   /**
-   * Shows what others have written, and settles what is known to be stored. An empty text takes nothing away: the back end
-   * may have emptied the copy once the message was sent.
+   * Shows what others have written, and marks what was sent in vain. An empty text takes nothing away: the back end may
+   * have emptied the copy once the message was sent.
    */
-  private compare(control: AbstractControl<unknown>, now: unknown, before: unknown, sent: unknown): void {
+  private compare(control: AbstractControl<unknown>, now: unknown, before: unknown): void {
+    const isWrittenHere = this.sent.get(control);
+    // What the back end has tidied up is as good as stored.
+    const isTidied = this.sent.delete(control) && wordsOf(now) === wordsOf(control.value);
     if (control instanceof FormGroup) {
       const part = (values: unknown, name: string) => (values as Record<string, unknown> | null | undefined)?.[name];
-      eachPart(control, (field, name) => this.compare(field, part(now, name), part(before, name), part(sent, name)));
-    } else if (control.dirty) {
-      const isTidiedUp = control.value === sent && (wordsOf(sent) === wordsOf(now) || this.looks >= MOST_LOOKS);
-      if (isTidiedUp || saysTheSame(control.value, now)) {
-        control.markAsPristine();
+      eachPart(control, (field, name) => this.compare(field, part(now, name), part(before, name)));
+    } else if (saysTheSame(control.value, now)) {
+      control.markAsPristine();
+    } else if (isWrittenHere && !wordsOf(now).includes(wordsOf(control.value))) {
+      // Somebody who had read it before has saved over it.
+      if (this.looks < MOST_LOOKS) {
+        control.markAsDirty();
       }
-    } else if (now && !saysTheSame(now, before)) {
+    } else if (!control.dirty && !isTidied && now && !saysTheSame(now, before)) {
       control.setValue(now);
     }
   }
@@ -282,68 +310,49 @@ export class DraftCopy {
 
   /** Answers nothing, or fails. */
   private store(part: Part): Observable<null> {
-    const written = this.form.controls[part].getRawValue();
-    this.sent ??= {};
-    return this.send(part).pipe(
+    const control = this.form.controls[part];
+    const written = control.getRawValue();
+    const answer$: Observable<Partial<AdminMessageDto>> =
+      part === 'banner' ? this.sendBanner() : this.sendWords(part).pipe(map((id) => ({ id })));
+    return answer$.pipe(
       map((stored) => {
         this.stored = { ...this.stored, ...stored };
-        this.sent = { ...this.sent, [part]: written };
+        // A new banner has an address by now.
+        settle(control, written, stored.imageUrl);
         return null;
       }),
     );
   }
 
-  /** Answers what is stored now. */
-  private send(part: Part): Observable<Partial<AdminMessageDto>> {
-    if (part === 'texts') {
-      return this.sendTexts();
-    }
-    if (part === 'banner') {
-      return this.sendBanner();
-    }
-    const { messageType, [part]: value } = this.message();
-    return this.adminMailService
-      .patchField(messageType, { id: this.id, key: part, value: value.trim() }, this.groupId, shownInForm)
-      .pipe(map((id) => ({ id, [part]: value.trim() })));
-  }
-
-  /** They are stored with the rest of the message, which may be in the middle of a change of its own. */
-  private sendTexts(): Observable<Partial<AdminMessageDto>> {
-    const { stored } = this;
-    const { banner } = this.form.controls;
+  private sendWords(part: Exclude<Part, 'banner'>): Observable<number> {
+    const { adminMailService, groupId, stored } = this;
+    const { banner, [part]: control } = this.form.controls;
+    fieldsOf(control).forEach((field) => this.sent.set(field, field.dirty));
     const message = this.message();
-    const { adminMessageTranslations } = message;
+    if (part !== 'texts') {
+      const change = { id: message.id, key: part, value: message[part].trim() };
+      return adminMailService.patchField(message.messageType, change, groupId, shownInForm);
+    }
+    // They are stored with the rest of the message, which may be in the middle of a change of its own.
     const whole = {
       ...message,
       internalName: stored?.internalName || message.internalName,
       replyEmailAddress: stored?.replyEmailAddress || message.replyEmailAddress,
       imageUrl: (banner.dirty && message.imageUrl) || (stored?.imageUrl ?? null),
     };
-    return this.adminMailService.patchTranslations(whole, this.groupId, shownInForm).pipe(
-      map((id) => {
-        // The address of a stored picture went along.
-        if (typeof banner.value === 'string') {
-          banner.markAsPristine();
-        }
-        return { id, adminMessageTranslations };
-      }),
-    );
+    return adminMailService.patchTranslations(whole, groupId, shownInForm);
   }
 
   /** Where it is refused, the banner stays as it was, and the gateway tells why. */
   private sendBanner(): Observable<Partial<AdminMessageDto>> {
     const { adminMailService, groupId, id, stored } = this;
-    const { banner } = this.form.controls;
-    const { value } = banner;
+    const { value } = this.form.controls.banner;
     const removed$ = () => (id && stored?.imageUrl ? adminMailService.deleteBanner(id, groupId) : of(null));
     const answer$: Observable<Partial<AdminMessageDto>> =
       value instanceof File
         ? adminMailService.postBanner(this.message().messageType, id, value, groupId)
         : removed$().pipe(map(() => ({ imageUrl: null })));
-    return answer$.pipe(
-      orElse({ imageUrl: stored?.imageUrl ?? null }),
-      tap(({ imageUrl }) => settle(banner, value, imageUrl)),
-    );
+    return answer$.pipe(orElse({ imageUrl: stored?.imageUrl ?? null }));
   }
 
   /**
@@ -355,7 +364,7 @@ export class DraftCopy {
     if (isBannerWaiting) {
       this.form.controls.banner.reset(this.stored?.imageUrl ?? null);
     }
-    if (httpStatusCode !== 401 && (isBannerWaiting || (this.hasGoneOn() && !this.isRefused()))) {
+    if (httpStatusCode !== 401 && (isBannerWaiting || (this.hasGoneOn() && this.hasChanges() && !this.isRefused()))) {
       this.errors.notifyGenericError(this.languageService.translate('draftChangeNotSaved'));
     }
     this.isRefused.set(this.hasChanges());
@@ -367,6 +376,16 @@ const valuesOf = (stored: Partial<AdminMessageDto> | null) => ({
   texts: stored?.adminMessageTranslations,
   banner: stored?.imageUrl,
 });
+
+/** Whoever works on a text leaves most of its words. The next message shares about a third of them by chance. */
+function isStillThere({ now, before }: StoredText): boolean {
+  const there = stripHtml(now).split(/\s+/);
+  const words = stripHtml(before).split(/\s+/).filter(Boolean);
+  return words.filter((word) => there.some((other) => other.startsWith(word))).length > words.length / 2;
+}
+
+const fieldsOf = (control: AbstractControl): AbstractControl[] =>
+  control instanceof FormGroup ? Object.values<AbstractControl>(control.controls).flatMap(fieldsOf) : [control];
 
 /** Blanks, markup and capital letters are what a back end may tidy up. */
 const wordsOf = (text: unknown) =>

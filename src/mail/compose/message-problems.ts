@@ -71,7 +71,7 @@ const rules: readonly Rule[] = [
   {
     field: 'testers',
     panel: 'test',
-    textKey: 'emailFormatIsIncorrect',
+    textKey: 'emailIsRequired',
     actions: ['test'],
     isBroken: ({ testRecipientEmails }) => !testRecipientEmails?.length,
   },

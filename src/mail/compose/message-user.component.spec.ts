@@ -151,11 +151,13 @@ describe('MessageUserComponent', () => {
     // Another try is no success yet.
     type('#messageUserMessageNameInput', 'Lunch');
     answer('/admin-messages', stored);
-    answer('/admin-messages/0', 7);
     await fixture.whenStable();
     expect(page.querySelector('.save-bar [role=status]')?.textContent).toContain('draftNotSaved');
-    await eventually(() => answer('/admin-messages', { ...stored, internalName: 'Lunch' }));
+    answer('/admin-messages/0', 7);
+    await fixture.whenStable();
+    expect(page.querySelector('.save-bar [role=status]')?.textContent).not.toContain('draftNotSaved');
     expect(hasChanges()).toBe(false);
+    await eventually(() => answer('/admin-messages', { ...stored, internalName: 'Lunch' }));
   });
 
   it('replaces what somebody else has written meanwhile only when told to', async () => {
@@ -174,19 +176,25 @@ describe('MessageUserComponent', () => {
       // The fields are those of the message that was chosen.
       fixture.detectChanges();
     };
-    const theirs = { ...stored, id: 9, internalName: 'Picnic', replyEmailAddress: 'c@d.example' };
+    const next = (internalName: string): AdminMessageDto => ({
+      id: 9,
+      internalName,
+      replyEmailAddress: 'c@d.example',
+      imageUrl: null,
+      adminMessageTranslations: { 1: { subject: internalName, bodyTitle: '', bodyText: '' } },
+    });
     type('#messageUserMessageNameInput', 'Lunch');
     type('#messageUserSubjectInput', 'Lunch is served');
     removeBanner();
     // Several changes at once are one question, and none of them is left over.
-    answer('/admin-messages', theirs);
+    answer('/admin-messages', next('Picnic'));
     await choose('draftGoOn');
     TestBed.inject(HttpTestingController).expectNone(({ url }) => url.endsWith('/admin-messages'));
     expect(page.querySelector<HTMLInputElement>('#messageUserMessageNameInput')!.value).toBe('Picnic');
 
     // Closed without an answer, the question comes again with the next change, but not because a field is left.
     type('#messageUserSubjectInput', 'Bring a chair');
-    answer('/admin-messages', { ...theirs, internalName: 'Regatta' });
+    answer('/admin-messages', next('Regatta'));
     const subject = page.querySelector<HTMLInputElement>('#messageUserSubjectInput')!;
     subject.dispatchEvent(new Event('blur'));
     await choose('close');
@@ -195,7 +203,7 @@ describe('MessageUserComponent', () => {
     expect(subject.value).toBe('Bring a chair');
     expect(page.querySelector('.save-bar [role=status]')?.textContent).toContain('draftNotSaved');
     type('#messageUserSubjectInput', 'Bring a rug');
-    answer('/admin-messages', { ...theirs, internalName: 'Regatta' });
+    answer('/admin-messages', next('Regatta'));
     await choose('replaceUpperCase');
     const sent = ['/admin-messages/translation', '/admin-messages/0', '/admin-messages/0'].map(
       (path) => answer(path, 9).request.body as object,
@@ -205,6 +213,31 @@ describe('MessageUserComponent', () => {
       { id: 9, value: 'Picnic' },
       { id: 9, value: 'c@d.example' },
     ]);
+  });
+
+  const letter = { subject: 'Supper is served', bodyTitle: '', bodyText: '<p>Come on Friday!</p>' };
+  it.each([
+    [
+      'has worked on every text',
+      letter,
+      { subject: 'Lunch', bodyText: '<p>Please come on Friday! Bring a chair.</p>' },
+      0,
+    ],
+    ['has written the word to its end', { subject: 'Sup' }, { subject: 'Supper is served' }, 0],
+    ['has begun the next message', letter, { subject: 'Regatta', bodyText: '<p>Rowers wanted.</p>' }, 1],
+    ['has changed the same text', letter, { ...letter, bodyTitle: 'Welcome!' }, 1],
+    ['has begun an empty draft, too', null, { subject: 'Regatta' }, 0],
+    ['has begun it in the same place', null, { bodyTitle: 'Regatta' }, 1],
+  ])('asks only where one of two versions has to go: somebody else %s', async (_, before, now, questions) => {
+    await open('/admin/mail/message-users');
+    await eventually(() => answer('/distribution-lists/mailing-view', []));
+    const draft = (texts: object | null) => ({ ...stored, adminMessageTranslations: texts && { 1: texts } });
+    answer('/admin-messages', draft(before));
+    await eventually(() => expect(page.querySelector('#txtBodyTitle')).toBeTruthy());
+    type('#txtBodyTitle', 'Hello!');
+    answer('/admin-messages', draft(now));
+    expect(document.querySelectorAll('zn-approve-dialog')).toHaveLength(questions);
+    expect(TestBed.inject(HttpTestingController).match(({ method }) => method === 'PATCH')).toHaveLength(1 - questions);
   });
 
   it('changes in the draft only what was written here, and shows what others have written', async () => {
@@ -218,8 +251,9 @@ describe('MessageUserComponent', () => {
     const read = (adminMessageTranslations: object) =>
       eventually(() => answer('/admin-messages', { ...stored, adminMessageTranslations }));
     type('#messageUserSubjectInput', 'Supper is late');
-    await read(stored.adminMessageTranslations!);
-    texts();
+    // A colleague's heading makes no other message of it.
+    await read({ 1: { ...stored.adminMessageTranslations![1], bodyTitle: 'Welcome!' } });
+    expect(texts()[1]).toEqual({ subject: 'Supper is late', bodyTitle: 'Welcome!', bodyText: '<p>Come!</p>' });
 
     // Somebody has read the texts before they were stored, and saves over them.
     const theirs = { subject: 'ארוחת ערב', bodyTitle: '', bodyText: '' };
@@ -229,7 +263,8 @@ describe('MessageUserComponent', () => {
     bodyTitle.dispatchEvent(new Event('blur'));
     expect(bodyTitle.value).toBe('Come!');
     // What the back end tidies up is as good as stored.
-    await read({ ...merged, 1: { ...merged[1], subject: '<b>Supper</b> is late ' } });
+    const tidied = { ...merged, 1: { ...merged[1], subject: '<b>Supper</b> is late ' } };
+    await read(tidied);
     expect(TestBed.inject(UnsavedChangesService).exist()).toBe(false);
     expect(vi.mocked(TestBed.inject(EventLogService).log).mock.calls.map(([, event]) => event)).toEqual([
       'message_users_upsert_subject',
@@ -237,11 +272,14 @@ describe('MessageUserComponent', () => {
 
     // What was sent in vain may be stored all the same.
     type('#txtBodyTitle', 'Hurry!');
-    await read(merged);
+    await read(tidied);
     requestTo('/admin-messages/translation').flush(null, { status: 504, statusText: '' });
     type('#txtBodyTitle', 'Come!');
-    await read({ ...merged, 1: { ...merged[1], bodyTitle: 'Hurry!' } });
+    await read({ ...tidied, 1: { ...tidied[1], bodyTitle: 'Hurry!' } });
     expect(texts()).toEqual(merged);
+    // Nobody else has written what it has tidied up.
+    await read(tidied);
+    expect(page.querySelector<HTMLInputElement>('#messageUserSubjectInput')!.value).toBe('Supper is late');
   });
 
   it('comes to an end where the back end keeps something else', async () => {
@@ -251,13 +289,14 @@ describe('MessageUserComponent', () => {
     await eventually(() => expect(page.querySelector('#messageUserSubjectInput')).toBeTruthy());
     vi.useFakeTimers();
     type('#messageUserSubjectInput', 'Supper is late');
+    const asked = (method: string) =>
+      TestBed.inject(HttpTestingController).match((request) => request.method === method);
     let rounds = 0;
-    for (; TestBed.inject(UnsavedChangesService).exist() && rounds < 20; rounds++) {
-      answer('/admin-messages', stored);
-      TestBed.inject(HttpTestingController)
-        .match(({ method }) => method === 'PATCH')
-        .forEach((request) => request.flush({ content: { isSuccess: true, data: 7 } }));
+    for (let [look] = asked('GET'); look && rounds < 20; [look] = asked('GET')) {
+      look.flush({ content: { isSuccess: true, data: stored } });
+      asked('PATCH').forEach((request) => request.flush({ content: { isSuccess: true, data: 7 } }));
       vi.advanceTimersByTime(60_000);
+      rounds++;
     }
     vi.useRealTimers();
     expect(rounds).toBeLessThan(20);
@@ -340,6 +379,8 @@ describe('MessageUserComponent', () => {
     expect(errors()).toEqual(['chooseList', 'requiredSubject', 'requiredContent', 'emailIsRequired']);
     await press('messageUserPreviewButton');
     expect(errors()).toEqual(['requiredSubject', 'requiredContent']);
+    await press('messageUserSendTestButton');
+    expect(errors()).toEqual(['requiredSubject', 'requiredContent', 'emailIsRequired']);
   });
 
   it('lets a page of surveys send its invitations, and keeps nothing of them', async () => {

@@ -160,7 +160,12 @@ export class MessageUserComponent {
     const answer$ = invitation
       ? invitation.send(message)
       : this.adminMailService.postAdminMessageSend(message, groupId);
-    this.draft.log(message.isSendTest ? 'sent_test_email_message' : 'message_users_created_new_email_message');
+    if (message.isSendTest) {
+      this.draft.log('sent_test_email_message');
+    } else if (!invitation) {
+      // Reports count by it what is written to members; invitations to surveys are none of that.
+      this.draft.log('message_users_created_new_email_message');
+    }
     this.isBusy.set(true);
     this.loadingService.start();
     answer$

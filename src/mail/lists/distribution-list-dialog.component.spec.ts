@@ -17,7 +17,7 @@ const list = {
   id: 3,
   name: 'Staff',
   recipientsType: Recipients.users,
-  distributionListType: DistributionListType.dynamic,
+  distributionListType: DistributionListType.static,
   updateDate: '2026-03-05T08:00:00Z',
   mailingHistory: [],
 };
@@ -67,6 +67,7 @@ describe('a mailing list that is being edited', () => {
       id: 3,
       name: 'Everybody who works here',
       recipientsType: 3,
+      distributionListType: DistributionListType.dynamic,
       recipientsFilters: { userTypeIds: [1, 2], dateRanges: since('2026-02-01') },
     });
     expect(close).toHaveBeenCalledOnce();

@@ -37,7 +37,7 @@ export interface DistributionListDialogData {
   list?: DistributionList;
 }
 
-type ListChoices = Pick<DistributionList, 'name' | 'recipientsType' | 'distributionListType'> & FilterChoices;
+type ListChoices = Pick<DistributionList, 'name' | 'recipientsType'> & FilterChoices;
 
 const offeredTypes = [DistributionListRecipientsType.users, DistributionListRecipientsType.prepopulated];
 
@@ -177,7 +177,6 @@ export class DistributionListDialogComponent {
     return {
       name: name.trim(),
       recipientsType: recipientsType.reduce((flags, type) => flags | type, kept),
-      distributionListType: this.data.list?.distributionListType ?? DistributionListType.dynamic,
       ...this.filter()!.choices(),
     };
   }
@@ -185,20 +184,20 @@ export class DistributionListDialogComponent {
   /** What was changed here, put into the list as it is stored by now. */
   private overStored(list: DistributionList, written: ListChoices): Observable<ListChoices> {
     return this.readBeforeSaving(this.read(list)).pipe(
-      map(({ name, recipientsType, distributionListType, recipientsFilters }) => {
+      map(({ name, recipientsType, recipientsFilters }) => {
         const filter = new RecipientFilter(this.filter()!.kinds, recipientsFilters);
-        const stored = { name, recipientsType, distributionListType, ...filter.choices() };
+        const stored = { name, recipientsType, ...filter.choices() };
         return changesOver(stored, this.untouched!, written);
       }),
     );
   }
 
-  private send({ name, recipientsType, distributionListType, ...filter }: ListChoices): Observable<DistributionList> {
+  private send({ name, recipientsType, ...filter }: ListChoices): Observable<DistributionList> {
     const list = {
       id: this.data.list?.id ?? 0,
       name,
       recipientsType,
-      distributionListType,
+      distributionListType: DistributionListType.dynamic,
       recipientsFilters: this.filter()!.toUserFilterDto(filter),
       updateDate: new Date().toISOString(),
     };

@@ -17,7 +17,13 @@ describe('BeePluginComponent', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: ScriptLoader, useValue: { load: () => Promise.resolve() } },
-        { provide: ZnApiService, useValue: { getAppInfo: () => Promise.resolve({ appId: 'larkmoor.example:4200' }) } },
+        {
+          provide: ZnApiService,
+          useValue: {
+            getAppInfo: () => Promise.resolve({ appId: 'larkmoor.example:4200' }),
+            urlAddress: 'larkmoor.example',
+          },
+        },
         { provide: ZnEnvironment, useValue: { cdnUrl: 'https://content.test' } },
         { provide: LanguageService, useValue: { translate: (key: string) => key } },
       ],
@@ -46,6 +52,10 @@ describe('BeePluginComponent', () => {
     expect(load).toHaveBeenLastCalledWith({});
     component.resetTemplate();
     expect(JSON.stringify(load.mock.lastCall)).toContain('https://content.test/global/man-on-bike.jpg');
+    // Mails show it far from this page.
+    expect(JSON.stringify(load.mock.lastCall)).toMatch(
+      /"https?:\/\/larkmoor\.example\/assets\/images\/social\/twitter\.png"/,
+    );
   });
 
   it('replaces the default design by one that came while the designer was loading', async () => {

@@ -124,7 +124,9 @@ export class BeePluginComponent {
     this.shownContent = this.content;
     if (!this.content) {
       const { cdnUrl } = this.environment;
-      return this.isSurvey() ? surveyTemplate(cdnUrl, this.colorPalette()) : digestTemplate(cdnUrl);
+      return this.isSurvey()
+        ? surveyTemplate(cdnUrl, this.colorPalette())
+        : digestTemplate(cdnUrl, `${location.protocol}//${this.api.urlAddress}`);
     }
     try {
       return JSON.parse(this.content) as Design;

@@ -4,13 +4,13 @@ import type { Design } from './designer-client';
 const SAMPLE =
   'Say in two or three sentences what is new, who it is for and why it is worth a moment of your readers’ time.';
 
-/** The design with which the activity digest starts. */
-export function digestTemplate(cdnUrl: string): Design {
+/** The design with which the activity digest starts. Mails find the client's own pictures at the `site`'s address. */
+export function digestTemplate(cdnUrl: string, site: string): Design {
   const picture = (name: string) => `${cdnUrl}/global/${name}.jpg`;
   const network = (name: string) => ({
     name,
     href: `https://www.${name.toLowerCase()}.com`,
-    src: `${cdnUrl}/global/social/${name.toLowerCase()}.png`,
+    src: `${site}/assets/images/social/${name.toLowerCase()}.png`,
   });
   const story = [sentence('A headline for a smaller story', 18, true), sentence(SAMPLE, 14)];
   const stacked = { rowReverseColStackOnMobile: false };

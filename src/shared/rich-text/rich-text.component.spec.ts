@@ -39,6 +39,7 @@ class FakeEditor {
   readonly getBody = () => this.body;
   readonly getDoc = () => document;
   readonly getWin = () => new EventTarget();
+  readonly hasFocus = () => false;
   readonly iframeElement = Object.assign(new EventTarget(), { contentDocument: document });
   readonly remove = vi.fn();
   readonly getContent = () => this.content;

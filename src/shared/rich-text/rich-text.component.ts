@@ -33,6 +33,7 @@ import { ValueAccessor } from '../form-field/value-accessor';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { editorLanguages } from './editor-languages';
 import { addPictureMenu, contentOf, editorSettings, holdFrames } from './editor-settings';
+import { keepCursor } from './keep-cursor';
 import type { RichTextChange } from './rich-text-change';
 import { richTextTemplates } from './rich-text-templates';
 import type { StyleFormatsCustom } from './style-formats-custom';
@@ -148,7 +149,7 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
   setContent(html: string | null | undefined): void {
     this.html.set(html ?? '');
     if (this.isReady()) {
-      this.editor!.setContent(this.html());
+      keepCursor(this.editor!, () => this.editor!.setContent(this.html()));
       this.written = { html: this.html(), tidied: contentOf(this.editor!) };
       // Undoing must not bring back the text of another record or language.
       this.editor!.undoManager.reset();
