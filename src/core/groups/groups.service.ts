@@ -120,8 +120,9 @@ export class GroupsService {
     return this.znApiService.get(`/${scope}/${path}`, { context });
   }
 
+  /** Only ordinary groups can be. */
   getIsPremiumGroup(groupId: number | string): Observable<boolean> {
-    return this.znApiService.get(`${this.root}/${groupId}/is-premium`);
+    return this.znApiService.get(`/groups/${groupId}/is-premium`);
   }
 
   getPremiumGroupsCount(): Observable<number> {
