@@ -33,7 +33,6 @@ import { ValueAccessor } from '../form-field/value-accessor';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { editorLanguages } from './editor-languages';
 import { addPictureMenu, contentOf, editorSettings, holdFrames } from './editor-settings';
-import { keepCursor } from './keep-cursor';
 import type { RichTextChange } from './rich-text-change';
 import { richTextTemplates } from './rich-text-templates';
 import type { StyleFormatsCustom } from './style-formats-custom';
@@ -149,7 +148,13 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
   setContent(html: string | null | undefined): void {
     this.html.set(html ?? '');
     if (this.isReady()) {
-      keepCursor(this.editor!, () => this.editor!.setContent(this.html()));
+      const { selection } = this.editor!;
+      // Others may have worked on the text in which somebody is writing.
+      const cursor = this.editor!.hasFocus() ? selection.getBookmark(2, true) : null;
+      this.editor!.setContent(this.html());
+      if (cursor) {
+        selection.moveToBookmark(cursor);
+      }
       this.written = { html: this.html(), tidied: contentOf(this.editor!) };
       // Undoing must not bring back the text of another record or language.
       this.editor!.undoManager.reset();
