@@ -22,10 +22,13 @@ test('a member makes an album of two photos, opens them and likes one', async ({
   await page.getByRole('button', { name: 'Photo 1' }).click();
   const viewer = page.getByRole('dialog');
   await viewer.getByRole('button', { name: 'Next' }).click();
+  const place = viewer.getByRole('status').first();
+  await expect(place).toHaveText('Photo 2 / 2');
   await page.keyboard.press('ArrowLeft');
+  await expect(place).toHaveText('Photo 1 / 2');
   await viewer.getByRole('img', { name: 'Photo' }).click();
   await page.keyboard.press('ArrowRight');
-  await expect(viewer.getByRole('status').first()).toHaveText('Photo 2 / 2');
+  await expect(place).toHaveText('Photo 2 / 2');
   await viewer.getByRole('button', { name: 'Like', exact: true }).click();
   await expect(viewer.getByText('1 Like')).toBeVisible();
 });

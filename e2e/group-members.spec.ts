@@ -36,6 +36,12 @@ test('the volunteer portal and its initiatives are read at their own addresses',
   await page.getByRole('button', { name: 'Join', exact: true }).click();
   await page.getByRole('navigation', { name: 'Menu' }).getByRole('link', { name: 'Members' }).click();
   await expect(page.locator('group-user-card').first()).toBeVisible();
+
+  // Posts of an initiative can be commented on outside its pages, too.
+  await page.goto('/feed/91');
+  await page.getByRole('textbox', { name: 'Write a comment' }).fill('I kept the bicycle.');
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await expect(page.getByText('I kept the bicycle.')).toBeVisible();
 });
 
 test('volunteers post events only where they may on the platform', async ({ page }) => {

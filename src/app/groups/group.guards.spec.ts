@@ -97,7 +97,7 @@ describe('the way into a group', () => {
     open('/groups/12/feed');
     await eventually(() => requestTo(address).flush({ httpStatusCode: 404 }, { status: 404, statusText: 'No' }));
     await eventually(() => answer('/volunteers/initiatives/12/is-initiative', true));
-    await eventually(() => expect(url()).toBe('/volunteer/initiatives/12'));
+    await eventually(() => expect(url()).toBe('/volunteer/initiatives/12/feed'));
   });
 
   it('is asked for with every page: somebody may have taken the member out', async () => {

@@ -43,21 +43,23 @@ export class GroupRouteGuard implements CanActivateChild {
     return this.groupHeaderService.getGroupHeaderData(groupId).pipe(
       map((header) => this.admit(header, url)),
       catchError((failure: ApiErrorBody) =>
-        failure.httpStatusCode === 404 ? this.leadToVolunteers(groupId) : throwError(() => failure),
+        failure.httpStatusCode === 404
+          ? this.leadToVolunteers(groupId, url.slice(`/groups/${groupId}`.length))
+          : throwError(() => failure),
       ),
       this.orStay,
     );
   }
 
   /** Posts link to whatever group they were written in by this address. */
-  private leadToVolunteers(groupId: string): Observable<GuardResult> {
+  private leadToVolunteers(groupId: string, page: string): Observable<GuardResult> {
     return this.subscriptionService.getFeatureSettings().pipe(
       switchMap(({ volunteersGroupId }) =>
         volunteersGroupId === Number(groupId)
-          ? of('/volunteer')
+          ? of(`/volunteer${page}`)
           : this.initiativeService
               .isInitiativeExist(groupId)
-              .pipe(map((exists) => (exists ? `/volunteer/initiatives/${groupId}` : '/errors/404'))),
+              .pipe(map((exists) => (exists ? `/volunteer/initiatives/${groupId}${page}` : '/errors/404'))),
       ),
       map((address) => this.router.parseUrl(address)),
     );

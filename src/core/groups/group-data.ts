@@ -1,5 +1,6 @@
 import { computed, inject, type Signal } from '@angular/core';
 import { injectNextPageAddress, injectPageAddress, pathOf } from '../navigation/page-address';
+import { saysTheSame } from '../saving/changes-over';
 import { SubscriptionService } from '../settings/subscription.service';
 
 /** The group, the volunteer portal or the initiative whose page this is. */
@@ -35,7 +36,7 @@ export function injectGroupOfPage(): Signal<GroupData | null> {
 function groupDataAt(address: Signal<string>): Signal<GroupData | null> {
   const featureSettings = inject(SubscriptionService).featureSettings;
   return computed(() => groupDataOf(address(), featureSettings()?.volunteersGroupId), {
-    equal: (a, b) => a?.groupId === b?.groupId && a?.isInitiative === b?.isInitiative,
+    equal: saysTheSame,
   });
 }
 

@@ -25,6 +25,8 @@ export class GroupHeaderService {
   private readonly group = injectGroupData();
   private readonly header = signal<Partial<GroupHeader>>({});
   private loadedAt = 0;
+  /** Where the summary on show comes from. The same id may be asked for at the address of another kind of group. */
+  private loadedFrom = '';
   /** On its way: whoever asks meanwhile waits for the same answer. */
   private running?: { path: string; header$: Observable<GroupHeader> };
 
@@ -37,11 +39,11 @@ export class GroupHeaderService {
 
   /** The pages of one group share an answer for five minutes. Completes without a value for an unknown group. */
   getGroupHeaderData(groupId: number | string, isForced = false): Observable<GroupHeader> {
+    const path = `${this.root(groupId)}/header`;
     const held = this.header();
-    if (!isForced && String(held.id) === String(groupId) && Date.now() - this.loadedAt < CACHE_SPAN) {
+    if (!isForced && held.id && path === this.loadedFrom && Date.now() - this.loadedAt < CACHE_SPAN) {
       return of(held as GroupHeader);
     }
-    const path = `${this.root(groupId)}/header`;
     if (isForced || this.running?.path !== path) {
       const context = new HttpContext().set(TOLD_BY_CALLER, [404]);
       const header$ = this.znApiService.get<GroupHeader | null>(path, { context }).pipe(
@@ -53,6 +55,7 @@ export class GroupHeaderService {
           if (header.id === this.group()?.groupId) {
             this.header.set(header);
             this.loadedAt = Date.now();
+            this.loadedFrom = path;
           }
         }),
         finalize(() => (this.running = undefined)),

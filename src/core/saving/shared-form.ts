@@ -3,7 +3,7 @@ import { type AbstractControl, FormGroup, FormResetEvent } from '@angular/forms'
 import { defer, filter, type Observable, startWith, switchMap, tap } from 'rxjs';
 import { changeOver, saysTheSame } from './changes-over';
 import { injectReadBeforeSaving } from './read-before-saving';
-import { eachPart, settle } from './settle';
+import { settle } from './settle';
 
 type Values<F extends FormGroup> = ReturnType<F['getRawValue']>;
 type Parts = Record<string, unknown>;
@@ -77,16 +77,17 @@ export class SharedForm<R, F extends FormGroup> {
 }
 
 /**
- * A group says what its fields say: a text in one language, say, counts by itself. Fields that only others have in theirs,
+ * A group says what its fields said: a text in one language, say, counts by itself. Fields that only others have in theirs,
  * as a record of them can, stay as stored.
  */
-function valuesOver(control: AbstractControl, stored: unknown, before: unknown, written: unknown): unknown {
-  return control instanceof FormGroup
-    ? {
-        ...(stored as Parts),
-        ...eachPart(control, (part, name) =>
-          valuesOver(part, (stored as Parts)?.[name], (before as Parts)?.[name], (written as Parts)[name]),
-        ),
-      }
-    : changeOver(stored, before, written);
+function valuesOver(control: AbstractControl | null, stored: unknown, before: unknown, written: unknown): unknown {
+  if (!(control instanceof FormGroup)) {
+    return changeOver(stored, before, written);
+  }
+  // Not its fields of now: those that it has got since it was saved say nothing yet.
+  const values = Object.entries(written as Parts).map(([name, value]) => [
+    name,
+    valuesOver(control.get([name]), (stored as Parts)?.[name], (before as Parts)?.[name], value),
+  ]);
+  return { ...(stored as Parts), ...Object.fromEntries(values) };
 }

@@ -95,7 +95,12 @@ export class EventsComponent {
   protected readonly isAdmin = computed(
     () => this.currentUser()?.isSchoolAdmin || (!!this.groupId() && this.groupHeaderService.groupHeader().isGroupAdmin),
   );
-  protected readonly canPostEvent = computed(() => this.rights.may('createevents', this.groupId()));
+  /** Among volunteers the platform's own right counts as well: without it the form does not open. */
+  protected readonly canPostEvent = computed(
+    () =>
+      this.rights.may('createevents', this.groupId()) &&
+      (!this.group()?.isVolunteer || this.rights.may('createevents')),
+  );
 
   /** The event moves between the lists by itself, as the new registration has it. */
   protected changeRegistration({ id }: EventDetails, selection: RsvpSelectionType): void {

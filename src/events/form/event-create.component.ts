@@ -15,6 +15,7 @@ import { RightsService } from '../../core/permissions/rights.service';
 import { orElse } from '../../core/helpers/or-else';
 import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { namePage } from '../../core/navigation/page-name';
+import { holding } from '../../core/saving/hold';
 import { SharedForm } from '../../core/saving/shared-form';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
@@ -139,7 +140,9 @@ export class EventCreateComponent {
 
   private readonly mayMailFromPortal = toSignal(
     toObservable(this.groupId).pipe(
-      switchMap((groupId) => (groupId ? of(false) : this.eventsService.isAllowedToSendEmailInvitation())),
+      switchMap((groupId) =>
+        groupId ? of(false) : this.eventsService.isAllowedToSendEmailInvitation().pipe(holding(this.form())),
+      ),
       orElse(false),
     ),
     { initialValue: false },

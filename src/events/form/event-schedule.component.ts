@@ -17,6 +17,7 @@ import {
   tap,
 } from 'rxjs';
 import { TimeZoneNames } from '../../core/calendar/time-zone-names';
+import { holding } from '../../core/saving/hold';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { DateFieldComponent } from '../../shared/date-range/date-field.component';
 import { providePlatformDates } from '../../shared/date-range/platform-dates';
@@ -90,7 +91,10 @@ export class EventScheduleComponent {
             distinctUntilChanged(),
             switchMap((place) =>
               // A zone that is chosen meanwhile stays.
-              (place ? this.zoneOf(place) : this.firstZone()).pipe(takeUntil(this.zoneId.valueChanges)),
+              (place ? this.zoneOf(place) : this.firstZone()).pipe(
+                takeUntil(this.zoneId.valueChanges),
+                holding(controls.timeZone),
+              ),
             ),
           ),
         ),

@@ -222,12 +222,17 @@ export class DraftCopy {
       switchMap((stored: AdminMessageDto | null) => {
         const texts = this.textsIn(stored);
         // What was sent a moment ago is not gone, though it may not be there yet.
-        if (!this.sent.size && texts.some(({ before }) => before) && !texts.some(isStillThere)) {
+        if (!this.sent.size && texts.some(({ before }) => wordsOf(before)) && !texts.some(isStillThere)) {
           const replace = () => this.replace(stored);
-          return texts.some(({ now }) => now) ? this.choose(stored!, replace) : of(replace());
+          return texts.some(({ now }) => now) ? this.choose(replace, () => this.open(stored)) : of(replace());
         }
         const show = () => this.show(stored ?? this.stored);
-        return texts.some((text) => this.isContested(text)) ? this.choose(stored!, show) : of(show());
+        const contested = texts.filter((text) => this.isContested(text));
+        const giveUp = () => {
+          contested.forEach(({ field }) => field.reset());
+          show();
+        };
+        return contested.length ? this.choose(show, giveUp) : of(show());
       }),
     );
   }
@@ -242,12 +247,14 @@ export class DraftCopy {
 
   /** What was changed here, and not sent yet, has been changed there as well. */
   private isContested({ field, now, before }: StoredText): boolean {
-    const words = wordsOf(now);
-    return field.dirty && !this.sent.get(field) && !['', wordsOf(before), wordsOf(field.value)].includes(words);
+    // What was sent along may have been tidied up.
+    const isSame = this.sent.has(field) ? hasSameWords : saysTheSame;
+    const isChangedThere = wordsOf(now) !== '' && ![before, field.value].some((text) => isSame(text, now));
+    return isChangedThere && field.dirty && !this.sent.get(field);
   }
 
   /** Only one of the two can stay: somebody has begun another message, or has written in the same text. */
-  private choose(stored: AdminMessageDto, replace: () => void): Observable<unknown> {
+  private choose(replace: () => void, goOnWithTheirs: () => void): Observable<unknown> {
     const answer$ = from(
       this.ask({
         dialogTitleKey: 'draftIsAnother',
@@ -259,12 +266,14 @@ export class DraftCopy {
       }),
     );
     return answer$.pipe(
-      map((isReplaced) => {
+      switchMap((isReplaced) => {
         if (isReplaced === undefined) {
           this.isSetAside = true;
           throw new Error('Neither was chosen.');
         }
-        return isReplaced ? replace() : this.open(stored);
+        (isReplaced ? replace : goOnWithTheirs)();
+        // Others may have gone on writing until the answer.
+        return this.look();
       }),
     );
   }
@@ -285,8 +294,9 @@ export class DraftCopy {
    */
   private compare(control: AbstractControl<unknown>, now: unknown, before: unknown): void {
     const isWrittenHere = this.sent.get(control);
-    // What the back end has tidied up is as good as stored.
-    const isTidied = this.sent.delete(control) && wordsOf(now) === wordsOf(control.value);
+    this.sent.delete(control);
+    // What the back end has tidied up is as good as stored. Texts that were only sent along were tidy before.
+    const isTidied = isWrittenHere && hasSameWords(now, control.value);
     if (control instanceof FormGroup) {
       const part = (values: unknown, name: string) => (values as Record<string, unknown> | null | undefined)?.[name];
       eachPart(control, (field, name) => this.compare(field, part(now, name), part(before, name)));
@@ -392,3 +402,5 @@ const wordsOf = (text: unknown) =>
   stripHtml(text as string | null)
     .replace(/\s/g, '')
     .toLowerCase();
+
+const hasSameWords = (one: unknown, other: unknown): boolean => wordsOf(one) === wordsOf(other);

@@ -189,7 +189,8 @@ describe('MessageUserComponent', () => {
     // Several changes at once are one question, and none of them is left over.
     answer('/admin-messages', next('Picnic'));
     await choose('draftGoOn');
-    TestBed.inject(HttpTestingController).expectNone(({ url }) => url.endsWith('/admin-messages'));
+    answer('/admin-messages', next('Picnic'));
+    TestBed.inject(HttpTestingController).expectNone(({ method }) => method !== 'GET');
     expect(page.querySelector<HTMLInputElement>('#messageUserMessageNameInput')!.value).toBe('Picnic');
 
     // Closed without an answer, the question comes again with the next change, but not because a field is left.
@@ -205,13 +206,13 @@ describe('MessageUserComponent', () => {
     type('#messageUserSubjectInput', 'Bring a rug');
     answer('/admin-messages', next('Regatta'));
     await choose('replaceUpperCase');
-    const sent = ['/admin-messages/translation', '/admin-messages/0', '/admin-messages/0'].map(
+    answer('/admin-messages', next('Regatta'));
+    const sent = ['/admin-messages/translation', '/admin-messages/0'].map(
       (path) => answer(path, 9).request.body as object,
     );
     expect(sent).toMatchObject([
       { id: 9, adminMessageTranslations: { 1: { subject: 'Bring a rug' } } },
       { id: 9, value: 'Picnic' },
-      { id: 9, value: 'c@d.example' },
     ]);
   });
 
@@ -228,6 +229,9 @@ describe('MessageUserComponent', () => {
     ['has changed the same text', letter, { ...letter, bodyTitle: 'Welcome!' }, 1],
     ['has begun an empty draft, too', null, { subject: 'Regatta' }, 0],
     ['has begun it in the same place', null, { bodyTitle: 'Regatta' }, 1],
+    ['has made a word of it bold', { bodyTitle: 'Our boats' }, { bodyTitle: 'Our <b>boats</b>' }, 1],
+    ['has left blank lines there', { bodyText: '<p>&nbsp;</p>' }, { bodyText: '<p>&nbsp;</p>' }, 0],
+    ['has left a picture there', { bodyText: '<img src="a.png">' }, { bodyText: '<img src="a.png">' }, 0],
   ])('asks only where one of two versions has to go: somebody else %s', async (_, before, now, questions) => {
     await open('/admin/mail/message-users');
     await eventually(() => answer('/distribution-lists/mailing-view', []));

@@ -175,9 +175,6 @@ export class InviteMessageComponent {
   }
 
   protected async sendInvitation(): Promise<void> {
-    if (this.isSending() || !this.invitee()) {
-      return;
-    }
     this.hasFailed.set(false);
     this.isSending.set(true);
     try {

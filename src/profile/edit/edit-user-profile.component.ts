@@ -79,7 +79,11 @@ const MOST_BLOCKS = 5;
   ],
   templateUrl: './edit-user-profile.component.html',
   styleUrl: './edit-user-profile.component.scss',
-  host: { class: 'stack narrow' },
+  host: {
+    class: 'stack narrow',
+    '(document:mousedown)': 'isPressing = true',
+    '(document:mouseup)': 'isPressing = false',
+  },
 })
 export class EditUserProfileComponent {
   private readonly userProfileService = inject(UserProfileService);
@@ -90,6 +94,7 @@ export class EditUserProfileComponent {
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly routeData = toSignal(inject(ActivatedRoute).data, { requireSync: true });
 
+  protected isPressing = false;
   protected readonly summaryLength = SUMMARY_LENGTH;
   protected readonly answerLength = ANSWER_LENGTH;
   protected readonly socialNetworks = socialNetworks;
@@ -170,17 +175,22 @@ export class EditUserProfileComponent {
     blocks.markAsDirty();
   }
 
-  /** What is being pressed must not move away from under the mouse. */
-  protected leaveField(entry: AnswerGroup | JobGroup): void {
-    if (document.querySelector(':active')) {
-      document.addEventListener('mouseup', () => this.removeEmptied(entry), { once: true });
+  protected leave({ currentTarget, relatedTarget }: FocusEvent, entry: AnswerGroup | JobGroup): void {
+    const goTo = (place: EventTarget | null) => {
+      if (!isWithin(currentTarget as HTMLElement, place as Element | null)) {
+        this.removeEmptied(entry);
+      }
+    };
+    // What is being pressed must not move away from under the mouse.
+    if (this.isPressing) {
+      document.addEventListener('mouseup', ({ target }) => goTo(target), { once: true });
     } else {
-      this.removeEmptied(entry);
+      goTo(relatedTarget);
     }
   }
 
   /** An entry that was emptied goes, unless it is the last: there the member goes on writing. */
-  protected removeEmptied(entry: AnswerGroup | JobGroup): void {
+  private removeEmptied(entry: AnswerGroup | JobGroup): void {
     const list = entry.parent;
     if (list instanceof FormArray && list.at(-1) !== entry && Object.values(entry.value).every(isEmpty)) {
       this.remove(list, entry);
@@ -280,3 +290,7 @@ export class EditUserProfileComponent {
 /** Neither a choice nor a word. The dates of a job say nothing by themselves. */
 const isEmpty = (answer: unknown): boolean =>
   typeof answer !== 'number' && !(answer as ArrayLike<unknown> | null)?.length;
+
+/** Whoever looks at another window, or chooses from a list of the entry's, is still in it. */
+const isWithin = (entry: HTMLElement, place: Element | null): boolean =>
+  entry.contains(place) || entry.contains(document.activeElement) || Boolean(place?.closest('.cdk-overlay-container'));

@@ -170,14 +170,17 @@ it('tells the fields of each school apart, and lets a school go that was emptied
   );
   const schools = () => [...page.querySelectorAll<HTMLInputElement>('[id^=field-5]')];
   const names = () => schools().map(({ value }) => value);
-  const empty = (index: number) => {
+  const empty = (index: number, relatedTarget?: Element) => {
     const input = schools()[index]!;
     input.value = '';
     input.dispatchEvent(new Event('input'));
-    input.dispatchEvent(new Event('focusout', { bubbles: true }));
+    input.dispatchEvent(new FocusEvent('focusout', { bubbles: true, relatedTarget }));
     return input;
   };
   expect(new Set(schools().map(({ id }) => id)).size).toBe(3);
+  empty(1, schools()[1]!.closest('li')!.querySelector('button')!);
+  TestBed.tick();
+  expect(names()).toEqual(['Oakwood', '', 'Vallmark']);
   // A tap on the button beside the field leaves the field, too.
   empty(1).closest('li')!.querySelector('button')!.click();
   TestBed.tick();

@@ -4,6 +4,7 @@ import type { FormControl } from '@angular/forms';
 import { tap } from 'rxjs';
 import { ZnCategoryFieldsService } from '../../core/category-fields/zn-category-fields.service';
 import { UserActionType } from '../../core/permissions/user-action-type';
+import { holding } from '../../core/saving/hold';
 
 /** Those who may see resources at all. What is new is for all of them, until the member narrows the choice. */
 export function injectUserTypes(
@@ -19,6 +20,7 @@ export function injectUserTypes(
             whoCanView().setValue(types.map(({ id }) => id));
           }
         }),
+        holding(whoCanView()),
       ),
   });
   return computed(() => (answer.hasValue() ? answer.value() : []));

@@ -13,6 +13,7 @@ import {
 import type { AbstractControl } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
+import { isHeld } from '../../core/saving/hold';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { focusFirstError } from './focus-first-error';
 
@@ -50,7 +51,9 @@ export class SaveBarComponent {
   readonly save = output();
 
   /** What was saved may lead to another page, which takes a moment to come. */
-  protected readonly isBusy = computed(() => this.isSaving() || this.currentNavigation() !== null);
+  protected readonly isBusy = computed(
+    () => this.isSaving() || isHeld(this.form()) || this.currentNavigation() !== null,
+  );
   protected readonly errors = signal('');
   private isRefused = false;
   /** The page says that it saves, but the button does not show it yet. */

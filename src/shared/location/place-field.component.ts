@@ -1,17 +1,18 @@
 import { Component, computed, effect, inject, input, model, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { ControlContainer, FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { catchError, debounceTime, Subject, switchMap } from 'rxjs';
 import type { AddressParts } from '../../core/google/address-parts';
 import { LocationService } from '../../core/google/location.service';
+import { hold } from '../../core/saving/hold';
 import { LanguageService } from '../../core/translations/language.service';
 import { DialogComponent } from '../dialogs/dialog.component';
 import { FORM_FIELD } from '../form-field/form-field';
 import { TranslatePipe } from '../pipes/translate.pipe';
-import { PlacesService, type PlaceSuggestion } from './places.service';
+import { type Place, PlacesService, type PlaceSuggestion } from './places.service';
 
 /** A chosen place: the text in the field, the parts of its address, and where it is. Nothing but the text is known without maps. */
 export interface ChosenPlace extends AddressParts {
@@ -34,6 +35,7 @@ export interface ChosenPlace extends AddressParts {
 export class PlaceFieldComponent {
   private readonly places = inject(PlacesService);
   private readonly languageService = inject(LanguageService);
+  private readonly formAround = inject(ControlContainer, { optional: true });
 
   readonly text = model('');
   /** A translation key. */
@@ -64,6 +66,8 @@ export class PlaceFieldComponent {
   /** The text was typed, not chosen from the list. */
   private isTyped = false;
   private readonly typed = new Subject<string>();
+  /** Of the place that is being looked up. */
+  private letGo?: () => void;
 
   constructor() {
     this.typed
@@ -105,6 +109,7 @@ export class PlaceFieldComponent {
     typeof value === 'string' ? value : value.text;
 
   protected type(text: string): void {
+    this.letGo?.();
     this.isTyped = true;
     this.isUnknown.set(false);
     this.text.set(text);
@@ -115,12 +120,18 @@ export class PlaceFieldComponent {
   }
 
   protected async choose(suggestion: PlaceSuggestion): Promise<void> {
+    this.letGo?.();
+    const letGo = (this.letGo = hold(this.formAround?.control ?? this.field));
     this.isTyped = false;
     this.text.set(suggestion.text);
     const place = await this.places.find(suggestion).catch((error: unknown) => console.error('No place:', error));
-    if (this.text() !== suggestion.text) {
-      return;
+    if (this.text() === suggestion.text) {
+      this.take(suggestion.text, place);
     }
+    letGo();
+  }
+
+  private take(formattedAddress: string, place: Place | null | void): void {
     if (!place) {
       this.isTyped = true;
       this.isUnknown.set(true);
@@ -130,7 +141,7 @@ export class PlaceFieldComponent {
     if (typeof parts === 'string') {
       this.refusal.set(this.languageService.translate('invalidLocation').replace('#location#', parts));
     } else {
-      this.placeChosen.emit({ formattedAddress: suggestion.text, ...parts, lat: place.lat, lng: place.lng });
+      this.placeChosen.emit({ formattedAddress, ...parts, lat: place.lat, lng: place.lng });
     }
   }
 

@@ -20,6 +20,9 @@ const PLAIN_ROOT = /^<div>((?:(?!<\/?div\b).)*)<\/div>$/s;
 export const contentOf = (editor: Editor): string =>
   editor.getContent().replaceAll(` sandbox="${FRAME_SANDBOX}"`, '').replace(PLAIN_ROOT, '$1').trim();
 
+/** A text that was copied without its looks: a block for each paragraph, which had a blank line before it. */
+const PLAIN_PARAGRAPHS = /^(?:<div>(?:(?!<\/?div\b).)*<\/div>){2,}$/s;
+
 /**
  * Keeps frames from taking the whole window elsewhere, as they are kept from it where texts are read. It is no part of the
  * text. A frame with a sandbox of its own needs it only where that lets it out.
@@ -112,6 +115,13 @@ export function editorSettings(choices: EditorChoices): RawEditorOptions {
     // Enter breaks the line, except in lists and headings.
     forced_root_block: 'div',
     br_newline_selector: 'div,p,td,th,figcaption,caption',
+    paste_preprocess: (_, paste) => {
+      if (!paste.internal && PLAIN_PARAGRAPHS.test(paste.content)) {
+        paste.content = paste.content.slice('<div>'.length, -'</div>'.length).replaceAll('</div><div>', '<br><br>');
+      }
+    },
+    // "1. " and "# " stay as they are typed.
+    text_patterns: false,
     entity_encoding: 'raw',
     image_dimensions: false,
     images_reuse_filename: true,

@@ -17,13 +17,11 @@ import { kindOf, list, number, record, text, type Shape } from '../../../server/
 export default {
   routes({ outside: { get, post, put, delete: remove } }) {
     get(everywhere('/comments/:id'), ({ me, id }) => commentRecord(readableComment(me, id())));
-    post(everywhere('/comments'), commentForPost, (call) => commentRecord(newComment(call)));
-    put(everywhere('/comments'), commentForPost, ({ me, body }) => {
-      const comment = commentById(body.id);
-      mustOwn(me, comment);
-      const taggedIds = knownPeople(body.taggedUserIds);
-      return commentRecord(Object.assign(comment, { text: checkedText(body.text), taggedIds }));
-    });
+    // Each for itself: in the feed of the portal, comments on posts of initiatives come to the address for groups.
+    for (const path of everywhere('/comments')) {
+      post(path, commentForPost, (call) => commentRecord(newComment(call)));
+      put(path, commentForPost, (call) => commentRecord(changedComment(call)));
+    }
     remove(everywhere('/comments/:id'), ({ me, id }) => {
       const comment = commentById(id());
       mustOwn(me, comment);
@@ -40,6 +38,12 @@ const commentForPost: Shape<CommentForPost> = record({
   parentId: number,
   parentType: kindOf<FeedEntityType>(FeedEntityType),
 });
+
+function changedComment({ me, body }: Call<CommentForPost>): Comment {
+  const comment = commentById(body.id);
+  mustOwn(me, comment);
+  return Object.assign(comment, { text: checkedText(body.text), taggedIds: knownPeople(body.taggedUserIds) });
+}
 
 function newComment(call: Call<CommentForPost>): Comment {
   const { me, body } = call;

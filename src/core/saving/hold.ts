@@ -1,0 +1,34 @@
+import { signal, type WritableSignal } from '@angular/core';
+import type { AbstractControl } from '@angular/forms';
+import { defer, finalize, type MonoTypeOperatorFunction } from 'rxjs';
+
+/** Milliseconds after which a form can be saved without the answer. */
+const LONGEST = 10_000;
+
+/** Of each form, what it waits for. */
+const holds = new WeakMap<AbstractControl, WritableSignal<readonly symbol[]>>();
+
+function holdsOn({ root }: AbstractControl): WritableSignal<readonly symbol[]> {
+  if (!holds.has(root)) {
+    holds.set(root, signal([]));
+  }
+  return holds.get(root)!;
+}
+
+/** Keeps the form around a control from being saved until the answer is there that it needs. Answers how to let it go. */
+export function hold(control: AbstractControl): () => void {
+  const held = holdsOn(control);
+  const own = Symbol();
+  const letGo = () => held.update((all) => all.filter((other) => other !== own));
+  held.update((all) => [...all, own]);
+  setTimeout(letGo, LONGEST);
+  return letGo;
+}
+
+/** The same for the time that an answer takes. */
+export const holding =
+  <T>(control: AbstractControl): MonoTypeOperatorFunction<T> =>
+  (answer$) =>
+    defer(() => answer$.pipe(finalize(hold(control))));
+
+export const isHeld = (form: AbstractControl): boolean => holdsOn(form)().length > 0;
