@@ -12,6 +12,7 @@ import { NoticesService } from '../core/feedback/notices.service';
 import { injectGroupOfPage } from '../core/groups/group-data';
 import { injectHasGoneOn } from '../core/navigation/has-gone-on';
 import { namePage } from '../core/navigation/page-name';
+import { isHeld } from '../core/saving/hold';
 import { SharedForm } from '../core/saving/shared-form';
 import { HorizontalSettingsService } from '../core/settings/horizontal-settings.service';
 import { LanguageService } from '../core/translations/language.service';
@@ -170,6 +171,7 @@ export class NewsCreateComponent {
   protected readonly picture = linkedSignal(() => this.loaded()?.imageUrl ?? null);
   private readonly newPicture = signal<File | null>(null);
   protected readonly isSaving = signal(false);
+  protected readonly isHeld = isHeld;
   private readonly isTried = signal(false);
   protected readonly isEmpty = computed(() => {
     const value = this.value();

@@ -2,7 +2,7 @@ import { signal, type WritableSignal } from '@angular/core';
 import type { AbstractControl } from '@angular/forms';
 import { defer, finalize, type MonoTypeOperatorFunction } from 'rxjs';
 
-/** Milliseconds after which a form can be saved without the answer. */
+/** Milliseconds after which a form can be saved without the answer, as a rule. */
 const LONGEST = 10_000;
 
 /** Of each form, what it waits for. */
@@ -16,12 +16,12 @@ function holdsOn({ root }: AbstractControl): WritableSignal<readonly symbol[]> {
 }
 
 /** Keeps the form around a control from being saved until the answer is there that it needs. Answers how to let it go. */
-export function hold(control: AbstractControl): () => void {
+export function hold(control: AbstractControl, longest = LONGEST): () => void {
   const held = holdsOn(control);
   const own = Symbol();
   const letGo = () => held.update((all) => all.filter((other) => other !== own));
   held.update((all) => [...all, own]);
-  setTimeout(letGo, LONGEST);
+  setTimeout(letGo, longest);
   return letGo;
 }
 

@@ -37,6 +37,7 @@ import { orElse } from '../../core/helpers/or-else';
 import { UsersService } from '../../core/member/users.service';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
+import { isHeld } from '../../core/saving/hold';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import type { EventFields } from '../../core/usage-events/platform-event';
@@ -186,7 +187,7 @@ export class PostDialogComponent {
   protected readonly isFormValid = computed(() => {
     const isWritten = toPlainText(this.text()) !== '';
     const isShort = ZnValidators.getActualLength(this.text()) <= this.messageLengthLimit;
-    return isWritten && isShort && !this.isSubmitted() && !this.images().isPreparing();
+    return isWritten && isShort && !this.isSubmitted() && !this.images().isPreparing() && !isHeld(this.message);
   });
   /** The keyboard of a phone covers the window: what remains is the dialog's. Zooming changes nothing. */
   protected readonly height = toSignal(

@@ -8,6 +8,7 @@ import { injectGroupOfPage } from '../../core/groups/group-data';
 import { GroupsService } from '../../core/groups/groups.service';
 import { UsersService } from '../../core/member/users.service';
 import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
+import { isHeld } from '../../core/saving/hold';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DialogComponent } from '../../shared/dialogs/dialog.component';
 import type { CroppedImageBlob } from '../../shared/files/cropped-image';
@@ -75,6 +76,7 @@ export class GroupCreateComponent {
   /** A premium group is being checked, or the new group is on its way. */
   protected readonly isWaiting = signal(false);
   protected readonly isSubmitting = signal(false);
+  protected readonly isHeld = isHeld;
   protected readonly shouldShowPendingApprovalDialog = signal(false);
   protected readonly board = this.isVolunteer ? '/volunteer/admin/initiatives' : '/groups';
   protected readonly userFilters: AutoCompleteUserFilters = {

@@ -19,6 +19,7 @@ import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
+import { isHeld } from '../../core/saving/hold';
 import { LanguageService } from '../../core/translations/language.service';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { EmailPreviewDialogComponent } from '../../shared/mail-preview/email-preview-dialog.component';
@@ -78,8 +79,10 @@ export class MessageUserComponent {
     test: signal(false),
   };
 
-  /** A new banner goes out by its address, which it has once it is stored. */
-  protected readonly mustWait = computed(() => this.isBusy() || this.draft.values().banner instanceof File);
+  /** New pictures go out by their addresses, which they have once they are stored. */
+  protected readonly mustWait = computed(
+    () => this.isBusy() || isHeld(this.draft.form) || this.draft.values().banner instanceof File,
+  );
   /** Whom the message reaches, in a few words. */
   protected readonly recipients = computed(() => {
     const { isSendToAllGroupMembers, listId, mentoringRecipients } = this.draft.values();

@@ -22,6 +22,7 @@ import { failureIsTold } from '../../core/feedback/failure-is-told';
 import type { GroupData } from '../../core/groups/group-data';
 import { type MessageTemplate, MessageTemplateType } from '../../core/offers/message-template';
 import { MessageTemplatesService } from '../../core/offers/message-templates.service';
+import { isHeld } from '../../core/saving/hold';
 import { SharedForm } from '../../core/saving/shared-form';
 import { LanguageService } from '../../core/translations/language.service';
 import { FieldErrorPipe } from '../../shared/form-field/field-error.pipe';
@@ -84,6 +85,7 @@ export class MessageTemplatesCreateEditComponent {
   );
   protected readonly languageId = linkedSignal(() => this.languageService.languageToWrite());
   protected readonly isSaving = signal(false);
+  protected readonly isHeld = isHeld;
   private readonly formDirective = viewChild(FormGroupDirective);
 
   constructor() {

@@ -11,6 +11,7 @@ import { StringHelper } from '../../core/helpers/string-helper';
 import { stripHtml } from '../../core/helpers/strip-html';
 import { UsersService } from '../../core/member/users.service';
 import { MessageTemplatesService } from '../../core/offers/message-templates.service';
+import { isHeld } from '../../core/saving/hold';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
@@ -140,7 +141,9 @@ export class WillingToHelpMessageDialogComponent {
     return `${introduction}. ${say(kind.isRequest ? 'explainHowYouWouldLikeHelp' : 'explainHowYouAreAbleToHelp')}`;
   });
   protected readonly isItemMissing = computed(() => Boolean(this.text()) && !this.itemId());
-  protected readonly isReady = computed(() => Boolean(this.text() && this.itemId()) && !this.isTooLong());
+  protected readonly isReady = computed(
+    () => Boolean(this.text() && this.itemId()) && !this.isTooLong() && !isHeld(this.description),
+  );
   protected readonly close = injectClosing(() => Boolean(this.text()));
   /** More than a template as it stands. */
   private readonly hasOwnWords = computed(

@@ -58,7 +58,7 @@ const untouched = { title: false, bodyTitle: false, editor: false };
 })
 export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages> implements OnInit {
   private readonly languageService = inject(LanguageService);
-  private readonly richText = viewChild(RichTextComponent);
+  protected readonly richText = viewChild(RichTextComponent);
   private readonly designer = viewChild(BeePluginComponent);
   private readonly subjectField = viewChild<ElementRef<HTMLInputElement>>('subjectField');
 

@@ -20,8 +20,12 @@ const PLAIN_ROOT = /^<div>((?:(?!<\/?div\b).)*)<\/div>$/s;
 export const contentOf = (editor: Editor): string =>
   editor.getContent().replaceAll(` sandbox="${FRAME_SANDBOX}"`, '').replace(PLAIN_ROOT, '$1').trim();
 
-/** A text that was copied without its looks: a block for each paragraph, which had a blank line before it. */
-const PLAIN_PARAGRAPHS = /^(?:<div>(?:(?!<\/?div\b).)*<\/div>){2,}$/s;
+/** What the editor makes of a text without looks: a block for each paragraph, which had a blank line before it. */
+const PLAIN_PARAGRAPHS = /^(?:<div>(?:[^<]|<br \/>)*<\/div>)+$/;
+
+/** Whether others can see a picture, too, or the editor can upload it. */
+const isWithinReach = ({ src }: HTMLImageElement): boolean =>
+  /^(https?|data):/.test(src) || src.startsWith(`blob:${location.origin}/`);
 
 /**
  * Keeps frames from taking the whole window elsewhere, as they are kept from it where texts are read. It is no part of the
@@ -120,6 +124,9 @@ export function editorSettings(choices: EditorChoices): RawEditorOptions {
         paste.content = paste.content.slice('<div>'.length, -'</div>'.length).replaceAll('</div><div>', '<br><br>');
       }
     },
+    // Pictures of a word processor lie on the writer's own disk.
+    paste_postprocess: (_, { node }) =>
+      node.querySelectorAll('img').forEach((picture) => isWithinReach(picture) || picture.remove()),
     // "1. " and "# " stay as they are typed.
     text_patterns: false,
     entity_encoding: 'raw',

@@ -1,9 +1,11 @@
+import { HttpBackend, HttpXhrBackend } from '@angular/common/http';
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import type { RawEditorOptions } from 'tinymce';
 import { FRAME_SANDBOX } from '../../core/browser/sanitise-html';
 import { ScriptLoader } from '../../core/browser/script-loader';
+import { isHeld } from '../../core/saving/hold';
 import { LanguageService } from '../../core/translations/language.service';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { RichTextComponent } from './rich-text.component';
@@ -75,6 +77,8 @@ describe('RichTextComponent', () => {
     TestBed.configureTestingModule({
       providers: [
         provideTestGateway(),
+        // Uploads go their own way.
+        { provide: HttpXhrBackend, useExisting: HttpBackend },
         { provide: ScriptLoader, useValue: { load } },
         { provide: LanguageService, useValue: { translate: (key: string) => key, currentLanguage: signal(1) } },
       ],
@@ -183,20 +187,52 @@ describe('RichTextComponent', () => {
     expect(element.textContent).toContain('enterText');
   });
 
-  it('gives the editor the address of an uploaded picture, or a failure', async () => {
-    const { settings } = await show();
-    const image = { blob: () => new Blob(['x']), filename: () => 'dot.png' };
+  it('keeps the form waiting for the address of a new picture, also for a text that has left the editor', async () => {
+    const { fire, settings, text } = await show();
+    fire('SkinLoaded');
+    const image = {
+      blob: () => new Blob(['x'], { type: 'image/png' }),
+      base64: () => 'eA==',
+      filename: () => 'dot.png',
+    };
     const upload = () => settings.images_upload_handler!(image as never, () => undefined);
 
     const stored = upload();
+    text.setValue('<img src="data:image/png;base64,eA==">');
     answer('/File', 'https://content.test/dot.png');
     await expect(stored).resolves.toBe('https://content.test/dot.png');
+    expect(isHeld(text)).toBe(true);
+    await eventually(() => expect(isHeld(text)).toBe(false));
+    expect(text.value).toBe('<img src="https://content.test/dot.png">');
+
     const refused = upload();
     answer('/File', { id: 1 });
-    await expect(refused).rejects.toThrow('dot.png');
+    await expect(refused).rejects.toMatchObject({ message: 'dot.png', remove: true });
     const failed = upload();
     requestTo('/File').flush({}, { status: 500, statusText: 'Error' });
-    await expect(failed).rejects.toThrow('dot.png');
+    await expect(failed).rejects.toMatchObject({ message: 'dot.png', remove: true });
+    await eventually(() => expect(isHeld(text)).toBe(false));
+  });
+
+  it.each([
+    ['<div>a</div><div>b<br />c</div>', 'a<br><br>b<br />c'],
+    ['<div><b>a</b></div><div>b</div>', '<div><b>a</b></div><div>b</div>'],
+  ])('pastes %s as %s', async (content, pasted) => {
+    const { settings } = await show();
+    const paste = { content, internal: false };
+    settings.paste_preprocess!({} as never, paste);
+    expect(paste.content).toBe(pasted);
+  });
+
+  it('pastes only pictures that others can see', async () => {
+    const { settings } = await show();
+    const node = document.createElement('div');
+    const addresses = ['https://a.test/1.png', '/1.png', 'data:image/png;base64,eA==', `blob:${location.origin}/1`];
+    node.innerHTML = [...addresses, 'file:///C:/1.png', 'cid:1', 'blob:https://a.test/1']
+      .map((address) => `<img src="${address}">`)
+      .join('');
+    settings.paste_postprocess!({} as never, { node } as never);
+    expect([...node.children].map((picture) => picture.getAttribute('src'))).toEqual(addresses);
   });
 
   it.each([

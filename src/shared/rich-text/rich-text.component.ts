@@ -6,26 +6,28 @@ import {
   effect,
   ElementRef,
   inject,
+  Injector,
   input,
   type OnDestroy,
   output,
   signal,
   viewChild,
 } from '@angular/core';
-import { NG_VALUE_ACCESSOR } from '@angular/forms';
+import { NG_VALUE_ACCESSOR, NgControl } from '@angular/forms';
 import { MatOption } from '@angular/material/core';
 import { MatIcon } from '@angular/material/icon';
 import { MatSelect } from '@angular/material/select';
-import { map, lastValueFrom } from 'rxjs';
 import type { Editor, RawEditorOptions, TinyMCE } from 'tinymce';
 import { rateLimit } from '../../core/browser/rate-limiter';
 import { ScriptLoader } from '../../core/browser/script-loader';
 import type { TextDirection } from '../../core/browser/text-direction';
 import { AppConstants } from '../../core/environment/app-constants';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
+import type { ShowProgress } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { UrlHelper } from '../../core/helpers/url-helper';
 import { NoticesService } from '../../core/feedback/notices.service';
+import { hold } from '../../core/saving/hold';
 import { LanguageService } from '../../core/translations/language.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import { FORM_FIELD } from '../form-field/form-field';
@@ -33,9 +35,15 @@ import { ValueAccessor } from '../form-field/value-accessor';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { editorLanguages } from './editor-languages';
 import { addPictureMenu, contentOf, editorSettings, holdFrames } from './editor-settings';
+import { uploadImage } from './image-upload';
 import type { RichTextChange } from './rich-text-change';
 import { richTextTemplates } from './rich-text-templates';
 import type { StyleFormatsCustom } from './style-formats-custom';
+
+type BlobInfo = Parameters<NonNullable<RawEditorOptions['images_upload_handler']>>[0];
+
+/** Milliseconds. One in which nothing gets through is given up long before. */
+const LONGEST_UPLOAD = 3_600_000;
 
 let nextId = 0;
 
@@ -53,6 +61,7 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
   private readonly languageService = inject(LanguageService);
   private readonly scriptLoader = inject(ScriptLoader);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly injector = inject(Injector);
   private readonly notices = inject(NoticesService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly textarea = viewChild.required<ElementRef<HTMLTextAreaElement>>('textarea');
@@ -86,6 +95,8 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
   readonly onKeyup = output<string>();
 
   readonly isTouched = signal(false);
+  /** How many new pictures are on their way. */
+  readonly uploads = signal(0);
   protected readonly isReady = signal(false);
   protected readonly isBlocked = signal(false);
   protected readonly elementId = computed(() => this.id() || this.ownId);
@@ -211,7 +222,7 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
       height: this.height(),
       // Addresses of this site and placeholders such as #school_name# stay as they are.
       urlconverter_callback: (address) => (/^[/#]/.test(address) ? address : UrlHelper.getFormattedUrl(address, true)),
-      images_upload_handler: (image) => this.uploadImage(image.blob(), image.filename()),
+      images_upload_handler: (image, showProgress) => this.addImage(image, showProgress),
       setup: (editor) => this.setUp(editor),
       ...this.tinymceSettings(),
     };
@@ -314,19 +325,32 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
     this.onChange.emit({ content: this.html(), textLength: this.textLength() });
   }
 
-  /** The address under which the back end keeps the picture. */
-  private uploadImage(image: Blob, name: string): Promise<string> {
-    const body = new FormData();
-    body.append('file', image, name);
-    const address$ = this.api.post<unknown>('/File', body).pipe(
-      map((address) => {
-        if (typeof address !== 'string') {
-          throw new Error(name);
-        }
-        return address;
-      }),
-    );
-    return lastValueFrom(address$).catch(() => Promise.reject(new Error(name)));
+  /**
+   * Uploads a new picture, for whose address the form around the field waits. One that cannot be stored goes again: nobody
+   * else would see it.
+   */
+  private async addImage(image: BlobInfo, showProgress: ShowProgress): Promise<string> {
+    const control = this.injector.get(NgControl, null, { optional: true })?.control;
+    const letGo = control && hold(control, LONGEST_UPLOAD);
+    const data = `data:${image.blob().type};base64,${image.base64()}`;
+    this.uploads.update((count) => count + 1);
+    const address = await uploadImage(this.api, image.blob(), image.filename(), showProgress);
+    // By then the editor has put the address into its text.
+    setTimeout(() => {
+      this.takeOver();
+      this.emitChange();
+      const text: unknown = control?.value;
+      // Another language may be on show, or nothing.
+      if (address && typeof text === 'string' && text.includes(data)) {
+        control!.setValue(text.replaceAll(data, address));
+      }
+      this.uploads.update((count) => count - 1);
+      letGo?.();
+    });
+    if (address === null) {
+      throw Object.assign(new Error(image.filename()), { remove: !this.written.html.includes(data) });
+    }
+    return address;
   }
 }
 

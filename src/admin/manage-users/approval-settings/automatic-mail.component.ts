@@ -6,6 +6,7 @@ import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { NoticesService } from '../../../core/feedback/notices.service';
 import { StringHelper } from '../../../core/helpers/string-helper';
 import type { HorizontalMessageType } from '../../../core/member/horizontal-message-type';
+import { isHeld } from '../../../core/saving/hold';
 import { injectReadBeforeSaving } from '../../../core/saving/read-before-saving';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
@@ -55,7 +56,9 @@ import { AutomaticMailsService } from './automatic-mails.service';
         (onLanguageChanged)="language.set($event)"
       />
       <div class="line">
-        <button type="button" class="btn" [disabled]="isSaving()" (click)="save()">{{ 'save' | translate }}</button>
+        <button type="button" class="btn" [disabled]="isSaving() || isHeld(texts.control)" (click)="save()">
+          {{ 'save' | translate }}
+        </button>
         @if (!mail().isPlain) {
           <button type="button" class="btn quiet" (click)="preview()">
             <mat-icon class="i">visibility</mat-icon>{{ 'preview' | translate }}
@@ -82,6 +85,7 @@ export class AutomaticMailComponent implements OnInit {
   protected readonly texts = new SharedMessages();
   protected readonly language = signal(0);
   protected readonly isSaving = signal(false);
+  protected readonly isHeld = isHeld;
   private readonly stored = linkedSignal(() => this.messages());
   /** Address of the stored picture. */
   protected readonly picture = linkedSignal(() => this.pictureOf(this.messages()));

@@ -8,6 +8,7 @@ import {
   RegistrationSettingsService,
   type RegistrationTerms,
 } from '../../../core/registration/registration-settings.service';
+import { isHeld } from '../../../core/saving/hold';
 import { ZnValidators } from '../../../core/validators/zn-validators';
 import type { LocalMessages } from '../../../shared/messages/local-message';
 import { LocalMessageWithTitleComponent } from '../../../shared/messages/local-message-with-title.component';
@@ -38,7 +39,9 @@ const LONGEST_TERMS = 5000;
         (onLanguageChanged)="language.set($event)"
       />
       <div>
-        <button class="btn" type="button" [disabled]="isSaving()" (click)="save()">{{ 'save' | translate }}</button>
+        <button class="btn" type="button" [disabled]="isSaving() || isHeld(terms.control)" (click)="save()">
+          {{ 'save' | translate }}
+        </button>
       </div>
     } @else {
       <zn-awaited [of]="stored" />
@@ -53,6 +56,7 @@ export class ExtraTermsComponent {
   protected readonly longest = LONGEST_TERMS;
   protected readonly language = signal(1);
   protected readonly isSaving = signal(false);
+  protected readonly isHeld = isHeld;
   protected readonly terms = new SharedMessages();
   protected readonly stored = rxResource({ stream: () => this.read() });
 

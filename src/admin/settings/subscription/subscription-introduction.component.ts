@@ -5,6 +5,7 @@ import { MatIcon } from '@angular/material/icon';
 import { firstValueFrom, forkJoin, map, type Observable } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { NoticesService } from '../../../core/feedback/notices.service';
+import { isHeld } from '../../../core/saving/hold';
 import { LanguageService } from '../../../core/translations/language.service';
 import type { PlatformLanguage } from '../../../core/translations/platform-language';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
@@ -38,7 +39,12 @@ const LONGEST_INTRODUCTION = 1000;
         </p>
       }
       <div class="line">
-        <button class="btn" type="button" [disabled]="isSaving() || isEmpty()" (click)="save()">
+        <button
+          class="btn"
+          type="button"
+          [disabled]="isSaving() || isEmpty() || isHeld(introduction.control)"
+          (click)="save()"
+        >
           {{ 'save' | translate }}
         </button>
         <button class="btn quiet" type="button" (click)="clear()">{{ 'clear' | translate }}</button>
@@ -57,6 +63,7 @@ export class SubscriptionIntroductionComponent {
   protected readonly longest = LONGEST_INTRODUCTION;
   protected readonly language = signal(1);
   protected readonly isSaving = signal(false);
+  protected readonly isHeld = isHeld;
   /** Titles of the languages whose text is missing or too long. */
   protected readonly wrongLanguages = signal('');
   protected readonly introduction = new SharedMessages();

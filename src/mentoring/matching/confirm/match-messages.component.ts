@@ -2,6 +2,7 @@ import { Component, computed, inject, input, output, signal, viewChildren } from
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { StringHelper } from '../../../core/helpers/string-helper';
+import { isHeld } from '../../../core/saving/hold';
 import { LanguageService } from '../../../core/translations/language.service';
 import { SendingDirective } from '../../../shared/form-field/sending.directive';
 import type { LocalMessage } from '../../../shared/messages/local-message';
@@ -62,7 +63,7 @@ import type { SideMessage } from './side-message';
           <p class="error"><mat-icon class="i">warning</mat-icon>{{ text }}</p>
         }
       </div>
-      <button type="button" class="btn primary" [disabled]="isSending()" (click)="submit()">
+      <button type="button" class="btn primary" [disabled]="isSending() || isUploading()" (click)="submit()">
         @if (isSending()) {
           <span class="spin"></span>
         } @else {
@@ -105,6 +106,9 @@ export class MatchMessagesComponent {
           }),
     })),
   );
+
+  /** A picture in one of the texts has no address yet. */
+  protected readonly isUploading = computed(() => this.editors().some(({ control }) => isHeld(control)));
 
   /** Both messages are read in the same language. */
   protected showLanguage(languageId: number): void {

@@ -24,6 +24,7 @@ import { ZnEnvironment } from '../../../core/environment/zn-environment';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { NoticesService } from '../../../core/feedback/notices.service';
 import { injectHasGoneOn } from '../../../core/navigation/has-gone-on';
+import { isHeld } from '../../../core/saving/hold';
 import { SharedForm } from '../../../core/saving/shared-form';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
@@ -129,6 +130,7 @@ export class MentoringProgramMilestoneCreateComponent {
     return day && day < tomorrow ? day : tomorrow;
   });
   protected readonly isSaving = signal(false);
+  protected readonly isHeld = isHeld;
   private readonly formDirective = viewChild(FormGroupDirective);
 
   constructor() {
