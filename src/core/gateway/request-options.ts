@@ -28,6 +28,9 @@ export const falseIsAnAnswer: RequestOptions = { context: new HttpContext().set(
  */
 export const emptyRefuses: RequestOptions = { emptyRefuses: true };
 
+/** For what a button waits for: without an answer within ten seconds it has failed, and the member hears of it. */
+export const inTime: RequestOptions = { timeout: 10_000 };
+
 export type ShowProgress = (percent: number) => void;
 
 export const UPLOAD_PROGRESS = new HttpContextToken<ShowProgress | null>(() => null);
@@ -47,4 +50,6 @@ export interface RequestOptions {
   emptyRefuses?: boolean;
   /** The request goes on after the page has closed. */
   keepalive?: boolean;
+  /** Milliseconds after which the request has failed. */
+  timeout?: number;
 }

@@ -18,7 +18,7 @@ import {
 } from 'rxjs';
 import { textDirection, type TextDirection } from '../browser/text-direction';
 import { keepAnswer } from '../gateway/keep-answer';
-import { quietly, type RequestOptions } from '../gateway/request-options';
+import { inTime, quietly, type RequestOptions } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { openSnackBar } from '../feedback/open-snack-bar';
 import { orElse } from '../helpers/or-else';
@@ -179,7 +179,7 @@ export class LanguageService {
   }
 
   getLanguagesForAdmin(): Observable<PlatformLanguage[]> {
-    return this.requestLanguages(false);
+    return this.requestLanguages(false, inTime);
   }
 
   /** Tells whether the texts were saved; the request leaves whether or not anybody listens. */
@@ -384,7 +384,7 @@ export class LanguageService {
     return Number.parseInt(this.znLocalStorageService.get(LocalStorageKey.language) ?? '', 10) || null;
   }
 
-  private requestLanguages(isShown: boolean): Observable<PlatformLanguage[]> {
-    return this.znApiService.get(`/Horizontal/Languages?isShown=${isShown}`);
+  private requestLanguages(isShown: boolean, options?: RequestOptions): Observable<PlatformLanguage[]> {
+    return this.znApiService.get(`/Horizontal/Languages?isShown=${isShown}`, options);
   }
 }

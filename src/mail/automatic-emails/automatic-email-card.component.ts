@@ -62,7 +62,13 @@ import { AutomaticEmailsService } from './automatic-emails.service';
         {{ 'previewEmail' | translate }}
       </button>
       @if (sendToType() !== null && kind.canBeSentNow) {
-        <button class="btn" type="button" [disabled]="wasSent()" [id]="kind.id + 'SendEmailNow'" (click)="askToSend()">
+        <button
+          class="btn"
+          type="button"
+          [disabled]="isSaving() || wasSent()"
+          [id]="kind.id + 'SendEmailNow'"
+          (click)="askToSend()"
+        >
           <mat-icon class="i">send</mat-icon>{{ 'automaticEmails_SendManualEmailCapitals' | translate }}
         </button>
       }
@@ -89,6 +95,8 @@ export class AutomaticEmailCardComponent {
   readonly email = input.required<AutomaticEmail>();
   /** Null while the e-mail is off. */
   readonly sendToType = input.required<SendToType | null>();
+  /** It goes out as it is stored. */
+  readonly isSaving = input.required<boolean>();
   readonly sendToTypeChanged = output<SendToType | null>();
 
   protected readonly sendToOptions = sendToOptions;

@@ -11,6 +11,7 @@ it('saves each switch at once, remembers who got the e-mail, and goes back when 
     providers: [provideTestGateway(), { provide: NoticesService, useValue: { tell: vi.fn() } }],
   });
   TestBed.inject(SubscriptionService).featureSettings.set({
+    isMentoringAutomaticEmailsEnabled: true,
     isBirthdayAutomaticEmailsEnabled: true,
     isClassAutomaticEmailsEnabled: true,
   });
@@ -19,23 +20,30 @@ it('saves each switch at once, remembers who got the e-mail, and goes back when 
   const path = '/automatic-emails/settings';
   fixture.detectChanges();
   const stored = {
-    mentoringEmailSendType: null,
+    mentoringEmailSendType: SendToType.Both,
     birthdayEmailSendType: SendToType.Registered,
     classEmailSendType: null,
   };
   answer(path, stored);
   await fixture.whenStable();
-  const [birthday, classEmail] = page.querySelectorAll<HTMLInputElement>('input[role="switch"]');
-  expect(page.querySelectorAll('automatic-email-card')).toHaveLength(2);
+  const [, birthday, classEmail] = page.querySelectorAll<HTMLInputElement>('input[role="switch"]');
+  expect(page.querySelectorAll('automatic-email-card')).toHaveLength(3);
 
+  const sendNow = () => page.querySelector<HTMLButtonElement>('[id$="SendEmailNow"]')!;
   const press = async (toggle: HTMLInputElement, isRefused = false) => {
     toggle.click();
     await fixture.whenStable();
     answer(path, stored);
     await fixture.whenStable();
     const request = requestTo(path);
+    // What is sent by hand goes out as it is stored.
+    expect(sendNow().disabled).toBe(true);
     request.flush({ content: { isSuccess: !isRefused, data: true, errors: [] } });
     await fixture.whenStable();
+    if (isRefused) {
+      answer(path, stored);
+    }
+    await eventually(() => expect(sendNow().disabled).toBe(false));
     return request.request.body as unknown;
   };
   expect(await press(birthday!)).toEqual({ settingKeyType: 93, value: null });

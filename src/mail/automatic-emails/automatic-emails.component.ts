@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { forkJoin, map } from 'rxjs';
+import { catchError, forkJoin, ignoreElements, map } from 'rxjs';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { SavedWhole } from '../../core/saving/saved-whole';
 import { SubscriptionService } from '../../core/settings/subscription.service';
@@ -23,6 +23,7 @@ import { AutomaticEmailsService } from './automatic-emails.service';
       @for (email of emails.value(); track email.type) {
         <automatic-email-card
           [email]="email"
+          [isSaving]="settings.isSaving()"
           [sendToType]="settings.value()![email.setting] ?? null"
           (sendToTypeChanged)="save(email, $event)"
         />
@@ -53,7 +54,11 @@ export class AutomaticEmailsComponent {
   protected async save({ setting, settingKey }: AutomaticEmail, sendToType: SendToType | null): Promise<void> {
     const isSaved = await this.settings.change(
       (settings) => ({ ...settings, [setting]: sendToType }),
-      () => this.automaticEmailsService.updateAutomaticEmailsSettings(settingKey, sendToType),
+      () =>
+        this.automaticEmailsService.updateAutomaticEmailsSettings(settingKey, sendToType).pipe(
+          // It may be stored all the same, with only the answer lost.
+          catchError(() => this.settings.load().pipe(ignoreElements())),
+        ),
     );
     if (isSaved) {
       this.notices.tell('UpdateSuccessful');

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { falseIsAnAnswer } from '../../core/gateway/request-options';
+import { falseIsAnAnswer, inTime } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type {
   AutomaticEmailSettingKey,
@@ -15,7 +15,7 @@ export class AutomaticEmailsService {
   private readonly znApiService = inject(ZnApiService);
 
   getAutomaticEmailsSettings(): Observable<AutomaticEmailsSettings> {
-    return this.znApiService.get('/automatic-emails/settings');
+    return this.znApiService.get('/automatic-emails/settings', inTime);
   }
 
   /** Null switches the e-mail off. */
@@ -23,7 +23,7 @@ export class AutomaticEmailsService {
     settingKeyType: AutomaticEmailSettingKey,
     value: SendToType | null,
   ): Observable<unknown> {
-    return this.znApiService.put('/automatic-emails/settings', { settingKeyType, value });
+    return this.znApiService.put('/automatic-emails/settings', { settingKeyType, value }, inTime);
   }
 
   getAutomaticEmailPreview(type: AutomaticEmailType): Observable<{ subject: string; content: string } | null> {

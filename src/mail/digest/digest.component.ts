@@ -4,10 +4,22 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
-import { filter, forkJoin, map, of, switchMap, tap } from 'rxjs';
+import {
+  catchError,
+  filter,
+  finalize,
+  forkJoin,
+  ignoreElements,
+  map,
+  of,
+  type Subscription,
+  switchMap,
+  tap,
+} from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { FileHelper } from '../../core/files/file-helper';
 import { orElse } from '../../core/helpers/or-else';
+import { isHeld } from '../../core/saving/hold';
 import { SavedWhole } from '../../core/saving/saved-whole';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { BeePluginType } from '../../shared/designer/bee-plugin-type';
@@ -86,14 +98,21 @@ export class DigestComponent {
   protected readonly sections = computed(() => sectionsOf(this.stored.value()));
   protected readonly emailsList = new FormControl<readonly EmailEntry[]>([], { nonNullable: true });
   protected readonly isNoAddressValid = signal(false);
-  protected readonly isSaving = signal(false);
   /** A subject is being typed, or a subject, a text or a design is another than is stored. */
   protected readonly isStoryChanged = signal(false);
   /** Something was drawn that the designer has not saved. */
   protected readonly hasDrawing = signal(false);
+  /** A new banner has no address yet. */
+  private readonly isUploading = signal(false);
+  private upload?: Subscription;
   protected readonly hasChanges = computed(
-    () => this.isStoryChanged() || this.hasDrawing() || this.newBanner() !== undefined,
+    () => this.isStoryChanged() || this.hasDrawing() || this.isUploading() || this.newBanner() !== undefined,
   );
+  /** What is on show is still on its way to the back end, which sends what it has. */
+  protected readonly isBusy = computed(
+    () => this.stored.isSaving() || this.isUploading() || isHeld(this.story.control),
+  );
+  protected readonly isAsking = signal(false);
 
   protected readonly designer = BeePluginType.Digest;
   protected readonly sectionNames = DigestSectionType;
@@ -104,6 +123,12 @@ export class DigestComponent {
 
   constructor() {
     protectChanges(() => this.hasChanges());
+  }
+
+  /** The record takes a subject once its field is left. */
+  protected noteTyping(field: EventTarget | null): void {
+    const { title } = this.story.textIn(this.editor().selectedLang());
+    this.isStoryChanged.set(this.story.hasChanges() || (field as HTMLInputElement).value !== title);
   }
 
   protected noteChange(): void {
@@ -118,14 +143,20 @@ export class DigestComponent {
 
   protected sendBanner(image: CroppedImage | null): void {
     if (image instanceof Blob) {
-      this.digestService.postDigestBanner(FileHelper.blobToFile(image, image.fileName)).subscribe({
-        next: (address) => this.newBanner.set(address),
-        error: () => this.shownBanner.set(this.bannerImageSrc()),
-      });
+      this.upload?.unsubscribe();
+      this.isUploading.set(true);
+      this.upload = this.digestService
+        .postDigestBanner(FileHelper.blobToFile(image, image.fileName))
+        .pipe(finalize(() => this.isUploading.set(false)))
+        .subscribe({
+          next: (address) => this.newBanner.set(address),
+          error: () => this.shownBanner.set(this.bannerImageSrc()),
+        });
     }
   }
 
   protected removeBanner(): void {
+    this.upload?.unsubscribe();
     this.newBanner.set(null);
   }
 
@@ -137,7 +168,6 @@ export class DigestComponent {
     // The editor goes on writing into its record.
     const story = { ...this.story.control.value };
     const banner = this.newBanner();
-    this.isSaving.set(true);
     const isSaved = await this.stored.change(
       (digest) => ({
         ...digest,
@@ -151,7 +181,6 @@ export class DigestComponent {
           sectionsEnabled: flagsOf(digest),
         }),
     );
-    this.isSaving.set(false);
     if (isSaved) {
       this.story.settle(story);
       this.story.fill(this.stored.saved()!.translatedMessageWithTitle!);
@@ -163,7 +192,12 @@ export class DigestComponent {
   protected chooseSection(name: string, isOn: boolean): void {
     void this.stored.change(
       (digest) => ({ ...digest, sectionsEnabled: { ...digest.sectionsEnabled, [name]: isOn } }),
-      (digest) => this.digestService.postDigestSections(flagsOf(digest)).pipe(filter(Boolean)),
+      (digest) =>
+        this.digestService.postDigestSections(flagsOf(digest)).pipe(
+          filter(Boolean),
+          // They may be stored all the same, with only the answer lost.
+          catchError(() => this.stored.load().pipe(ignoreElements())),
+        ),
     );
   }
 
@@ -178,10 +212,15 @@ export class DigestComponent {
 
   protected openSendNowDialog(): void {
     if (this.editor().check()) {
-      this.digestService.isSendToMailingListsAndAnyDigestSentToday().subscribe({
-        next: (isSentToday) => void this.askToSend(isSentToday),
-        error: failureIsTold,
-      });
+      this.isAsking.set(true);
+      this.digestService
+        .isSendToMailingListsAndAnyDigestSentToday()
+        .pipe(
+          // Whoever has changed something meanwhile sees that it has to be saved first.
+          filter(() => !this.hasChanges() && !this.isBusy()),
+          finalize(() => this.isAsking.set(false)),
+        )
+        .subscribe({ next: (isSentToday) => void this.askToSend(isSentToday), error: failureIsTold });
     }
   }
 

@@ -3,12 +3,15 @@ import { defer, finalize, forkJoin, map, type Observable, of, switchMap, tap } f
 import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { ApiServerType } from '../../core/gateway/api-server-type';
-import { falseIsAnAnswer } from '../../core/gateway/request-options';
+import { falseIsAnAnswer, inTime } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { AdminMailService } from '../compose/admin-mail.service';
 import type { DigestDto, DigestForPost, DigestScheduleDto, DigestSections } from '../model/digest';
 import { isForNobody } from './is-for-nobody';
+
+/** Milliseconds that a banner may take on a slow line. */
+const LONGEST_UPLOAD = 60_000;
 
 /** The e-mail that tells members regularly what has happened: its content, its schedule and its sending. */
 @Service()
@@ -20,7 +23,7 @@ export class DigestService {
   private readonly adminMailService = inject(AdminMailService);
 
   getDigest(): Observable<DigestDto> {
-    return this.znApiService.get('/digests');
+    return this.znApiService.get('/digests', inTime);
   }
 
   /** Opens the outside designer. */
@@ -61,12 +64,13 @@ export class DigestService {
   }
 
   postDigest(digest: DigestForPost): Observable<unknown> {
-    return this.withNotice(this.znApiService.post('/digests', digest), () => 'UpdateSuccessful');
+    return this.withNotice(this.znApiService.post('/digests', digest, inTime), () => 'UpdateSuccessful');
   }
 
   postDigestSections(sections: DigestSections): Observable<boolean> {
-    return this.withNotice(this.znApiService.put<boolean>('/digests/sections', sections, falseIsAnAnswer), (isSaved) =>
-      isSaved ? 'UpdateSuccessful' : 'failed',
+    return this.withNotice(
+      this.znApiService.put<boolean>('/digests/sections', sections, { ...falseIsAnAnswer, ...inTime }),
+      (isSaved) => (isSaved ? 'UpdateSuccessful' : 'failed'),
     );
   }
 
@@ -77,12 +81,14 @@ export class DigestService {
   postDigestBanner(image: File): Observable<string | null> {
     const form = new FormData();
     form.append('file', image, image.name);
-    const address$ = this.znApiService.post<string | { imageUrl?: string } | null>('/digests/banner', form).pipe(
-      switchMap((answer) => {
-        const address = typeof answer === 'string' ? answer : answer?.imageUrl;
-        return address ? of(address) : this.getDigest().pipe(map(({ imageUrl }) => imageUrl));
-      }),
-    );
+    const address$ = this.znApiService
+      .post<string | { imageUrl?: string } | null>('/digests/banner', form, { timeout: LONGEST_UPLOAD })
+      .pipe(
+        switchMap((answer) => {
+          const address = typeof answer === 'string' ? answer : answer?.imageUrl;
+          return address ? of(address) : this.getDigest().pipe(map(({ imageUrl }) => imageUrl));
+        }),
+      );
     return this.withNotice(address$, () => 'UpdateSuccessful');
   }
 
@@ -106,7 +112,7 @@ export class DigestService {
   }
 
   isSendToMailingListsAndAnyDigestSentToday(): Observable<boolean> {
-    return this.znApiService.get('/digests/mail-already-sent-today');
+    return this.znApiService.get('/digests/mail-already-sent-today', inTime);
   }
 
   /** Shows that the request runs, and then what became of it. */

@@ -1,4 +1,4 @@
-import { Component, ElementRef, inject, signal } from '@angular/core';
+import { Component, computed, ElementRef, inject, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MAT_DIALOG_DATA, type MatDialog, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
@@ -8,6 +8,7 @@ import { finalize, forkJoin, map, type Observable, of, switchMap, tap } from 'rx
 import { NoticesService } from '../../core/feedback/notices.service';
 import { ApiErrorCode, type ApiResponseContent } from '../../core/gateway/api-response';
 import { changesOver, saysTheSame } from '../../core/saving/changes-over';
+import { isHeld } from '../../core/saving/hold';
 import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { injectClosing } from '../../shared/dialogs/dialog-closing';
@@ -108,6 +109,8 @@ export class DistributionListDialogComponent {
       }).pipe(tap(({ kinds, list }) => this.start(kinds, list ?? this.data.list))),
   });
   protected readonly isSaving = signal(false);
+  /** A place is being looked up. */
+  protected readonly isHeld = computed(() => isHeld(this.form));
   protected readonly close = injectClosing(
     () => this.untouched !== undefined && !saysTheSame(this.written(), this.untouched),
   );

@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { PlatformLanguagesComponent } from './platform-languages.component';
 import { TimeAndDateComponent } from './time-and-date.component';
 import { TranslationFileComponent } from './translation-file.component';
@@ -8,10 +8,17 @@ import { TranslationFileComponent } from './translation-file.component';
   selector: 'app-region',
   imports: [PlatformLanguagesComponent, TimeAndDateComponent, TranslationFileComponent],
   template: `
-    <platform-languages />
+    <platform-languages (startsAnew)="isStartingAnew.set(true)" />
     <time-and-date />
     <translation-file />
   `,
-  host: { class: 'stack narrow' },
+  styles: `
+    :host[inert] {
+      opacity: 0.5;
+    }
+  `,
+  host: { class: 'stack narrow', '[inert]': 'isStartingAnew()' },
 })
-export class AppRegionComponent {}
+export class AppRegionComponent {
+  protected readonly isStartingAnew = signal(false);
+}

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, output, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatOption } from '@angular/material/core';
 import { MatDialog } from '@angular/material/dialog';
@@ -8,7 +8,10 @@ import { finalize, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { NoticesService } from '../../../core/feedback/notices.service';
 import { ReloadService } from '../../../core/navigation/reload.service';
+import { UnsavedChangesService } from '../../../core/navigation/unsaved-changes.service';
+import { askBeforeClosing } from '../../../core/saving/ask-before-closing';
 import { listOver } from '../../../core/saving/changes-over';
+import { injectReadBeforeSaving } from '../../../core/saving/read-before-saving';
 import { LanguageService } from '../../../core/translations/language.service';
 import type { PlatformLanguage } from '../../../core/translations/platform-language';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
@@ -80,8 +83,14 @@ export class PlatformLanguagesComponent {
   private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
   private readonly reloadService = inject(ReloadService);
+  private readonly unsavedChanges = inject(UnsavedChangesService);
+  private readonly readBeforeSaving = injectReadBeforeSaving();
   private readonly dialog = inject(MatDialog);
   private readonly notices = inject(NoticesService);
+
+  /** Nothing that is chosen from now on would be saved. */
+  readonly startsAnew = output();
+
   protected readonly isSaving = signal(false);
 
   /** Hidden ones too. Those that are shown also serve the editors for texts in several languages. */
@@ -96,6 +105,10 @@ export class PlatformLanguagesComponent {
   protected readonly defaultLanguage = computed(() => this.availableLanguages().find(({ isDefault }) => isDefault));
   private readonly allLanguagesExceptDefault = computed(() => this.all().filter(({ isDefault }) => !isDefault));
   protected readonly visibleLanguages = computed(() => this.allLanguagesExceptDefault().filter(({ isShow }) => isShow));
+
+  constructor() {
+    askBeforeClosing(this.isSaving);
+  }
 
   protected setDefaultLanguage(select: MatSelect, languageId: number): void {
     const { title = '' } =
@@ -141,8 +154,7 @@ export class PlatformLanguagesComponent {
   private updateShownLanguages(languages: readonly PlatformLanguage[]): void {
     const known = this.allLanguagesExceptDefault();
     this.isSaving.set(true);
-    this.languageService
-      .getLanguagesForAdmin()
+    this.readBeforeSaving(this.languageService.getLanguagesForAdmin())
       .pipe(
         switchMap((stored) => {
           const others = stored.filter(({ isDefault }) => !isDefault);
@@ -152,6 +164,17 @@ export class PlatformLanguagesComponent {
         }),
         finalize(() => this.isSaving.set(false)),
       )
-      .subscribe({ next: () => this.reloadService.reload(), error: failureIsTold });
+      .subscribe({ next: () => this.startAnew(), error: failureIsTold });
+  }
+
+  /** Once nothing would be lost: something else may be on its way, or just being typed. */
+  private startAnew(): void {
+    this.languages.reload();
+    this.unsavedChanges
+      .whenOver(() => this.unsavedChanges.exist())
+      .subscribe(() => {
+        this.startsAnew.emit();
+        this.reloadService.reload();
+      });
   }
 }

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { catchError, throwError, type Observable } from 'rxjs';
+import { inTime } from '../../../core/gateway/request-options';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
 import type { PlatformLanguage } from '../../../core/translations/platform-language';
 
@@ -12,7 +13,7 @@ export class RegionSettingsService {
   setDefaultLanguage(languageId: number): Observable<unknown> {
     const former = this.znApiService.hdrSharedLanguageId;
     this.znApiService.hdrSharedLanguageId = languageId;
-    return this.znApiService.put(`/RegionSettings/SetDefaultLanguage/${languageId}`, null).pipe(
+    return this.znApiService.put(`/RegionSettings/SetDefaultLanguage/${languageId}`, null, inTime).pipe(
       catchError((error: unknown) => {
         this.znApiService.hdrSharedLanguageId = former;
         return throwError(() => error);
@@ -22,7 +23,7 @@ export class RegionSettingsService {
 
   /** Takes every language but the default one, shown or not. */
   updateShownLanguages(languages: readonly PlatformLanguage[]): Observable<unknown> {
-    return this.znApiService.post('/RegionSettings/UpdateShownLanguages/', languages);
+    return this.znApiService.post('/RegionSettings/UpdateShownLanguages/', languages, inTime);
   }
 
   uploadTranslations(file: File): Observable<unknown> {

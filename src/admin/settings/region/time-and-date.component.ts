@@ -1,11 +1,12 @@
 import { Component, computed, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatInput } from '@angular/material/input';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, timeout } from 'rxjs';
 import { DateHelper } from '../../../core/dates/date-helper';
 import { NoticesService } from '../../../core/feedback/notices.service';
 import { ZnGoogleService } from '../../../core/google/zn-google.service';
 import { orElse } from '../../../core/helpers/or-else';
+import { askBeforeClosing } from '../../../core/saving/ask-before-closing';
 import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
@@ -36,7 +37,8 @@ export class TimeAndDateComponent {
     { value: 'MM/dd/yyyy', label: 'mm/dd/yyyy' },
   ];
   protected readonly settings = this.horizontalSettingsService.horizontalSettings;
-  protected readonly address = typedText(() => this.settings()?.location?.formattedAddress ?? '');
+  private readonly storedAddress = computed(() => this.settings()?.location?.formattedAddress ?? '');
+  protected readonly address = typedText(this.storedAddress);
   protected readonly chosen = this.horizontalSettingsService.chosenSettings;
 
   private readonly timeZone = rxResource({
@@ -48,6 +50,10 @@ export class TimeAndDateComponent {
     return zoneId ? DateHelper.displayableTimeZoneFromId(zoneId) : '';
   });
 
+  constructor() {
+    askBeforeClosing(() => this.address() !== this.storedAddress());
+  }
+
   /** A place whose time zone nobody knows is saved without one. */
   protected async chooseAddress({ lat, lng, ...place }: ChosenPlace): Promise<void> {
     if (lat === undefined || lng === undefined) {
@@ -55,7 +61,9 @@ export class TimeAndDateComponent {
       this.showStoredAddress();
       return;
     }
-    const timeZone = await firstValueFrom(this.znGoogleService.getTimeZone(lat, lng).pipe(orElse(null)));
+    const timeZone = await firstValueFrom(
+      this.znGoogleService.getTimeZone(lat, lng).pipe(timeout(10_000), orElse(null)),
+    );
     const isSaved = await this.horizontalSettingsService.updateHorizontalSettings({
       location: { id: this.settings()?.location?.id, ...place, lat, lng },
       ...(timeZone?.timeZoneId && { timeZoneId: timeZone.timeZoneId }),
@@ -76,6 +84,6 @@ export class TimeAndDateComponent {
   }
 
   private showStoredAddress(): void {
-    this.address.set(this.settings()?.location?.formattedAddress ?? '');
+    this.address.set(this.storedAddress());
   }
 }

@@ -3,6 +3,7 @@ import { MatIcon } from '@angular/material/icon';
 import { finalize } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { NoticesService } from '../../../core/feedback/notices.service';
+import { askBeforeClosing } from '../../../core/saving/ask-before-closing';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { AdminSettingsService } from '../admins/admin-settings.service';
@@ -50,6 +51,10 @@ export class TranslationFileComponent {
   private readonly notices = inject(NoticesService);
 
   protected readonly isLoading = signal(false);
+
+  constructor() {
+    askBeforeClosing(this.isLoading);
+  }
 
   protected downloadPlatformTranslations(): void {
     this.isLoading.set(true);
