@@ -89,9 +89,11 @@ export default {
       return { userId: person.id, access_token: token, '.expires': expires };
     });
     open.post('/Account/RegisterUserAsInvitedAdmin', newMember, (call) => {
-      const { canManageAdmins } = takeInvitation(call.body.invitedCode);
-      const person = register(call, UserApprovalStatus.Approved);
-      Object.assign(person, { password: call.body.password, isSchoolAdmin: true, canManageAdmins });
+      const person = register(call, UserApprovalStatus.Approved, () => {
+        const { canManageAdmins } = takeInvitation(call.body.invitedCode);
+        return { isSchoolAdmin: true, canManageAdmins };
+      });
+      person.password = call.body.password ?? '';
       return content(openSession(person).token);
     });
     signedIn.post('/Account/RegisterSecond', secondPage, (call) => content(saveSecondPage(call)));
@@ -157,7 +159,12 @@ function stepsFor(userTypeIds: readonly number[]) {
   }));
 }
 
-function register({ body, languageId }: Call<NewMember>, approvalStatus: UserApprovalStatus): Person {
+/** `takeRights` comes last: what an attempt uses up is still there when it is refused. */
+function register(
+  { body, languageId }: Call<NewMember>,
+  approvalStatus: UserApprovalStatus,
+  takeRights?: () => Partial<Person>,
+): Person {
   if (body.password !== body.confirmPassword) {
     throw new Failure(400, 'The two passwords differ.');
   }
@@ -183,6 +190,7 @@ function register({ body, languageId }: Call<NewMember>, approvalStatus: UserApp
     approvalStatus,
     sharedLanguageId: languageId,
     ...firstProfile(body),
+    ...takeRights?.(),
   });
 }
 

@@ -19,3 +19,17 @@ it.each([
   requestTo('/user-settings/-1/subscriptions').flush({ content: { ...content, errors: [] } });
   expect([told, goOn].map(({ mock }) => mock.calls.length)).toEqual([1, steps]);
 });
+
+it('waits for the options, but holds nobody when they do not arrive', async () => {
+  TestBed.configureTestingModule({ providers: [provideTestGateway(), provideRouter([])] });
+  const fixture = TestBed.createComponent(RegistrationSubscriptionsComponent);
+  const goOn = vi.fn();
+  fixture.componentInstance.notifyGoNextPage.subscribe(goOn);
+  await fixture.whenStable();
+  const button = (fixture.nativeElement as HTMLElement).querySelector<HTMLButtonElement>('#subscriptionsUpdateButton')!;
+  expect(button.disabled).toBe(true);
+  requestTo('/GeneralSettings/AdditionalSettings/0').flush(null, { status: 500, statusText: 'Broken' });
+  await fixture.whenStable();
+  button.click();
+  expect(goOn).toHaveBeenCalledOnce();
+});

@@ -1,6 +1,6 @@
 import { Component, DestroyRef, inject, input, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { finalize } from 'rxjs';
+import { finalize, timeout } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { UsersService } from '../../core/member/users.service';
 import type { AdditionalSetting } from '../../core/settings/additional-setting';
@@ -10,17 +10,21 @@ import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { SpinnerComponent } from '../../shared/widgets/spinner.component';
 import { evenIfRefused } from './even-if-refused';
+import { PATIENCE } from './patience';
 import { RegistrationState } from './registration-state';
 
 /** Which of the platform's subscriptions a new member wants. */
 @Component({
   selector: 'subscriptions',
-  imports: [LoadFailureComponent, SafeHtmlPipe, SendingDirective, TranslatePipe],
+  imports: [LoadFailureComponent, SafeHtmlPipe, SendingDirective, SpinnerComponent, TranslatePipe],
   template: `
     <h1 class="title">{{ 'Subscriptions' | translate }}</h1>
     <div class="written" [innerHTML]="'SubscriptionIntroduction' | translate | safeHtml"></div>
-    @if (hasFailed()) {
+    @if (isLoading()) {
+      <zn-spinner />
+    } @else if (hasFailed()) {
       <zn-load-failure messageKey="questionsDidNotArrive" (retry)="load()" />
     }
     <div class="fields options" [znSending]="isSaving()">
@@ -40,7 +44,7 @@ import { RegistrationState } from './registration-state';
       id="subscriptionsUpdateButton"
       class="btn primary big center"
       type="button"
-      [disabled]="isSaving() || hasFailed()"
+      [disabled]="isSaving() || isLoading()"
       (click)="updateSubscriptions()"
     >
       {{ (isLastStep() ? 'finish' : 'continue') | translate }}
@@ -58,6 +62,7 @@ export class RegistrationSubscriptionsComponent {
   readonly isLastStep = input(false);
   readonly notifyGoNextPage = output();
 
+  protected readonly isLoading = signal(false);
   protected readonly isSaving = signal(false);
   protected readonly hasFailed = signal(false);
   /** `isPreselected` becomes the member's own choice. */
@@ -70,10 +75,15 @@ export class RegistrationSubscriptionsComponent {
   }
 
   protected load(): void {
+    this.isLoading.set(true);
     this.hasFailed.set(false);
     this.subscriptionService
       .getAdditionalSettings(UserOptionType.Subscription)
-      .pipe(takeUntilDestroyed(this.destroyRef))
+      .pipe(
+        timeout(PATIENCE),
+        finalize(() => this.isLoading.set(false)),
+        takeUntilDestroyed(this.destroyRef),
+      )
       .subscribe({
         next: (options) => this.subscriptions.set((options ?? []).filter((option) => this.isOffered(option))),
         error: () => this.hasFailed.set(true),
@@ -89,6 +99,11 @@ export class RegistrationSubscriptionsComponent {
 
   protected updateSubscriptions(): void {
     if (this.isSaving()) {
+      return;
+    }
+    if (this.hasFailed()) {
+      // The first visit asks for what did not arrive here.
+      this.notifyGoNextPage.emit();
       return;
     }
     const answers = this.subscriptions().map(({ id, isPreselected, titleTranslationId }) => ({

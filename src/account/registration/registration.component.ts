@@ -83,10 +83,12 @@ export class RegistrationComponent {
   protected readonly Step = RegistrationStep;
   protected readonly isReady = signal(false);
   protected readonly hasFailed = signal(false);
-  /** The first step is done, and only leads on. */
-  protected readonly isReturning = this.route.paramMap.has('afterEmailConfirm');
   /** Administrators who were invited have no more than the first step. */
   protected readonly isInvitedAdmin = this.route.paramMap.get('provider') === 'adminInvite';
+  /** The first step is done, and only leads on. The browser's Back leads to it, too. */
+  protected readonly isReturning = computed(
+    () => this.route.paramMap.has('afterEmailConfirm') || (!this.isInvitedAdmin && Boolean(this.state.draft().step)),
+  );
   protected readonly currentPageIndex = signal(0);
   protected readonly currentUser = this.usersService.currentUser;
   /** Shown in place of the steps once a member who needs approval has finished. */

@@ -1,6 +1,7 @@
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { MatDialogActions, MatDialogContent, MatDialogRef, MatDialogTitle } from '@angular/material/dialog';
-import { finalize, of, switchMap, tap } from 'rxjs';
+import { finalize, map, of, switchMap, tap, timer } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { emptyRefuses } from '../../core/gateway/request-options';
@@ -8,6 +9,9 @@ import { UsersService } from '../../core/member/users.service';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { SubscriptionsListComponent } from '../../settings/subscriptions/subscriptions-list.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+
+/** Milliseconds after which nobody is held here by options that do not come. */
+const PATIENCE = 10_000;
 
 /** Asks a member about the subscriptions that the platform offers. */
 @Component({
@@ -39,8 +43,10 @@ export class SubscriptionDialogComponent {
   private readonly dialog = inject(MatDialogRef);
 
   protected readonly userId = inject(UsersService).currentUser()!.id;
-  protected readonly isSaving = signal(false);
   private readonly list = viewChild.required(SubscriptionsListComponent);
+  private readonly hasWaited = toSignal(timer(PATIENCE).pipe(map(() => true)), { initialValue: false });
+  private readonly isSaving = signal(false);
+  protected readonly isBusy = computed(() => this.isSaving() || (!this.hasWaited() && this.list().loaded.isLoading()));
 
   protected save(): void {
     if (this.isSaving()) {

@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { FormArray, type FormControl, ReactiveFormsModule } from '@angular/forms';
+import { type FormArray, type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
@@ -175,29 +175,25 @@ export class EditUserProfileComponent {
     blocks.markAsDirty();
   }
 
+  /** An entry that was emptied goes, unless it is the last: there the member goes on writing. */
   protected leave({ currentTarget, relatedTarget }: FocusEvent, entry: AnswerGroup | JobGroup): void {
+    const list = entry.parent as FormArray;
     const goTo = (place: EventTarget | null) => {
-      if (!isWithin(currentTarget as HTMLElement, place as Element | null)) {
-        this.removeEmptied(entry);
+      const isLeft = !isWithin(currentTarget as Element, place as Element | null);
+      if (isLeft && list.at(-1) !== entry && Object.values(entry.value).every(isEmpty)) {
+        this.remove(list, entry);
       }
     };
-    // What is being pressed must not move away from under the mouse.
     if (this.isPressing) {
+      // What is being pressed must not move away from under the mouse.
       document.addEventListener('mouseup', ({ target }) => goTo(target), { once: true });
     } else {
-      goTo(relatedTarget);
+      // Nothing takes the focus from a field while its member looks at another window.
+      goTo(relatedTarget ?? document.activeElement);
     }
   }
 
-  /** An entry that was emptied goes, unless it is the last: there the member goes on writing. */
-  private removeEmptied(entry: AnswerGroup | JobGroup): void {
-    const list = entry.parent;
-    if (list instanceof FormArray && list.at(-1) !== entry && Object.values(entry.value).every(isEmpty)) {
-      this.remove(list, entry);
-    }
-  }
-
-  /** The press on the button may have taken the entry away already, by leaving its last field. */
+  /** An entry that is taken away is left, too, but has gone by then. */
   protected remove(list: FormArray, entry: AnswerGroup | JobGroup): void {
     const index = list.controls.indexOf(entry);
     if (index >= 0) {
@@ -224,11 +220,13 @@ export class EditUserProfileComponent {
     if (!image || !('dataUrl' in image)) {
       return;
     }
+    // A save in the meantime must not take it for the one that was to go.
+    this.isRemoveImage.set(false);
+    this.shownPhoto.set(image.dataUrl);
     const file = FileHelper.blobToFile(FileHelper.dataUrlToBlob(image.dataUrl), image.fileName);
     this.userProfileService.uploadPhoto(file, this.profile().id).subscribe({
       next: (photoUrl) => {
         if (photoUrl) {
-          this.isRemoveImage.set(false);
           this.profile.update((profile) => ({ ...profile, photoUrl, imageGuid: profile.imageGuid ?? photoUrl }));
           this.showOwnPhoto(photoUrl);
           this.notices.tell('uploadSuccessful');
@@ -275,7 +273,7 @@ export class EditUserProfileComponent {
     }
     // A photo that was uploaded meanwhile stays on show.
     this.profile.update(({ photoUrl, imageGuid }) => ({ ...userProfile, photoUrl, imageGuid }));
-    if (isRemoveImage) {
+    if (isRemoveImage && this.isRemoveImage()) {
       this.profile.update((profile) => ({ ...profile, photoUrl: null, imageGuid: null }));
       this.isRemoveImage.set(false);
       this.showOwnPhoto(userProfile.defaultUserIconUrl ?? '');
@@ -291,6 +289,6 @@ export class EditUserProfileComponent {
 const isEmpty = (answer: unknown): boolean =>
   typeof answer !== 'number' && !(answer as ArrayLike<unknown> | null)?.length;
 
-/** Whoever looks at another window, or chooses from a list of the entry's, is still in it. */
-const isWithin = (entry: HTMLElement, place: Element | null): boolean =>
-  entry.contains(place) || entry.contains(document.activeElement) || Boolean(place?.closest('.cdk-overlay-container'));
+/** The lists and calendars of an entry open outside of it. */
+const isWithin = (entry: Element, place: Element | null): boolean =>
+  entry.contains(place) || Boolean(place?.closest('.cdk-overlay-container'));

@@ -1,3 +1,4 @@
+import { type DebugElement, getDebugNode } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, provideRouter } from '@angular/router';
 import { of } from 'rxjs';
@@ -154,6 +155,21 @@ it('saves what was written here over what others have changed, and keeps what is
     userProfile: { summary: 'One line. A paragraph.' },
   });
   expect(hasChanges()).toBe(false);
+});
+
+it('does not take a photo that is on its way for the one that was removed', () => {
+  const page = openForm();
+  const photo = page.querySelector('zn-image-select-and-crop')!;
+  const picker = getDebugNode(photo) as DebugElement;
+  const dataUrl = 'data:image/png;base64,AAAA';
+  picker.triggerEventHandler('removeImage');
+  picker.triggerEventHandler('changed', { dataUrl, fileName: 'ada.png' });
+  TestBed.tick();
+  page.querySelector<HTMLButtonElement>('zn-save-bar button')!.click();
+  answer('/UserProfile/ForEdit/7', profile);
+  expect(answer('/UserProfile/7/Edit', true).request.body).toMatchObject({ isRemoveImage: false });
+  TestBed.tick();
+  expect(photo.querySelector('img')!.src).toBe(dataUrl);
 });
 
 it('tells the fields of each school apart, and lets a school go that was emptied, but for the last', () => {

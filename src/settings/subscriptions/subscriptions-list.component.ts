@@ -61,7 +61,7 @@ export class SubscriptionsListComponent {
 
   readonly userId = input.required<number>();
 
-  protected readonly loaded = rxResource({
+  readonly loaded = rxResource({
     params: () => this.userId(),
     stream: ({ params: userId }) => this.load(userId),
   });

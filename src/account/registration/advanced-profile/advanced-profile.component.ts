@@ -10,6 +10,7 @@ import { CategoryFieldType } from '../../../core/category-fields/category-field-
 import { FieldControlType } from '../../../core/category-fields/field-control-type';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { UsersService } from '../../../core/member/users.service';
+import { isHeld } from '../../../core/saving/hold';
 import { ZnValidators } from '../../../core/validators/zn-validators';
 import { GroupsCompanyComponent } from '../../../shared/company/groups-company.component';
 import type { EducationField } from '../../../shared/education/education-field';
@@ -86,6 +87,7 @@ export class AdvancedProfileComponent {
     filterCategories: new FormGroup<Answers>({}),
     otherEducations: new FormArray<FormGroup<Answers>>([]),
   });
+  protected readonly isBusy = computed(() => this.disableSubmit() || isHeld(this.advancedProfileForm));
 
   protected isFreeText({ eFieldControlType }: EducationField): boolean {
     return eFieldControlType === FieldControlType.FreeTextControl;

@@ -1,6 +1,6 @@
 import { computed, DestroyRef, Directive, inject, input, output, signal, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { finalize } from 'rxjs';
+import { finalize, timeout } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { UsersService } from '../../../core/member/users.service';
 import type { MentorshipItemType } from '../../../core/offers/mentorship-item-type';
@@ -8,6 +8,7 @@ import type { MentorshipItemForSelect } from '../../../core/offers/mentorship-it
 import { ZnMentorshipService } from '../../../core/offers/zn-mentorship.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { evenIfRefused } from '../even-if-refused';
+import { PATIENCE } from '../patience';
 import { RegistrationState } from '../registration-state';
 
 /** What a step about help asks for, and what its elements are called. */
@@ -59,6 +60,7 @@ export abstract class HelpStep implements OnInit {
     this.znMentorshipService
       .getMentorshipItemForSelectCollection(this.userId)
       .pipe(
+        timeout(PATIENCE),
         finalize(() => this.isLoading.set(false)),
         takeUntilDestroyed(this.destroyRef),
       )
@@ -86,6 +88,11 @@ export abstract class HelpStep implements OnInit {
       type: this.isLastStep() ? 'finish' : 'continue',
       target: 'willing_to_help',
     });
+    if (this.hasFailed()) {
+      // What the member has on the profile stays.
+      this.notifyGoNextPage.emit();
+      return;
+    }
     const ids = [...this.help(), ...this.mentoring()].filter(({ isSelected }) => isSelected).map(({ id }) => id);
     this.isSaving.set(true);
     this.znMentorshipService
