@@ -36,9 +36,14 @@ test('the volunteer portal and its initiatives are read at their own addresses',
   await page.getByRole('button', { name: 'Join', exact: true }).click();
   await page.getByRole('navigation', { name: 'Menu' }).getByRole('link', { name: 'Members' }).click();
   await expect(page.locator('group-user-card').first()).toBeVisible();
+});
 
-  // Posts of an initiative can be commented on outside its pages, too.
+test('a post of an initiative is liked and commented on by somebody who only reads it', async ({ page }) => {
+  await signIn(page, 'samuel.idowu@larkmoor.example');
   await page.goto('/feed/91');
+  const like = page.getByRole('button', { name: 'Like', exact: true }).first();
+  await like.click();
+  await expect(like).toHaveAttribute('aria-pressed', 'true');
   await page.getByRole('textbox', { name: 'Write a comment' }).fill('I kept the bicycle.');
   await page.getByRole('button', { name: 'Send', exact: true }).click();
   await expect(page.getByText('I kept the bicycle.')).toBeVisible();

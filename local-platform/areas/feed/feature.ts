@@ -9,7 +9,7 @@ import { sliceOf } from '../../server/paging.ts';
 import { deletePost, feedOf, pageOf, photosOf, postById } from './posts.ts';
 import { imageOf, photoRecord, postRecord } from './records.ts';
 import { report, sendReport } from './report.ts';
-import { mustTakePart, readableComment, readablePhoto, readablePost } from './rights.ts';
+import { readableComment, readablePhoto, readablePost } from './rights.ts';
 import { tellStories } from './tell-stories.ts';
 import { texts } from './texts.ts';
 import { offerUploads, receiveUpload } from './videos.ts';
@@ -82,7 +82,6 @@ function toggleLike({
   me,
   body: { entityId, entityType },
 }: Call<{ entityId: number; entityType: keyof typeof liked }>): boolean {
-  mustTakePart(me, liked[entityType], entityId);
   const toggle = ({ likedIds }: { likedIds: Set<number> }): boolean => !likedIds.delete(me.id) && !!likedIds.add(me.id);
   const tell = (personId: number, translationKey: string, link: string): void => {
     if (personId !== me.id) {

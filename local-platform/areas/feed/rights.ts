@@ -1,9 +1,9 @@
 import { FeedEntityType } from '../../../src/feed/model/feed-enums.ts';
-import { canSee, groupById, isAdminOf } from '../../community/groups.ts';
+import { canSee, groupById } from '../../community/groups.ts';
 import type { Person } from '../../community/person.ts';
 import { mayRead } from '../../community/rights.ts';
 import { Failure } from '../../server/answers.ts';
-import { commentById, photoById, placeOf, postById, type Comment, type Photo, type Post } from './posts.ts';
+import { commentById, photoById, postById, type Comment, type Photo, type Post } from './posts.ts';
 
 const LONGEST_TEXT = 4000;
 
@@ -37,19 +37,6 @@ export function readableParent(me: Person, type: FeedEntityType, id: number): { 
     return readableComment(me, id);
   }
   return type === FeedEntityType.Photo ? readablePhoto(me, id) : readablePost(me, id);
-}
-
-/** What the portal shows is for everybody to comment on and to like, and the rest for the members of its groups. */
-export function mustTakePart(me: Person, type: FeedEntityType, id: number): void {
-  if (type === FeedEntityType.Comment) {
-    const { parentType, parentId } = commentById(id);
-    mustTakePart(me, parentType, parentId);
-    return;
-  }
-  const place = type === FeedEntityType.Photo ? placeOf(photoById(id)) : postById(id);
-  if (!mayRead(me, place) && !place.groupIds.some((groupId) => isAdminOf(groupById(groupId), me))) {
-    throw new Failure(401, 'Only members of the group can write here.');
-  }
 }
 
 /** What members write, without blanks around it. */

@@ -43,16 +43,15 @@ export class GroupRouteGuard implements CanActivateChild {
     return this.groupHeaderService.getGroupHeaderData(groupId).pipe(
       map((header) => this.admit(header, url)),
       catchError((failure: ApiErrorBody) =>
-        failure.httpStatusCode === 404
-          ? this.leadToVolunteers(groupId, url.slice(`/groups/${groupId}`.length))
-          : throwError(() => failure),
+        failure.httpStatusCode === 404 ? this.leadToVolunteers(groupId, url) : throwError(() => failure),
       ),
       this.orStay,
     );
   }
 
   /** Posts link to whatever group they were written in by this address. */
-  private leadToVolunteers(groupId: string, page: string): Observable<GuardResult> {
+  private leadToVolunteers(groupId: string, url: string): Observable<GuardResult> {
+    const page = url.slice(`/groups/${groupId}`.length);
     return this.subscriptionService.getFeatureSettings().pipe(
       switchMap(({ volunteersGroupId }) =>
         volunteersGroupId === Number(groupId)

@@ -1,6 +1,5 @@
 import { computed, inject, type Signal } from '@angular/core';
 import { injectNextPageAddress, injectPageAddress, pathOf } from '../navigation/page-address';
-import { saysTheSame } from '../saving/changes-over';
 import { SubscriptionService } from '../settings/subscription.service';
 
 /** The group, the volunteer portal or the initiative whose page this is. */
@@ -36,7 +35,8 @@ export function injectGroupOfPage(): Signal<GroupData | null> {
 function groupDataAt(address: Signal<string>): Signal<GroupData | null> {
   const featureSettings = inject(SubscriptionService).featureSettings;
   return computed(() => groupDataOf(address(), featureSettings()?.volunteersGroupId), {
-    equal: saysTheSame,
+    equal: (a, b) =>
+      a?.groupId === b?.groupId && a?.isVolunteer === b?.isVolunteer && a?.isInitiative === b?.isInitiative,
   });
 }
 

@@ -58,16 +58,18 @@ describe('groups', () => {
     expect(headers.groupHeader().id).toBe(6);
   });
 
-  it.each([
-    ['/groups/12/feed', '/groups/12/header'],
-    ['/volunteer/feed', '/volunteers/12/header'],
-    ['/volunteer/initiatives/12/members', '/volunteers/initiatives/12/header'],
-  ])('are asked for where the page %s belongs', async (page, address) => {
+  it('are asked for where each page belongs', async () => {
     TestBed.inject(SubscriptionService).featureSettings.set({ volunteersGroupId: 12 });
-    await open(page);
-    headers.getGroupHeaderData(12).subscribe();
-    answer(address, { id: 12, actions });
-    expect(headers.groupHeader().id).toBe(12);
+    for (const [page, address] of [
+      ['/groups/12/feed', '/groups/12/header'],
+      ['/volunteer/feed', '/volunteers/12/header'],
+      ['/volunteer/initiatives/12/members', '/volunteers/initiatives/12/header'],
+    ] as const) {
+      await open(page);
+      headers.getGroupHeaderData(12).subscribe();
+      answer(address, { id: 12, name: page });
+      expect(headers.groupHeader().name).toBe(page);
+    }
   });
 
   it('are asked for at their own address while a page of another kind is on its way', async () => {

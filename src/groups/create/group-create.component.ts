@@ -1,4 +1,13 @@
-import { afterNextRender, Component, type ElementRef, inject, Injector, signal, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { finalize, of } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
@@ -74,9 +83,9 @@ export class GroupCreateComponent {
   ];
   protected readonly step = signal(0);
   /** A premium group is being checked, or the new group is on its way. */
-  protected readonly isWaiting = signal(false);
+  private readonly isWaiting = signal(false);
+  protected readonly isBusy = computed(() => this.isWaiting() || isHeld(this.form));
   protected readonly isSubmitting = signal(false);
-  protected readonly isHeld = isHeld;
   protected readonly shouldShowPendingApprovalDialog = signal(false);
   protected readonly board = this.isVolunteer ? '/volunteer/admin/initiatives' : '/groups';
   protected readonly userFilters: AutoCompleteUserFilters = {

@@ -7,7 +7,7 @@ import { notify } from '../../notifications/notifications.ts';
 import type { Call, Feature } from '../../../server/feature.ts';
 import { addComment, commentById, nextId, pageOf, removeComment, type Comment } from '../posts.ts';
 import { commentRecord } from '../records.ts';
-import { checkedText, mustTakePart, readableComment, readableParent } from '../rights.ts';
+import { checkedText, readableComment, readableParent } from '../rights.ts';
 import { kindOf, list, number, record, text, type Shape } from '../../../server/shape.ts';
 
 /**
@@ -20,8 +20,13 @@ export default {
     // Each for itself: in the feed of the portal, comments on posts of initiatives come to the address for groups.
     for (const path of everywhere('/comments')) {
       post(path, commentForPost, (call) => commentRecord(newComment(call)));
-      put(path, commentForPost, (call) => commentRecord(changedComment(call)));
     }
+    put(everywhere('/comments'), commentForPost, ({ me, body }) => {
+      const comment = commentById(body.id);
+      mustOwn(me, comment);
+      const taggedIds = knownPeople(body.taggedUserIds);
+      return commentRecord(Object.assign(comment, { text: checkedText(body.text), taggedIds }));
+    });
     remove(everywhere('/comments/:id'), ({ me, id }) => {
       const comment = commentById(id());
       mustOwn(me, comment);
@@ -39,16 +44,9 @@ const commentForPost: Shape<CommentForPost> = record({
   parentType: kindOf<FeedEntityType>(FeedEntityType),
 });
 
-function changedComment({ me, body }: Call<CommentForPost>): Comment {
-  const comment = commentById(body.id);
-  mustOwn(me, comment);
-  return Object.assign(comment, { text: checkedText(body.text), taggedIds: knownPeople(body.taggedUserIds) });
-}
-
 function newComment(call: Call<CommentForPost>): Comment {
   const { me, body } = call;
   const { parentId, parentType } = body;
-  mustTakePart(me, parentType, parentId);
   const parent = readableParent(me, parentType, parentId);
   const comment = addComment({
     id: nextId(),
