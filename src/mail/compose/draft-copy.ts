@@ -228,11 +228,11 @@ export class DraftCopy {
         }
         const show = () => this.show(stored ?? this.stored);
         const contested = texts.filter((text) => this.isContested(text));
-        const giveUp = () => {
-          contested.forEach(({ field }) => field.reset());
+        const showTheirs = () => {
+          contested.forEach(({ field }) => field.markAsPristine());
           show();
         };
-        return contested.length ? this.choose(show, giveUp) : of(show());
+        return contested.length ? this.choose(show, showTheirs) : of(show());
       }),
     );
   }
@@ -247,9 +247,9 @@ export class DraftCopy {
 
   /** What was changed here, and not sent yet, has been changed there as well. */
   private isContested({ field, now, before }: StoredText): boolean {
-    // What was sent along may have been tidied up.
+    // A text that was only sent along may have been tidied up, too.
     const isSame = this.sent.has(field) ? hasSameWords : saysTheSame;
-    const isChangedThere = wordsOf(now) !== '' && ![before, field.value].some((text) => isSame(text, now));
+    const isChangedThere = !isBlank(now) && ![before, field.value].some((text) => isSame(text, now));
     return isChangedThere && field.dirty && !this.sent.get(field);
   }
 
@@ -294,9 +294,9 @@ export class DraftCopy {
    */
   private compare(control: AbstractControl<unknown>, now: unknown, before: unknown): void {
     const isWrittenHere = this.sent.get(control);
-    this.sent.delete(control);
-    // What the back end has tidied up is as good as stored. Texts that were only sent along were tidy before.
-    const isTidied = isWrittenHere && hasSameWords(now, control.value);
+    const isSent = this.sent.delete(control);
+    // What the back end has tidied up is as good as stored. In a text that was only sent along somebody else may have been.
+    const isTidied = isSent && (isWrittenHere || isBlank(now)) && hasSameWords(now, control.value);
     if (control instanceof FormGroup) {
       const part = (values: unknown, name: string) => (values as Record<string, unknown> | null | undefined)?.[name];
       eachPart(control, (field, name) => this.compare(field, part(now, name), part(before, name)));
@@ -404,3 +404,7 @@ const wordsOf = (text: unknown) =>
     .toLowerCase();
 
 const hasSameWords = (one: unknown, other: unknown): boolean => wordsOf(one) === wordsOf(other);
+
+/** Blank lines say nothing, but a picture does. */
+const isBlank = (text: unknown): boolean =>
+  !text || (typeof text === 'string' && wordsOf(text) === '' && !/<img\b/i.test(text));

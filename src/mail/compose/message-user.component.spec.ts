@@ -82,6 +82,17 @@ describe('MessageUserComponent', () => {
     page.querySelector<HTMLElement>(`#${id}`)!.click();
     await fixture.whenStable();
   };
+  const choose = async (key: string) => {
+    const buttons = () => [...document.querySelectorAll<HTMLElement>('zn-approve-dialog button')];
+    await eventually(() =>
+      buttons()
+        .find(({ textContent }) => textContent.trim() === key)!
+        .click(),
+    );
+    await eventually(() => expect(document.querySelector('zn-approve-dialog')).toBeNull());
+    // The fields are those of the message that was chosen.
+    fixture.detectChanges();
+  };
   const errors = () =>
     [...page.querySelectorAll('message-problem .error')].map((error) => error.lastChild?.textContent?.trim());
 
@@ -165,17 +176,6 @@ describe('MessageUserComponent', () => {
     await eventually(() => answer('/distribution-lists/mailing-view', []));
     answer('/admin-messages', { ...stored, imageUrl: 'supper.png' });
     await eventually(() => expect(page.querySelector('#messageUserMessageNameInput')).toBeTruthy());
-    const choose = async (key: string) => {
-      const buttons = () => [...document.querySelectorAll<HTMLElement>('zn-approve-dialog button')];
-      await eventually(() =>
-        buttons()
-          .find(({ textContent }) => textContent.trim() === key)!
-          .click(),
-      );
-      await eventually(() => expect(document.querySelector('zn-approve-dialog')).toBeNull());
-      // The fields are those of the message that was chosen.
-      fixture.detectChanges();
-    };
     const next = (internalName: string): AdminMessageDto => ({
       id: 9,
       internalName,
@@ -231,6 +231,7 @@ describe('MessageUserComponent', () => {
     ['has begun it in the same place', null, { bodyTitle: 'Regatta' }, 1],
     ['has made a word of it bold', { bodyTitle: 'Our boats' }, { bodyTitle: 'Our <b>boats</b>' }, 1],
     ['has left blank lines there', { bodyText: '<p>&nbsp;</p>' }, { bodyText: '<p>&nbsp;</p>' }, 0],
+    ['has put a picture there', null, { bodyTitle: '<img src="a.png">' }, 1],
     ['has left a picture there', { bodyText: '<img src="a.png">' }, { bodyText: '<img src="a.png">' }, 0],
   ])('asks only where one of two versions has to go: somebody else %s', async (_, before, now, questions) => {
     await open('/admin/mail/message-users');
@@ -242,6 +243,30 @@ describe('MessageUserComponent', () => {
     answer('/admin-messages', draft(now));
     expect(document.querySelectorAll('zn-approve-dialog')).toHaveLength(questions);
     expect(TestBed.inject(HttpTestingController).match(({ method }) => method === 'PATCH')).toHaveLength(1 - questions);
+  });
+
+  it.each([
+    ['replaceUpperCase', 'Hello!'],
+    ['draftGoOn', 'Welcome!'],
+  ])('decides only about the text in question: %s', async (key, bodyTitle) => {
+    await open('/admin/mail/message-users');
+    await eventually(() => answer('/distribution-lists/mailing-view', []));
+    answer('/admin-messages', stored);
+    await eventually(() => expect(page.querySelector('#txtBodyTitle')).toBeTruthy());
+    const read = (changes: object) => {
+      const texts = { ...stored.adminMessageTranslations![1], bodyTitle: 'Welcome!', ...changes };
+      answer('/admin-messages', { ...stored, adminMessageTranslations: { 1: texts } });
+    };
+    type('#txtBodyTitle', 'Hello!');
+    type('#messageUserMessageNameInput', 'Lunch');
+    read({});
+    await choose(key);
+    // Somebody has gone on writing until the answer.
+    read({ subject: 'Supper is late' });
+    const values = ['#txtBodyTitle', '#messageUserMessageNameInput', '#messageUserSubjectInput'].map(
+      (selector) => page.querySelector<HTMLInputElement>(selector)!.value,
+    );
+    expect(values).toEqual([bodyTitle, 'Lunch', 'Supper is late']);
   });
 
   it('changes in the draft only what was written here, and shows what others have written', async () => {

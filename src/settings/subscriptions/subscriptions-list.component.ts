@@ -22,6 +22,9 @@ interface Loaded {
   stored: readonly UserSubscription[];
 }
 
+/** The turn of requests that may store every answer. */
+const ALL = 'all';
+
 /** What a member can have e-mails about, each with a switch that is saved at once. */
 @Component({
   selector: 'subscriptions-list',
@@ -107,8 +110,8 @@ export class SubscriptionsListComponent {
     // Having seen the options counts as an answer, but only from the member.
     effect(() => {
       if (this.isOwn() && this.isNew() && this.entries().length) {
-        this.subscriptionService
-          .updateSubscriptionEntries(this.entries(), this.userId(), quietly)
+        this.choices
+          .inTurn(ALL, this.subscriptionService.updateSubscriptionEntries(this.entries(), this.userId(), quietly))
           .subscribe({ error: failureIsTold });
         untracked(() => this.logDefaults(this.entries()));
       }
@@ -130,14 +133,14 @@ export class SubscriptionsListComponent {
   protected change({ subscriptionId, translationKey }: UserSubscription, value: boolean): void {
     const userId = this.userId();
     const changed = { subscriptionId, value, translationKey };
-    const all = this.answers().map((entry) => (entry.subscriptionId === subscriptionId ? changed : entry));
+    const all = () => this.answers().map((entry) => (entry.subscriptionId === subscriptionId ? changed : entry));
     // Options without an answer are left out once there are any: the first one brings the others along.
     const entries$ = this.isNew()
-      ? this.storedByNow$.pipe(map((stored) => (stored.length ? [changed] : all)))
+      ? this.storedByNow$.pipe(map((stored) => (stored.length ? [changed] : all())))
       : of([changed]);
     // A member's own were counted when they came into view.
     if (this.isNew() && !this.isOwn() && !this.movedIds.size) {
-      this.logDefaults(all.filter((entry) => entry !== changed));
+      this.logDefaults(all().filter((entry) => entry !== changed));
     }
     this.movedIds.add(subscriptionId);
     this.choices.change(
@@ -146,6 +149,7 @@ export class SubscriptionsListComponent {
       entries$.pipe(
         switchMap((entries) => this.subscriptionService.updateSubscriptionEntries(entries, userId, emptyRefuses)),
       ),
+      this.isNew() ? ALL : subscriptionId,
     );
     this.logChange(value);
   }
