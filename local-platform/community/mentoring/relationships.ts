@@ -7,7 +7,7 @@ import { MentorshipItemType } from '../../../src/core/offers/mentorship-item-typ
 import { TranslationKeyId } from '../../../src/core/translations/translation-key-id.ts';
 import { RequestStatus } from '../../../src/profile/model/request-status.ts';
 import { chosenOf } from '../../areas/offers/options.ts';
-import { userTypes } from '../../areas/platform-settings/user-types.ts';
+import { USER_TYPES } from '../../areas/platform-settings/user-types.ts';
 import { Failure } from '../../server/answers.ts';
 import { nextId } from '../../server/records.ts';
 import { members, personById } from '../people.ts';
@@ -35,12 +35,18 @@ export interface Relationship {
   ended: Date | null;
 }
 
-/** How many mentors (requests) and mentees members may have at once, by user type. */
+/** How many mentors (requests) and mentees members may have at once, by user type. Those that are free have theirs, too. */
 export const restrictions: MentoringRestriction[] = [
   { type: MentoringRestrictionType.MentoringRequests, value: 3 },
   { type: MentoringRestrictionType.MenteesNumber, value: 5 },
 ].flatMap((limit, index) =>
-  userTypes.map(({ id }) => ({ ...limit, id: 10 * index + id, useTypeId: id, minValue: 0, maxValue: 10 })),
+  Array.from({ length: USER_TYPES }, (_, type) => ({
+    ...limit,
+    id: index * USER_TYPES + type + 1,
+    useTypeId: type + 1,
+    minValue: 0,
+    maxValue: 10,
+  })),
 );
 
 /** Of several user types the one that allows most counts. */

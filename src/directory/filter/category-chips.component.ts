@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   FormControl,
@@ -13,7 +13,6 @@ import { TranslatedCategoryFieldsService } from '../../core/category-fields/tran
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { orElse } from '../../core/helpers/or-else';
 import { ValueAccessor } from '../../shared/form-field/value-accessor';
-import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AutocompleteChipsExtendedComponent } from '../../shared/user-picker/autocomplete-chips-extended.component';
 import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-option';
 import type { SearchableAutoComplete } from '../../shared/user-picker/searchable-auto-complete';
@@ -21,19 +20,14 @@ import type { SearchableAutoComplete } from '../../shared/user-picker/searchable
 /** Chooses options of a profile attribute that has too many for a list. The value are their ids. */
 @Component({
   selector: 'category-chips',
-  imports: [AutocompleteChipsExtendedComponent, ReactiveFormsModule, TranslatePipe],
+  imports: [AutocompleteChipsExtendedComponent, ReactiveFormsModule],
   template: `
     <zn-autocomplete-chips-extended
       [formControl]="chosen"
       [label]="placeholder()"
       [searchableAutoComplete]="items"
       [visible]="true"
-      (focusout)="leave($event.target)"
-      (input)="refuse(false)"
     />
-    @if (isUnknown()) {
-      <p class="error">{{ 'chooseOneFromList' | translate }}</p>
-    }
   `,
   providers: [
     { provide: NG_VALUE_ACCESSOR, useExisting: CategoryChipsComponent, multi: true },
@@ -50,17 +44,13 @@ export class CategoryChipsComponent extends ValueAccessor<number[]> implements V
 
   protected readonly chosen = new FormControl<AutocompleteOption[]>([], { nonNullable: true });
   protected readonly items: SearchableAutoComplete = { searchValues: (text) => this.search(text) };
-  /** The field was left with a text that was not chosen. */
-  protected readonly isUnknown = signal(false);
   private readonly written = new Subject<readonly number[]>();
-  private recheck?: () => void;
 
   constructor() {
     super();
-    this.chosen.valueChanges.pipe(takeUntilDestroyed()).subscribe((items) => {
-      this.isUnknown.set(false);
-      this.report(items.map(({ id }) => Number(id)));
-    });
+    this.chosen.valueChanges
+      .pipe(takeUntilDestroyed())
+      .subscribe((items) => this.report(items.map(({ id }) => Number(id))));
     this.written
       .pipe(
         switchMap((ids) => (ids.length ? forkJoin(ids.map((id) => this.find(id))) : of([]))),
@@ -70,7 +60,6 @@ export class CategoryChipsComponent extends ValueAccessor<number[]> implements V
   }
 
   writeValue(ids: readonly number[] | null): void {
-    this.isUnknown.set(false);
     this.written.next(ids ?? []);
   }
 
@@ -78,23 +67,9 @@ export class CategoryChipsComponent extends ValueAccessor<number[]> implements V
     this.chosen[isDisabled ? 'disable' : 'enable']({ emitEvent: false });
   }
 
+  /** What was only typed, the field inside refuses. */
   validate(): ValidationErrors | null {
-    return this.isUnknown() ? { unknownOption: true } : null;
-  }
-
-  registerOnValidatorChange(recheck: () => void): void {
-    this.recheck = recheck;
-  }
-
-  protected leave(field: EventTarget | null): void {
-    this.refuse(field instanceof HTMLInputElement && Boolean(field.value.trim()));
-  }
-
-  protected refuse(isUnknown: boolean): void {
-    if (isUnknown !== this.isUnknown()) {
-      this.isUnknown.set(isUnknown);
-      this.recheck?.();
-    }
+    return this.chosen.errors;
   }
 
   private search(text: string): Observable<AutocompleteOption[]> {

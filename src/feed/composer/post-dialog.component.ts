@@ -256,7 +256,7 @@ export class PostDialogComponent {
   }
 
   protected submitPostForm(): void {
-    if (!this.isFormValid()) {
+    if (!this.isFormValid() || this.taggedUsers.invalid) {
       return;
     }
     const newMedia = this.media().filter(({ file }) => file);

@@ -63,7 +63,7 @@ export class PhotoEditDialogComponent {
   private readonly before = this.written();
 
   protected save(): void {
-    if (this.isSaving()) {
+    if (this.isSaving() || this.form.invalid) {
       return;
     }
     const { photo, groupId } = this.data;

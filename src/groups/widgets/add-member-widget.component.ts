@@ -21,13 +21,19 @@ import { SearchableUsersService } from '../../shared/user-picker/searchable-user
     <section class="card stack">
       <h2>{{ 'InviteUsersGroup' | translate }}</h2>
       <zn-autocomplete-chips-extended
+        #field="ngModel"
         [filters]="filters()"
         [label]="'InviteMembers' | translate: 'capitalize_first_letter'"
         [searchableAutoComplete]="searchableUsersService"
         [visible]="true"
         [(ngModel)]="members"
       />
-      <button type="button" class="btn" [disabled]="isSending() || !members().length" (click)="invite()">
+      <button
+        type="button"
+        class="btn"
+        [disabled]="isSending() || !members().length || field.invalid"
+        (click)="invite()"
+      >
         {{ 'Invite' | translate }}
       </button>
     </section>

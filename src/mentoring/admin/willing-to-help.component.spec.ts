@@ -34,10 +34,6 @@ describe('the options of what members offer and seek', () => {
     ]);
     const fixture = TestBed.createComponent(WillingToHelpComponent);
     fixture.detectChanges();
-    answer('/UserTypes', [
-      { id: 1, eTranslationId: 52 },
-      { id: 2, eTranslationId: 53 },
-    ]);
     const stored = [
       side(202, 2, 'talks', 1),
       side(102, 1, 'talks', 1),
@@ -55,6 +51,13 @@ describe('the options of what members offer and seek', () => {
       await new Promise((resolve) => setTimeout(resolve));
       fixture.detectChanges();
     };
+    await settle();
+    // Nobody adds an option before it is known to whom it is offered.
+    expect(fixture.debugElement.query(By.directive(TypeMatrixComponent))).toBeNull();
+    answer('/UserTypes', [
+      { id: 1, eTranslationId: 52 },
+      { id: 2, eTranslationId: 53 },
+    ]);
     await settle();
     const matrix = fixture.debugElement.query(By.directive(TypeMatrixComponent))
       .componentInstance as TypeMatrixComponent;

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { forkJoin } from 'rxjs';
 import { ObjectHelper } from '../../core/helpers/object-helper';
-import { orElse } from '../../core/helpers/or-else';
 import { MentoringService } from '../../core/offers/mentoring.service';
 import type { OfferListType } from '../../core/offers/offer-list-type';
 import type { AdditionalSetting } from '../../core/settings/additional-setting';
@@ -59,7 +59,7 @@ const isSeeking = ({ type }: AdditionalSetting): boolean =>
   selector: 'willing-to-help',
   imports: [AwaitedComponent, TranslatePipe, TypeMatrixComponent],
   template: `
-    @if (options.value()) {
+    @if (stored.hasValue()) {
       <zn-type-matrix
         [columns]="columns()"
         [editTitleKey]="wording().editTitleKey"
@@ -93,6 +93,7 @@ const isSeeking = ({ type }: AdditionalSetting): boolean =>
 export class WillingToHelpComponent {
   private readonly mentoringService = inject(MentoringService);
   private readonly eventLogService = inject(EventLogService);
+  private readonly horizontalSettingsService = inject(HorizontalSettingsService);
 
   readonly settingType = input<OfferListType>(UserOptionType.WillingToHelpOffering);
 
@@ -103,10 +104,11 @@ export class WillingToHelpComponent {
     (options) => this.mentoringService.updateSettings(withDates(options, this.options.saved() ?? [])),
     () => this.wording().listKey,
   );
-  protected readonly stored = rxResource({ stream: () => this.options.load() });
-  private readonly userTypes = toSignal(inject(HorizontalSettingsService).getUserTypes().pipe(orElse([])), {
-    initialValue: [],
+  /** A new option is offered to all user types: nobody adds one without them. */
+  protected readonly stored = rxResource({
+    stream: () => forkJoin({ userTypes: this.horizontalSettingsService.getUserTypes(), options: this.options.load() }),
   });
+  private readonly userTypes = computed(() => (this.stored.hasValue() ? this.stored.value().userTypes : []));
   protected readonly columns = computed(() =>
     this.userTypes().map(({ id, eTranslationId }) => ({ id, titleKey: eTranslationId })),
   );

@@ -7,7 +7,7 @@ import { LanguageService } from '../../core/translations/language.service';
 import { TranslationKeyId } from '../../core/translations/translation-key-id';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { eventually } from '../../testing/eventually';
-import { answer, provideTestGateway } from '../../testing/gateway';
+import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { ZnMentoringMatchMemberTypeEnum as Member } from '../model/match-member-type';
 import { MentoringMatchingDirectionTypeEnum as Direction } from '../model/matching-direction-type';
 import { matchingFeature } from './matching-state';
@@ -131,7 +131,7 @@ describe('Matching', () => {
         mentorType,
         mailTranslations: { 1: { subject: `To ${mentorType}`, bodyTitle: '', bodyText: '<p>Hello</p>' } },
       }));
-    const write = async (found: Partial<MatchingSearch>, processType: Process, matchMemberType: Member) => {
+    const proceed = async (found: Partial<MatchingSearch>, processType: Process, matchMemberType: Member) => {
       const language = { sharedLanguageId: 1, title: 'English', culture: 'en', isDefault: true, isShow: true };
       TestBed.inject(LanguageService).languages.set([language]);
       await go(searchPage);
@@ -142,7 +142,11 @@ describe('Matching', () => {
       dispatch(MatchingActions.changeConfirmation({ confirmation: { processType, matchMemberType } }));
       await go(`${searchPage}/confirm`);
       click('continueCapitals');
-      answer(`${relationships}?processType=${processType}&memberType=2`, texts(processType));
+    };
+    const textsOf = (processType: Process) => `${relationships}?processType=${processType}&memberType=2`;
+    const write = async (found: Partial<MatchingSearch>, processType: Process, matchMemberType: Member) => {
+      await proceed(found, processType, matchMemberType);
+      answer(textsOf(processType), texts(processType));
       harness.detectChanges();
     };
     const editors = () => harness.routeNativeElement!.querySelectorAll('zn-local-message-with-title').length;
@@ -176,6 +180,18 @@ describe('Matching', () => {
       await go(searchPage);
       await go(`${searchPage}/confirm`);
       expect(TestBed.inject(Router).url).toBe(searchPage);
+    });
+
+    it('begins with the texts of the latest choice, also of one that is made while others are on their way', async () => {
+      await proceed({}, Process.Started, Member.Both);
+      const cards = [...harness.routeNativeElement!.querySelectorAll('label')];
+      cards.find(({ textContent }) => textContent.includes('suggestMatch'))!.click();
+      expect(requestTo(textsOf(Process.Started)).cancelled).toBe(true);
+      answer(textsOf(Process.Suggested), texts(Process.Suggested));
+      harness.detectChanges();
+      click('sendMessagesCapitals');
+      const [request] = sent(`${relationships}/send-suggested-mails`);
+      expect(request!.request.body).toMatchObject({ messageTexts: texts(Process.Suggested).reverse() });
     });
 
     it('suggests a match to one of the two, and not without a subject', async () => {

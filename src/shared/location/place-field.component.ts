@@ -14,6 +14,9 @@ import { FORM_FIELD } from '../form-field/form-field';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { type Place, PlacesService, type PlaceSuggestion } from './places.service';
 
+/** Milliseconds after which a place that is being looked up counts as not found. */
+const PATIENCE = 10_000;
+
 /** A chosen place: the text in the field, the parts of its address, and where it is. Nothing but the text is known without maps. */
 export interface ChosenPlace extends AddressParts {
   formattedAddress: string;
@@ -124,7 +127,10 @@ export class PlaceFieldComponent {
     const letGo = (this.letGo = hold(this.formAround?.control ?? this.field));
     this.isTyped = false;
     this.text.set(suggestion.text);
-    const place = await this.places.find(suggestion).catch((error: unknown) => console.error('No place:', error));
+    const place = await Promise.race([
+      this.places.find(suggestion).catch((error: unknown) => console.error('No place:', error)),
+      new Promise<void>((giveUp) => setTimeout(giveUp, PATIENCE)),
+    ]);
     if (this.text() === suggestion.text) {
       this.take(suggestion.text, place);
     }

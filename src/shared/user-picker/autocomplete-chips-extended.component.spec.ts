@@ -1,5 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { Subject, throwError, type Observable } from 'rxjs';
+import { FormControl } from '@angular/forms';
+import { provideRouter } from '@angular/router';
+import { of, Subject, throwError, type Observable } from 'rxjs';
+import { provideTestGateway } from '../../testing/gateway';
 import { AutocompleteChipsExtendedComponent } from './autocomplete-chips-extended.component';
 import type { AutocompleteOption } from './autocomplete-option';
 
@@ -54,6 +57,29 @@ describe('AutocompleteChipsExtendedComponent', () => {
     const { asked, type } = show(() => throwError(() => new Error()));
     ['a', ' ', ' an', 'an'].forEach((text) => type(text));
     expect(asked).toEqual(['a', 'an']);
+  });
+
+  it('refuses a name that was typed and not chosen, once the field is left', () => {
+    TestBed.configureTestingModule({ providers: [provideTestGateway(), provideRouter([])] });
+    const { component, fixture, input, offered, options, type } = show(() => of(people));
+    const control = new FormControl<unknown>([], (own) => component.validate(own));
+    component.registerOnChange((chips) => control.setValue(chips));
+    const error = () => {
+      fixture.detectChanges();
+      return (fixture.nativeElement as HTMLElement).querySelector('.error')?.textContent;
+    };
+    type('an');
+    expect(offered()).toHaveLength(3);
+    // The list opens a moment after its options have come.
+    vi.advanceTimersByTime(0);
+    expect([control.valid, error()]).toEqual([true, undefined]);
+    // The click on the list, or beside it, comes after that.
+    input.dispatchEvent(new Event('blur'));
+    expect([control.valid, error()]).toEqual([false, undefined]);
+    input.dispatchEvent(new Event('focus'));
+    expect(error()).toBe('chooseOneFromList');
+    options()[0]!.click();
+    expect([control.valid, error()]).toEqual([true, undefined]);
   });
 
   it('takes no more than its limit', () => {

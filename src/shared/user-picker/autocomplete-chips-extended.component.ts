@@ -1,6 +1,7 @@
 import { COMMA, ENTER } from '@angular/cdk/keycodes';
 import {
   Component,
+  DestroyRef,
   Injector,
   afterNextRender,
   computed,
@@ -11,7 +12,13 @@ import {
   viewChildren,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NG_VALUE_ACCESSOR } from '@angular/forms';
+import {
+  type AbstractControl,
+  NG_VALIDATORS,
+  NG_VALUE_ACCESSOR,
+  type ValidationErrors,
+  type Validator,
+} from '@angular/forms';
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
 import { MatChipRow, MatChipsModule } from '@angular/material/chips';
 import { MatIcon } from '@angular/material/icon';
@@ -28,15 +35,18 @@ import { TranslatePipe } from '../pipes/translate.pipe';
 
 let nextId = 0;
 
-/** Picks people by a part of their name. The value is the list of chosen entries. */
+/** Picks people by a part of their name. The value is the list of chosen entries; a name that was only typed is refused. */
 @Component({
   selector: 'zn-autocomplete-chips-extended',
   imports: [AvatarComponent, FORM_FIELD, MatAutocompleteModule, MatChipsModule, MatIcon, MatTooltip, TranslatePipe],
   templateUrl: './autocomplete-chips-extended.component.html',
   styleUrl: './autocomplete-chips-extended.component.scss',
-  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: AutocompleteChipsExtendedComponent, multi: true }],
+  providers: [
+    { provide: NG_VALUE_ACCESSOR, useExisting: AutocompleteChipsExtendedComponent, multi: true },
+    { provide: NG_VALIDATORS, useExisting: AutocompleteChipsExtendedComponent, multi: true },
+  ],
 })
-export class AutocompleteChipsExtendedComponent extends ValueAccessor<AutocompleteOption[]> {
+export class AutocompleteChipsExtendedComponent extends ValueAccessor<AutocompleteOption[]> implements Validator {
   private readonly injector = inject(Injector);
   private readonly chipRows = viewChildren(MatChipRow);
 
@@ -66,11 +76,16 @@ export class AutocompleteChipsExtendedComponent extends ValueAccessor<Autocomple
   protected readonly isWaiting = signal(false);
   protected readonly isFull = computed(() => this.chips().length >= (this.maxNumberOfChips() ?? Infinity));
   protected readonly offered = computed(() => this.withoutChips(this.found()));
+  /** The field was left with a text that was not chosen. */
+  protected readonly isUnknown = signal(false);
+  /** It was left for the open list, or something beside it: that click is still on its way. */
+  protected readonly isChoosing = signal(false);
 
   private readonly ownId = `zn-chips-${nextId++}`;
   /** The latest answer. */
   private readonly found = signal<readonly AutocompleteOption[]>([]);
   private readonly searches = new Subject<void>();
+  private control?: AbstractControl;
 
   constructor() {
     super();
@@ -86,17 +101,26 @@ export class AutocompleteChipsExtendedComponent extends ValueAccessor<Autocomple
         this.searches.next();
       }
     });
+    // A form that outlives the field must not be held up by a name that nobody sees any more.
+    inject(DestroyRef).onDestroy(() => this.control?.updateValueAndValidity({ emitEvent: false }));
   }
 
   writeValue(value: readonly AutocompleteOption[] | '' | null): void {
     this.chips.set(value || []);
     if (!value?.length && this.text()) {
+      this.isUnknown.set(false);
       this.onTyped('');
     }
   }
 
+  validate(control: AbstractControl): ValidationErrors | null {
+    this.control = control;
+    return this.isUnknown() ? { unknownOption: true } : null;
+  }
+
   protected onTyped(text: string): void {
     this.text.set(text);
+    this.refuse(false);
     if (!this.isSearchable(text)) {
       this.found.set([]);
     }
@@ -107,6 +131,7 @@ export class AutocompleteChipsExtendedComponent extends ValueAccessor<Autocomple
     if (this.isFull() || this.chips().some(({ id }) => id === option.id)) {
       return;
     }
+    this.isUnknown.set(false);
     this.change([...this.chips(), option]);
     this.found.set([]);
     this.onTyped('');
@@ -119,6 +144,19 @@ export class AutocompleteChipsExtendedComponent extends ValueAccessor<Autocomple
   /** Enter or a comma. */
   protected endToken(): void {
     this.found.set([]);
+    this.refuse();
+  }
+
+  protected leave(isListOpen: boolean): void {
+    this.isChoosing.set(isListOpen);
+    this.refuse();
+  }
+
+  private refuse(isUnknown = this.text().trim() !== ''): void {
+    if (isUnknown !== this.isUnknown()) {
+      this.isUnknown.set(isUnknown);
+      this.control?.updateValueAndValidity();
+    }
   }
 
   protected remove(chip: AutocompleteOption): void {

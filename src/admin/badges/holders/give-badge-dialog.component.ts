@@ -53,7 +53,7 @@ export class GiveBadgeDialogComponent {
   }
 
   protected go(): void {
-    if (!this.mayGo()) {
+    if (!this.mayGo() || this.members.invalid) {
       return;
     }
     const chosen = this.members.value;

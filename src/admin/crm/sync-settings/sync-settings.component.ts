@@ -103,6 +103,9 @@ export class SyncSettingsComponent {
   }
 
   private send(request: (settings: CrmSyncSettingsForPost) => Observable<CrmSyncSettings>, messageKey: string): void {
+    if (this.form.invalid) {
+      return;
+    }
     this.loadingService.start();
     this.isSaving.set(true);
     this.shared

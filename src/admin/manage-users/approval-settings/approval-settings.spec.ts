@@ -126,6 +126,26 @@ describe('approval settings', () => {
     await noticesShow();
   });
 
+  it('change the very group that was chosen, also beside one with the same fields', async () => {
+    const { EmailField, LastNameField } = CategoryFieldType;
+    const fixture = TestBed.createComponent(ManageMatchFieldsComponent);
+    const path = '/PrepopulatedUserMatchFields';
+    const stored = fieldsOf([[EmailField], [EmailField]], 10_000);
+    fixture.detectChanges();
+    answer('/CategoryFieldExtendeds', []);
+    answer(path, stored);
+    await settle(fixture);
+    const select = fixture.debugElement.queryAll(By.directive(SelectComponent))[1]!;
+    (select.componentInstance as SelectComponent<number[]>).closed.emit([LastNameField]);
+    await settle(fixture);
+    answer(path, stored);
+    await settle(fixture);
+    expect(answer(`${path}/ReplaceByGroupIndex/1`, true).request.body).toMatchObject([
+      { eCategoryFieldType: LastNameField, groupIndex: 1 },
+    ]);
+    await noticesShow();
+  });
+
   it('send the subject of the text for those who wait along, which nobody edits here', () => {
     const fixture = TestBed.createComponent(AutomaticMailComponent);
     const { PendingUserMessage: Body, SubjectPendingUserMessage: Subject } = HorizontalMessageType;

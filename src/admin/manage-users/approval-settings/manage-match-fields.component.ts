@@ -15,11 +15,21 @@ const MOST_GROUPS = 5;
 
 const isSame = (a: MatchGroup, b: MatchGroup): boolean => a.join() === b.join();
 
-/** What takes the place of a group that is new, or that somebody else has removed meanwhile, stands last. */
-function replace(present: MatchGroup, chosen: MatchGroup, groups: readonly MatchGroup[]): readonly MatchGroup[] {
-  const index = groups.findIndex((group) => group.length && isSame(group, present));
-  if (index >= 0) {
-    return groups.with(index, chosen);
+/**
+ * Several groups may have the same fields: the one in the same place is meant. What takes the place of a group that is new,
+ * or that somebody else has removed meanwhile, stands last.
+ */
+function replace(
+  place: number,
+  present: MatchGroup,
+  chosen: MatchGroup,
+  groups: readonly MatchGroup[],
+): readonly MatchGroup[] {
+  const shown = groups.filter(({ length }) => length);
+  const isIt = (group?: MatchGroup) => group !== undefined && isSame(group, present);
+  const group = isIt(shown[place]) ? shown[place] : shown.find(isIt);
+  if (group) {
+    return groups.with(groups.indexOf(group), chosen);
   }
   return chosen.length ? [...groups, chosen] : groups;
 }
@@ -125,26 +135,27 @@ export class ManageMatchFieldsComponent {
     const isNew = !present.length;
     this.isAdding.update((isAdding) => isAdding && !isNew);
     const status = `Change from ${present.join()}, to ${chosen.join()},`;
-    void this.save(present, chosen, isNew ? 'add' : 'update', isNew ? {} : { status });
+    void this.save(index, present, chosen, isNew ? 'add' : 'update', isNew ? {} : { status });
   }
 
   protected remove(index: number): void {
     const present = this.groups()[index] ?? [];
     if (present.length) {
-      void this.save(present, [], 'delete');
+      void this.save(index, present, [], 'delete');
     } else {
       this.isAdding.set(false);
     }
   }
 
   private async save(
+    index: number,
     present: MatchGroup,
     chosen: MatchGroup,
     event: string,
     fields: { status?: string } = {},
   ): Promise<void> {
     const isSaved = await this.saved.change(
-      (groups) => replace(present, chosen, groups),
+      (groups) => replace(index, present, chosen, groups),
       (groups) => this.send(groups, chosen),
     );
     if (isSaved) {

@@ -1,8 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
-import { map } from 'rxjs';
-import { orElse } from '../../../core/helpers/or-else';
+import { forkJoin, map } from 'rxjs';
 import type { AdditionalSetting } from '../../../core/settings/additional-setting';
 import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
 import { NamedOptions } from '../../../core/settings/named-options';
@@ -53,13 +52,14 @@ export class SubscriptionComponent {
     (options) => this.subscriptionService.updateSubscriptions(options),
     () => 'subscriptions',
   );
-  private readonly userTypes = toSignal(this.horizontalSettingsService.getUserTypes().pipe(orElse([])), {
-    initialValue: [],
-  });
   private readonly settings = this.horizontalSettingsService.chosenSettings;
 
-  protected readonly stored = rxResource({ stream: () => this.options.load() });
-  protected readonly isLoaded = computed(() => this.options.value() !== null);
+  /** A new option is offered to all user types: nobody adds one without them. */
+  protected readonly stored = rxResource({
+    stream: () => forkJoin({ userTypes: this.horizontalSettingsService.getUserTypes(), options: this.options.load() }),
+  });
+  protected readonly isLoaded = computed(() => this.stored.hasValue());
+  private readonly userTypes = computed(() => (this.stored.hasValue() ? this.stored.value().userTypes : []));
   protected readonly isActivated = computed(() => Boolean(this.options.value()?.[0]?.isActive));
   protected readonly columns = computed(() =>
     this.userTypes().map(({ id, eTranslationId }) => ({ id, titleKey: eTranslationId })),

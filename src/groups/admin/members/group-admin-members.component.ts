@@ -1,6 +1,6 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { ReactiveFormsModule } from '@angular/forms';
+import { ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
 import { EMPTY, finalize, forkJoin, map, type Observable, switchMap } from 'rxjs';
@@ -151,7 +151,8 @@ export class GroupAdminMembersComponent {
     const storedForm = membersFormOf(stored);
     const shown = storedForm.getRawValue();
     const before = settle(form, sent, shown) as MembersValues;
-    form.controls.groupAdmins.setValidators(storedForm.controls.groupAdmins.validator);
+    // The field has a rule of its own, which stays.
+    form.controls.groupAdmins[stored.admins.length ? 'addValidators' : 'removeValidators'](Validators.required);
     form.controls.groupAdmins.updateValueAndValidity();
     const { location } = form.controls.rules.controls;
     const places = shown.rules.location;

@@ -96,8 +96,8 @@ export class GroupAdminSettingsComponent {
 
   protected async save(): Promise<void> {
     const socialMedia = this.socialMedia();
-    if (socialMedia?.socialMediaLinksForm.invalid) {
-      socialMedia.socialMediaLinksForm.markAllAsTouched();
+    if (this.form.invalid || socialMedia?.socialMediaLinksForm.invalid) {
+      socialMedia?.socialMediaLinksForm.markAllAsTouched();
       focusFirstError(this.host);
       return;
     }

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { Router, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { filter, finalize } from 'rxjs';
+import { EMPTY, filter, finalize, type Subscription, timeout } from 'rxjs';
 import { ZnEnvironment } from '../../../core/environment/zn-environment';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { NoticesService } from '../../../core/feedback/notices.service';
@@ -31,6 +31,9 @@ import { MatchMessagesComponent } from './match-messages.component';
 import { mailTexts, messagesOf, type SideMessage } from './side-message';
 
 const { Mentor, Mentee, Both } = ZnMentoringMatchMemberTypeEnum;
+
+/** Milliseconds after which the platform's texts can be asked for once more. */
+const PATIENCE = 10_000;
 
 /** The last step of a match: how it begins, and what the two are told. */
 @Component({
@@ -71,6 +74,8 @@ export class ConfirmMatchComponent {
   protected readonly step = signal<1 | 2 | 3>(1);
   protected readonly steps = ['matching_StepChoose', 'matching_StepWrite', 'done'];
   protected readonly isWaiting = signal(false);
+  /** The request for the texts with which the next step begins. */
+  private texts?: Subscription;
   protected readonly isStart = computed(() => this.confirmation().processType === ZnMentoringProcessTypeEnum.Started);
   /** A relationship that begins concerns both, whoever was chosen for the suggestion. */
   protected readonly recipients = computed(() => (this.isStart() ? Both : this.confirmation().matchMemberType));
@@ -120,6 +125,10 @@ export class ConfirmMatchComponent {
       this.log.noteRecipients();
     }
     this.store.dispatch(MatchingActions.changeConfirmation({ confirmation }));
+    if (confirmation.processType !== undefined && this.isWaiting()) {
+      this.texts?.unsubscribe();
+      this.continue();
+    }
   }
 
   /** The messages begin with the platform's own texts for what was chosen. Whoever comes back finds them as they were. */
@@ -130,9 +139,16 @@ export class ConfirmMatchComponent {
       return;
     }
     this.isWaiting.set(true);
-    this.matchingService
+    this.texts = this.matchingService
       .getMessageTranslations(this.place.programId, processType)
       .pipe(
+        timeout({
+          first: PATIENCE,
+          with: () => {
+            this.notices.tell('listDidNotArrive');
+            return EMPTY;
+          },
+        }),
         finalize(() => this.isWaiting.set(false)),
         takeUntilDestroyed(this.destroyRef),
       )

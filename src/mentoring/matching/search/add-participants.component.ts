@@ -39,6 +39,7 @@ import { sideFilter } from './side-filter';
     </zn-page-head>
     @if (options.hasValue()) {
       <mentoring-search-data-card
+        #people
         audience="participants"
         [options]="options.value()"
         [side]="side()"
@@ -46,7 +47,12 @@ import { sideFilter } from './side-filter';
       />
       <div class="save-bar">
         <span></span>
-        <button type="button" class="btn primary" [disabled]="isAdding()" (click)="add(options.value())">
+        <button
+          type="button"
+          class="btn primary"
+          [disabled]="isAdding() || people.isHeld()"
+          (click)="add(options.value())"
+        >
           @if (isAdding()) {
             <span class="spin"></span>
           }

@@ -14,6 +14,7 @@ import { FormControl, FormGroup, FormRecord, ReactiveFormsModule } from '@angula
 import { MatOption } from '@angular/material/core';
 import { MatIcon } from '@angular/material/icon';
 import { MatSelect } from '@angular/material/select';
+import { isHeld } from '../../../core/saving/hold';
 import { LanguageService } from '../../../core/translations/language.service';
 import { countIn, FilterSectionComponent } from '../../../directory/filter/filter-section.component';
 import { type FilterSection, filterSections } from '../../../directory/filter/filter-sections';
@@ -72,6 +73,8 @@ export class MatchingFilterComponent {
       categoryFields.map(({ categoryFieldId }) => String(categoryFieldId)),
     );
   });
+  /** A place is being looked up. */
+  readonly isHeld = computed(() => isHeld(this.form()));
   protected readonly userTypes = computed(() =>
     this.options().userTypes.map(({ id, eTranslationId }) => ({
       id,

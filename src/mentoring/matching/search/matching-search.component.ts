@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, signal, viewChildren } from '@angular/core';
+import { Component, computed, DestroyRef, inject, signal, viewChildren } from '@angular/core';
 import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
@@ -56,6 +56,7 @@ export class MatchingSearchComponent {
   protected readonly choices = this.store.selectSignal(matchingFeature.selectChoices);
   protected readonly options = rxResource({ stream: () => this.matchingService.getOptions() });
   protected readonly isWaiting = signal(false);
+  protected readonly isHeld = computed(() => this.cards().some((card) => card.isHeld()));
 
   protected readonly directions: readonly ChoiceCard<MentoringMatchingDirectionTypeEnum>[] = [
     {

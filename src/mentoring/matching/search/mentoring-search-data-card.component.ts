@@ -1,8 +1,21 @@
-import { Component, computed, effect, inject, input, model, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  model,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { LanguageService } from '../../../core/translations/language.service';
+import { focusFirstError } from '../../../shared/form-field/focus-first-error';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { AutoCompleteEntityType } from '../../../shared/user-picker/auto-complete-entity-type';
 import { AutocompleteActionType } from '../../../shared/user-picker/autocomplete-action-type';
@@ -88,6 +101,8 @@ const looks = {
 export class MentoringSearchDataCardComponent {
   private readonly languageService = inject(LanguageService);
   private readonly place = injectMatchingPlace();
+  private readonly injector = inject(Injector);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly filter = viewChild(MatchingFilterComponent);
 
   readonly audience = input.required<MatchingAudience>();
@@ -115,14 +130,25 @@ export class MentoringSearchDataCardComponent {
     EntityId: this.place.programId,
   }));
   protected readonly users = new FormControl<readonly AutocompleteOption[]>([], { nonNullable: true });
+  private readonly chosenUsers = computed(() => this.side().users);
+  /** The filter waits for an answer that it needs. */
+  readonly isHeld = computed(() => this.filter()?.isHeld() ?? false);
 
   constructor() {
-    effect(() => this.users.setValue(this.side().users, { emitEvent: false }));
+    effect(() => {
+      const users = this.chosenUsers();
+      // What is typed in the field is none of its business.
+      untracked(() => this.users.setValue(users, { emitEvent: false }));
+    });
     this.users.valueChanges.pipe(takeUntilDestroyed()).subscribe((users) => this.change({ users }));
   }
 
-  /** Leads to what is wrong in the filter, if that is how people are chosen. */
+  /** Leads to what is wrong in the way in which people are chosen. */
   check(): boolean {
+    if (this.users.invalid) {
+      afterNextRender(() => focusFirstError(this.host), { injector: this.injector });
+      return false;
+    }
     return this.filter()?.check() ?? true;
   }
 
