@@ -33,11 +33,18 @@ test('an organiser plans an event, invites members and changes it', async ({ pag
   await page.locator('zn-image-select-and-crop input[type=file]').setInputFiles(await picture(page, 'boat.jpg'));
   await page.getByRole('button', { name: 'Apply' }).click();
   await page.getByLabel('Name of the event').fill('Lock-keepers’ breakfast');
-  await page.getByLabel('Location').fill('Berlin');
-  await page
-    .getByRole('option', { name: /Berlin/ })
-    .first()
-    .click();
+  // Whose zone cannot be looked up is asked for it.
+  await page.route(/time-zone/, (route) => route.abort(), { times: 1 });
+  for (const place of ['Dublin', 'Berlin']) {
+    await page.getByLabel('Location').fill(place);
+    await page
+      .getByRole('option', { name: new RegExp(place) })
+      .first()
+      .click();
+    await expect(page.locator('event-schedule').getByText('Time zone is needed')).toHaveCount(
+      place === 'Dublin' ? 1 : 0,
+    );
+  }
   await pickDay(page, 'Start date', 'January', 20);
   await expect(page.getByRole('button', { name: 'Time zone: UTC+1' }).first()).toBeVisible();
   await pickDay(page, 'End date', 'January', 20);

@@ -73,7 +73,7 @@ export const groupPages: Routes = [
 /** What stands in the frame of a group. */
 export const groupAreas: Routes = [
   { path: 'feed', loadChildren: () => import('../feed/feed.routes').then((m) => m.groupFeedRoutes) },
-  { path: 'events', loadChildren: () => import('../events/events.routes').then((m) => m.eventsRoutes) },
+  { path: 'events', loadChildren: () => import('../events/events.routes').then((m) => m.groupEventsRoutes) },
   { path: 'resources', loadChildren: () => import('../resources/resources.routes').then((m) => m.resourcesRoutes) },
   {
     path: 'photos-albums',

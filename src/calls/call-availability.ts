@@ -1,16 +1,24 @@
 import { computed, inject, type Signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { map } from 'rxjs';
+import { filter, map, type Observable, of } from 'rxjs';
 import { isNativeApp } from '../core/device/native-app';
 import { RestApiService } from '../core/gateway/rest-api.service';
 
-/** Whether the member can call somebody. Never in the phone app, and not while the answer is on its way. */
-export function injectCanCall(userId: () => number | null | undefined): Signal<boolean> {
+/** Asks whether the member can call somebody. Never in the phone app; nothing is answered when the back end cannot tell. */
+export function injectCallCheck(): (userId: number) => Observable<boolean> {
   const restApiService = inject(RestApiService);
-  const answer = rxResource({
-    params: () => (isNativeApp() ? undefined : userId() || undefined),
-    stream: ({ params }) => restApiService.get<boolean>(`/video-chat/enabled/${params}`).pipe(map(({ data }) => data)),
-    defaultValue: false,
-  });
-  return computed(() => answer.value() === true);
+  return (userId) =>
+    isNativeApp()
+      ? of(false)
+      : restApiService.get<boolean>(`/video-chat/enabled/${userId}`).pipe(
+          filter(({ data }) => data !== undefined),
+          map(({ data }) => data === true),
+        );
+}
+
+/** Whether the member can call somebody. Not while the answer is on its way, nor when there is none. */
+export function injectCanCall(userId: () => number | null | undefined): Signal<boolean> {
+  const check = injectCallCheck();
+  const answer = rxResource({ params: () => userId() || undefined, stream: ({ params }) => check(params) });
+  return computed(() => answer.hasValue() && answer.value());
 }

@@ -4,7 +4,7 @@ import { editedEventResolver, eventCreateGuard, EventEditPermissionGuard } from 
 
 const loadForm = () => import('./form/event-create.component').then((m) => m.EventCreateComponent);
 
-/** For the portal and below the address of a group, which the pages learn from their address. */
+/** The pages learn from their address whether they are those of a group. */
 export const eventsRoutes: Routes = [
   { path: '', title: 'events', component: EventsComponent },
   {
@@ -29,3 +29,8 @@ export const eventsRoutes: Routes = [
   },
   { path: 'edit/:eventId', redirectTo: ':eventId/edit' },
 ];
+
+/** In a group its author may change an event without the right to post others. */
+export const groupEventsRoutes: Routes = eventsRoutes.map((route) =>
+  route.path === ':eventId/edit' ? { ...route, data: undefined } : route,
+);

@@ -19,6 +19,7 @@ import { ScrollTriggerComponent } from '../../shared/lists/scroll-trigger.compon
 import { EventDeletionComponent } from '../deletion/event-deletion.component';
 import { type EventDetails, isIncludedInYourEvents } from '../model/event-details';
 import { getEventLogExtraFields } from '../model/event-log';
+import { mayPostEvents } from '../model/may-post-events';
 import type { RsvpSelectionType } from '../model/rsvp-selection-type';
 import { EventRegistrationService } from '../services/event-registration.service';
 import { EventsService } from '../services/events.service';
@@ -95,12 +96,7 @@ export class EventsComponent {
   protected readonly isAdmin = computed(
     () => this.currentUser()?.isSchoolAdmin || (!!this.groupId() && this.groupHeaderService.groupHeader().isGroupAdmin),
   );
-  /** Among volunteers the platform's own right counts as well: without it the form does not open. */
-  protected readonly canPostEvent = computed(
-    () =>
-      this.rights.may('createevents', this.groupId()) &&
-      (!this.group()?.isVolunteer || this.rights.may('createevents')),
-  );
+  protected readonly canPostEvent = computed(() => mayPostEvents(this.rights, this.group()));
 
   /** The event moves between the lists by itself, as the new registration has it. */
   protected changeRegistration({ id }: EventDetails, selection: RsvpSelectionType): void {

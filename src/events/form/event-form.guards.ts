@@ -17,6 +17,7 @@ import { UsersService } from '../../core/member/users.service';
 import { RedirectHomeService } from '../../core/navigation/redirect-home.service';
 import { RightsService } from '../../core/permissions/rights.service';
 import type { EventDetails } from '../model/event-details';
+import { mayPostEvents } from '../model/may-post-events';
 import { EventsService } from '../services/events.service';
 
 const eventId = ({ paramMap }: ActivatedRouteSnapshot): number => Number(paramMap.get('eventId'));
@@ -26,13 +27,13 @@ export const eventCreateGuard: CanActivateFn = (_route, { url }) => {
   const group = injectGroupData()();
   const rights = inject(RightsService);
   if (!group) {
-    return rights.may('createevents') || inject(RedirectHomeService).homeOf(url);
+    return mayPostEvents(rights, group) || inject(RedirectHomeService).homeOf(url);
   }
   const home = inject(Router).parseUrl(`${addressOfGroup(group)}/events`);
   return inject(GroupHeaderService)
     .getGroupHeaderData(group.groupId)
     .pipe(
-      map(() => rights.may('createevents', group.groupId) || home),
+      map(() => mayPostEvents(rights, group) || home),
       orElse(home),
     );
 };

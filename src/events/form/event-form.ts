@@ -61,7 +61,7 @@ export function buildEventForm(event?: EventDetails) {
     endDate,
     endTime,
     /** Its offset. */
-    timeZone: text(event?.timeZone || 'UTC'),
+    timeZone: text(event?.timeZone || 'UTC', Validators.required),
     rsvpType,
     externalUrl,
     externalId: text(event?.externalId, Validators.maxLength(255)),

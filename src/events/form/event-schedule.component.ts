@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import {
@@ -15,6 +15,8 @@ import {
   switchMap,
   takeUntil,
   tap,
+  throwIfEmpty,
+  timeout,
 } from 'rxjs';
 import { TimeZoneNames } from '../../core/calendar/time-zone-names';
 import { holding } from '../../core/saving/hold';
@@ -31,6 +33,9 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
 import { type EventForm, startOf } from './event-form';
 import { zoneAt } from './zone-at';
+
+/** Milliseconds. */
+const PATIENCE = 10_000;
 
 /** Where an event takes place, and from when to when by the clocks there. */
 @Component({
@@ -90,8 +95,9 @@ export class EventScheduleComponent {
             startWith(null),
             distinctUntilChanged(),
             switchMap((place) =>
-              // A zone that is chosen meanwhile stays.
               (place ? this.zoneOf(place) : this.firstZone()).pipe(
+                catchError(() => (place ? of(null) : EMPTY)),
+                // A zone that is chosen meanwhile stays.
                 takeUntil(this.zoneId.valueChanges),
                 holding(controls.timeZone),
               ),
@@ -101,8 +107,13 @@ export class EventScheduleComponent {
         takeUntilDestroyed(),
       )
       .subscribe((zoneId) => {
+        if (!zoneId) {
+          this.form().controls.timeZone.setValue('');
+        }
+        this.zoneId.setValidators(zoneId ? null : Validators.required);
         this.zoneId.setValue(zoneId);
-        this.showTimeZones.set(false);
+        // Where the zone of a place is not to be had, the member has to know it.
+        this.showTimeZones.set(!zoneId);
       });
   }
 
@@ -134,9 +145,6 @@ export class EventScheduleComponent {
   private zoneOf({ lat, lng }: LocationRecord): Observable<string> {
     return lat === undefined || lng === undefined
       ? EMPTY
-      : this.settingsService.getGoogleTimeZoneId({ lat, lng }).pipe(
-          filter(Boolean),
-          catchError(() => EMPTY),
-        );
+      : this.settingsService.getGoogleTimeZoneId({ lat, lng }).pipe(filter(Boolean), throwIfEmpty(), timeout(PATIENCE));
   }
 }

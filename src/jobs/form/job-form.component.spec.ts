@@ -100,6 +100,23 @@ describe('the form of a job', () => {
     expect(field('location').querySelector('input')!.value).toBe('');
   });
 
+  it('waits with a name that is left at once until it is clear whose it is', async () => {
+    await open(null);
+    const post = () => element().querySelector<HTMLButtonElement>('zn-save-bar button')!;
+    companyBox().value = 'Acme';
+    companyBox().dispatchEvent(new Event('input'));
+    await leaveCompany();
+    expect(post().disabled).toBe(true);
+    await settle(500);
+    answer('/Companies/ApprovedAndPendingCompanies/', [{ id: 9, title: 'Acme' }]);
+    await settle();
+    expect(post().disabled).toBe(true);
+    answer('/Companies/Company/9', { ...acme, address: null });
+    await settle();
+    expect(post().disabled).toBe(false);
+    expect(field('companyWebsite').value).toBe('acme.test');
+  });
+
   it('changes nothing that was not changed, and keeps all of it when saving fails', async () => {
     await open(job);
     element().querySelector<HTMLButtonElement>('zn-save-bar button')!.click();

@@ -13,7 +13,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatInput } from '@angular/material/input';
 import { Router, RouterLink } from '@angular/router';
-import { catchError, EMPTY, finalize, map, type Observable, of, Subject, switchMap, tap } from 'rxjs';
+import { catchError, EMPTY, finalize, map, type Observable, of, Subject, switchMap, tap, timeout } from 'rxjs';
 import type { TranslatedCategoryItem } from '../../core/category-fields/translated-category-item';
 import { CompaniesService } from '../../core/companies/companies.service';
 import type { CompanyDetails } from '../../core/companies/company-details';
@@ -27,6 +27,7 @@ import { orElse } from '../../core/helpers/or-else';
 import { UsersService } from '../../core/member/users.service';
 import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { namePage } from '../../core/navigation/page-name';
+import { holding } from '../../core/saving/hold';
 import { SharedForm } from '../../core/saving/shared-form';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DateFieldComponent } from '../../shared/date-range/date-field.component';
@@ -49,6 +50,9 @@ import type { Job } from '../model/job';
 import { jobDtoOf, type JobValue } from '../model/job-dto';
 import { jobLogFields, jobsAddress } from '../model/job-places';
 import { type JobForm, jobForm } from './job-form';
+
+/** Milliseconds. */
+const PATIENCE = 10_000;
 
 /** The job that is changed, if it is not a new one, and what the form's lists offer. */
 export interface JobChoices {
@@ -123,7 +127,6 @@ export class JobFormComponent {
     return (knownCompany?.logoUrl || logo?.dataUrl) ?? null;
   });
   protected readonly isSaving = signal(false);
-  protected readonly isLookingUp = signal(false);
 
   /** The id of a known company, or nothing for a new one. */
   private readonly recognised = new Subject<number | null>();
@@ -238,15 +241,20 @@ export class JobFormComponent {
 
   /** The company, and where exactly it is. */
   private lookUp(companyId: number): Observable<[CompanyDetails, PlatformLocation | null]> {
-    this.isLookingUp.set(true);
     return this.companiesService.getCompanyById(companyId).pipe(
       switchMap((company) =>
         (company.address ? this.locationService.findLocation(company.address).pipe(orElse(null)) : of(null)).pipe(
           map((location): [CompanyDetails, PlatformLocation | null] => [company, location]),
         ),
       ),
-      catchError(() => EMPTY),
-      finalize(() => this.isLookingUp.set(false)),
+      timeout(PATIENCE),
+      catchError(() => {
+        // Its name alone would make it a new company.
+        const { company, knownCompany } = this.form().controls;
+        company.setValue(knownCompany.value?.name ?? '');
+        return EMPTY;
+      }),
+      holding(this.form()),
     );
   }
 

@@ -1,13 +1,13 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
-import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { rxResource } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { MatTooltip } from '@angular/material/tooltip';
 import { ActivatedRoute, Router } from '@angular/router';
-import { firstValueFrom, map } from 'rxjs';
-import { injectCanCall } from '../../calls/call-availability';
+import { firstValueFrom, forkJoin, timeout } from 'rxjs';
+import { injectCallCheck } from '../../calls/call-availability';
 import { CalendarSettingsService } from '../../core/calendar/calendar-settings.service';
 import { CalendarType } from '../../core/calendar/calendar-type';
 import { IcsService } from '../../core/calendar/ics.service';
@@ -45,9 +45,13 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { RichTextComponent } from '../../shared/rich-text/rich-text.component';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
+import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 import { GoogleDialogComponent } from './google-dialog.component';
 import { meetingTime, nextHours } from './meeting-time';
 import { MeetingType } from './meeting-type';
+
+/** Milliseconds. */
+const PATIENCE = 10_000;
 
 const text = (maxLength: number, ...validators: (typeof Validators.required)[]) =>
   new FormControl('', { nonNullable: true, validators: [Validators.maxLength(maxLength), ...validators] });
@@ -60,6 +64,7 @@ const text = (maxLength: number, ...validators: (typeof Validators.required)[]) 
     DateFieldComponent,
     FieldErrorPipe,
     FORM_FIELD,
+    LoadFailureComponent,
     LocationComponent,
     MatIcon,
     MatInput,
@@ -92,24 +97,28 @@ export class InviteMessageComponent {
   private readonly hasGoneOn = injectHasGoneOn();
 
   private readonly userId = Number.parseInt(inject(ActivatedRoute).snapshot.paramMap.get('id')!, 10);
-  private readonly canCall = injectCanCall(() => this.userId);
+  private readonly checkCall = injectCallCheck();
+  private readonly calendarSettings = inject(CalendarSettingsService);
   private readonly allowed = rxResource({
     stream: () => this.privacySettingsService.loadConnectionTypesAvailability(this.userId),
   });
 
   protected readonly Type = MeetingType;
-  protected readonly invitee = toSignal(this.usersService.getUserData<BaseUser & { email: string }>(this.userId));
+  /** Nobody can be invited before it is clear whom the invitation goes to, how, and to what. */
+  protected readonly needed = rxResource({
+    stream: () =>
+      forkJoin({
+        invitee: this.usersService.getUserData<BaseUser & { email: string }>(this.userId),
+        calendarType: this.calendarSettings.getCalendarSetting(),
+        canCall: this.checkCall(this.userId),
+      }).pipe(timeout(PATIENCE)),
+  });
+  private readonly answers = computed(() => (this.needed.hasValue() ? this.needed.value() : undefined));
+  protected readonly invitee = computed(() => this.answers()?.invitee);
   protected readonly inviteeName = computed(() => fullName(this.invitee()));
   protected readonly websiteName = this.znApiService.websiteName;
-  protected readonly isGoogleCalendar = toSignal(
-    inject(CalendarSettingsService)
-      .getCalendarSetting()
-      .pipe(
-        map((type) => type === CalendarType.Google),
-        orElse(true),
-      ),
-    { initialValue: true },
-  );
+  protected readonly isGoogleCalendar = computed(() => this.answers()?.calendarType === CalendarType.Google);
+  private readonly canCall = computed(() => Boolean(this.answers()?.canCall));
   protected readonly today = dayjs().startOf('day').toDate();
   /** Each offset takes a moment to work out: once is enough. */
   protected readonly timeZones = [...new Set([dayjs.tz.guess(), ...TimeZoneNames])].map((id) => ({

@@ -13,7 +13,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { NG_VALUE_ACCESSOR, NgControl } from '@angular/forms';
+import { type AbstractControl, NG_VALUE_ACCESSOR, NgControl } from '@angular/forms';
 import { MatOption } from '@angular/material/core';
 import { MatIcon } from '@angular/material/icon';
 import { MatSelect } from '@angular/material/select';
@@ -61,8 +61,8 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
   private readonly languageService = inject(LanguageService);
   private readonly scriptLoader = inject(ScriptLoader);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly injector = inject(Injector);
   private readonly notices = inject(NoticesService);
+  private readonly injector = inject(Injector);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly textarea = viewChild.required<ElementRef<HTMLTextAreaElement>>('textarea');
   private readonly ownId = `zn-rich-text-${nextId++}`;
@@ -104,7 +104,10 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
   /** The text as last written by the host or taken from the editor. */
   protected readonly html = signal('');
   protected readonly textLength = computed(() => ZnValidators.getActualLength(this.html()));
-  protected readonly isExceedLength = computed(() => this.textLength() > this.maxLength());
+  /** A form may count the markup, too. */
+  protected readonly isExceedLength = computed(
+    () => this.textLength() > this.maxLength() || (this.html() !== '' && this.findControl()?.hasError('maxlength')),
+  );
 
   private editor?: Editor;
   private isLoading = false;
@@ -325,12 +328,17 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
     this.onChange.emit({ content: this.html(), textLength: this.textLength() });
   }
 
+  /** Of this field, or of the one that it is a part of. */
+  private findControl(): AbstractControl | null | undefined {
+    return this.injector.get(NgControl, null)?.control;
+  }
+
   /**
    * Uploads a new picture, for whose address the form around the field waits. One that cannot be stored goes again: nobody
    * else would see it.
    */
   private async addImage(image: BlobInfo, showProgress: ShowProgress): Promise<string> {
-    const control = this.injector.get(NgControl, null, { optional: true })?.control;
+    const control = this.findControl();
     const letGo = control && hold(control, LONGEST_UPLOAD);
     const data = `data:${image.blob().type};base64,${image.base64()}`;
     this.uploads.update((count) => count + 1);
