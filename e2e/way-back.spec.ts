@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { signIn } from './community';
+import { accounts, signIn } from './community';
 
 test('the way back finds every board as it was left', async ({ page }) => {
   await signIn(page);
@@ -70,4 +70,71 @@ test('the portal’s feed outlasts a look at a group, and knows of a registratio
   await expect(event.getByRole('button', { name: 'Going' })).toBeAttached();
   await page.keyboard.press('Enter');
   await expect(event.getByRole('button', { name: 'Register' })).toBeVisible();
+});
+
+test('the way back closes an open menu first, and passes over forms that have been saved', async ({ page }) => {
+  await signIn(page, accounts.admin);
+  const bell = page.getByRole('button', { name: 'Notifications' });
+  const notifications = page.getByRole('menu', { name: 'Notifications' });
+  await page.getByRole('navigation', { name: 'Menu' }).getByRole('link', { name: 'Resources', exact: true }).click();
+  await page.getByRole('link', { name: 'Welcome to the community', exact: true }).click();
+  for (const name of ['Oars', 'Sails']) {
+    await page.getByRole('button', { name: 'Add file' }).first().click();
+    const file = { name: `${name}.csv`, mimeType: 'text/csv', buffer: Buffer.from('12\n') };
+    await page.getByLabel('Choose a file').setInputFiles(file);
+    await bell.click();
+    await expect(notifications).toBeVisible();
+    await page.goBack();
+    await expect(notifications).toHaveCount(0);
+    await expect(page.getByLabel('File name')).toHaveValue(name);
+    // Closed by other means, it leaves no step behind.
+    await bell.click();
+    await notifications.press('Escape');
+    await expect(notifications).toHaveCount(0);
+    await page.getByRole('button', { name: 'Post' }).click();
+    await expect(page.getByRole('button', { name, exact: true })).toBeVisible();
+  }
+
+  await bell.click();
+  await notifications
+    .getByRole('menuitem')
+    .filter({ has: page.locator('img') })
+    .first()
+    .click();
+  await expect(page).not.toHaveURL(/resources/);
+  for (const address of [/resources\/1$/, /resources$/, /feed$/]) {
+    await page.goBack();
+    await expect(page).toHaveURL(address);
+  }
+  await expect(async () => {
+    await page.goForward();
+    expect(page.url()).not.toMatch(/resources/);
+  }).toPass({ timeout: 10_000 });
+});
+
+test('a saved form that was the first page leaves no step behind, and what lies open over it stays', async ({
+  page,
+}) => {
+  await signIn(page, accounts.admin);
+  await page.goto('/resources/1/upload');
+  const file = { name: 'Ropes.csv', mimeType: 'text/csv', buffer: Buffer.from('12\n') };
+  await page.getByLabel('Choose a file').setInputFiles(file);
+  let answer!: () => void;
+  const opened = new Promise<void>((resolve) => (answer = resolve));
+  await page.route(/folders\/1\/resources/, async (route) => {
+    await opened;
+    await route.continue();
+  });
+  await page.getByRole('button', { name: 'Post' }).click();
+  await page.getByRole('button', { name: 'Notifications' }).click();
+  const notifications = page.getByRole('menu', { name: 'Notifications' });
+  await expect(notifications).toBeVisible();
+  answer();
+  await expect(page).toHaveURL(/resources\/1$/);
+  await expect(notifications).toBeVisible();
+  await page.goBack();
+  await expect(notifications).toHaveCount(0);
+  await expect(page).toHaveURL(/resources\/1$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/feed$/);
 });

@@ -11,6 +11,7 @@ import { failureIsTold } from '../core/feedback/failure-is-told';
 import { NoticesService } from '../core/feedback/notices.service';
 import { injectGroupOfPage } from '../core/groups/group-data';
 import { injectHasGoneOn } from '../core/navigation/has-gone-on';
+import { injectLeadOn } from '../core/navigation/lead-on';
 import { namePage } from '../core/navigation/page-name';
 import { isHeld } from '../core/saving/hold';
 import { SharedForm } from '../core/saving/shared-form';
@@ -110,6 +111,7 @@ export class NewsCreateComponent {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly hasGoneOn = injectHasGoneOn();
+  private readonly leadOn = injectLeadOn();
   private readonly route = inject(ActivatedRoute);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly newsService = inject(NewsService);
@@ -274,7 +276,7 @@ export class NewsCreateComponent {
     });
     this.notices.tell('UpdateSuccessful');
     if (!this.hasGoneOn()) {
-      void this.router.navigate([this.list], { relativeTo: this.route });
+      void this.leadOn(this.router.createUrlTree([this.list], { relativeTo: this.route }));
     }
   }
 }

@@ -14,6 +14,7 @@ import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { closeDialogsOnBack, holdClosingDialogs } from '../../shared/dialogs/dialog-closing';
 import { returnFocusToMenuButtons } from '../../shared/dialogs/dialog-focus';
 import { nameDialogs } from '../../shared/dialogs/dialog-names';
+import { closeMenusOnBack } from '../../shared/menus/close-menus-on-back';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { BannerComponent } from './banner.component';
 import { CookiePolicyComponent } from './cookie-policy.component';
@@ -58,6 +59,7 @@ export class LayoutComponent {
 
   constructor() {
     closeDialogsOnBack();
+    closeMenusOnBack();
     holdClosingDialogs();
     nameDialogs();
     returnFocusToMenuButtons();

@@ -5,13 +5,14 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
-import { ActivatedRoute, Router, RouterLink } from '@angular/router';
+import { ActivatedRoute, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { firstValueFrom, map } from 'rxjs';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { UrlHelper } from '../../core/helpers/url-helper';
 import { UsersService } from '../../core/member/users.service';
 import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { namePage } from '../../core/navigation/page-name';
 import { SharedForm } from '../../core/saving/shared-form';
 import { LanguageService } from '../../core/translations/language.service';
@@ -77,8 +78,8 @@ export class BusinessFormComponent {
   private readonly languageService = inject(LanguageService);
   private readonly environment = inject(ZnEnvironment);
   private readonly dialog = inject(MatDialog);
-  private readonly router = inject(Router);
   private readonly hasGoneOn = injectHasGoneOn();
+  private readonly leadOn = injectLeadOn();
   private readonly destroyRef = inject(DestroyRef);
   private readonly window = inject(DOCUMENT).defaultView;
 
@@ -139,7 +140,7 @@ export class BusinessFormComponent {
         this.settings()?.isAdminApproval &&
         (this.business?.approvalStatus ?? BusinessStatus.Pending) === BusinessStatus.Pending;
       const isFollowed = await (isPending ? this.tellPending() : this.tellSuccess(id));
-      await this.router.navigateByUrl(isFollowed ? `/business-hub/business/${id}` : '/business-hub');
+      await this.leadOn(isFollowed ? `/business-hub/business/${id}` : '/business-hub');
     }
     this.isSaving.set(false);
   }

@@ -5,8 +5,11 @@ import { Router } from '@angular/router';
 /** Milliseconds; the slowest double click that a system can be set to, and a little more. */
 const DOUBLE_CLICK = 1000;
 
-/** How many layers lie over the page at an entry of the browser's history. */
-const depthOf = (state: unknown): number => (state as { layers?: number } | null)?.layers ?? 0;
+/** What an entry of the browser's history tells: how many layers lie over the page, and the router's number for it. */
+interface EntryState {
+  layers?: number;
+  ɵrouterPageId?: number;
+}
 
 /**
  * Dialogs of every make lie over the page in layers. The browser's Back button, a phone's most used one, closes the
@@ -68,21 +71,25 @@ export class LayersService {
   }
 
   private enter(): void {
-    const { length } = this.layers;
+    const { depth } = this.readEntry();
     // A new entry would cut off the way back to the page that the member may decide to stay on.
-    if (depthOf(this.history?.state) < length && !this.isStepWaiting()) {
-      this.history?.pushState({ ...(this.history.state as object | null), layers: length }, '');
+    if (depth < this.layers.length && !this.isStepWaiting()) {
+      this.history?.pushState({ ...(this.history.state as object | null), layers: depth + 1 }, '');
       this.entry = this.readEntry();
     }
   }
 
   private takeStep(): void {
     const upper = this.layers.at(-1);
-    const { address, depth } = this.readEntry();
+    const { address, depth, page } = this.readEntry();
     if (upper) {
       // One that stays needs its entry again.
       void Promise.resolve(upper()).then(() => this.enter());
-    } else if (address === this.entry.address && depth < this.entry.depth) {
+    } else if (
+      address === this.entry.address &&
+      (page === this.entry.page ? depth < this.entry.depth : page === this.entry.page - 1)
+    ) {
+      // What a layer has left behind, or the same page once more.
       this.history?.back();
     }
   }
@@ -109,8 +116,9 @@ export class LayersService {
     return router.serializeUrl(router.parseUrl(address)) !== router.url;
   }
 
-  private readEntry(): { address?: string; depth: number } {
-    return { address: this.window?.location.href, depth: depthOf(this.history?.state) };
+  private readEntry(): { address?: string; depth: number; page: number } {
+    const { layers = 0, ɵrouterPageId: page = 0 } = (this.history?.state ?? {}) as EntryState;
+    return { address: this.window?.location.href, depth: layers, page };
   }
 
   /**

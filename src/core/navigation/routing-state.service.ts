@@ -49,6 +49,15 @@ export class RoutingStateService {
     });
   }
 
+  /** The page on show has taken the place of a form. The one before that may be the same. */
+  leaveOutForm(): void {
+    this.history.update((history) => {
+      const page = history.at(-1)!;
+      const before = history.slice(0, -2);
+      return before.at(-1) === page ? before : [...before, page];
+    });
+  }
+
   tryGoBack(): boolean {
     if (this.tryGetPreviousUrl() === undefined) {
       return false;

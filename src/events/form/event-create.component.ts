@@ -4,7 +4,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
-import { ActivatedRoute, Router, RouterLink } from '@angular/router';
+import { ActivatedRoute, RouterLink } from '@angular/router';
 import { finalize, firstValueFrom, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
@@ -14,6 +14,7 @@ import { addressOfGroup, injectGroupOfPage } from '../../core/groups/group-data'
 import { RightsService } from '../../core/permissions/rights.service';
 import { orElse } from '../../core/helpers/or-else';
 import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { namePage } from '../../core/navigation/page-name';
 import { holding } from '../../core/saving/hold';
 import { SharedForm } from '../../core/saving/shared-form';
@@ -93,8 +94,8 @@ export class EventCreateComponent {
   private readonly eventLogService = inject(EventLogService);
   private readonly environment = inject(ZnEnvironment);
   private readonly dialog = inject(MatDialog);
-  private readonly router = inject(Router);
   private readonly hasGoneOn = injectHasGoneOn();
+  private readonly leadOn = injectLeadOn();
   private readonly ask = injectAsk();
   private readonly routeData = toSignal(inject(ActivatedRoute).data, { requireSync: true });
   private readonly group = injectGroupOfPage();
@@ -233,7 +234,7 @@ export class EventCreateComponent {
         this.form().markAsPristine();
         this.notices.tell('eventSaved');
         if (!this.hasGoneOn()) {
-          void this.router.navigateByUrl(this.boardAddress());
+          void this.leadOn(this.boardAddress());
         }
       },
       error: failureIsTold,

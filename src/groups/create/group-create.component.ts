@@ -8,7 +8,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { Router, RouterLink } from '@angular/router';
+import { RouterLink } from '@angular/router';
 import { finalize, of } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { FileHelper } from '../../core/files/file-helper';
@@ -17,6 +17,7 @@ import { injectGroupOfPage } from '../../core/groups/group-data';
 import { GroupsService } from '../../core/groups/groups.service';
 import { UsersService } from '../../core/member/users.service';
 import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { isHeld } from '../../core/saving/hold';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DialogComponent } from '../../shared/dialogs/dialog.component';
@@ -63,8 +64,8 @@ export class GroupCreateComponent {
   private readonly premiumGroupsService = inject(PremiumGroupsService);
   private readonly eventLogService = inject(EventLogService);
   private readonly currentUser = inject(UsersService).currentUser;
-  private readonly router = inject(Router);
   private readonly hasGoneOn = injectHasGoneOn();
+  private readonly leadOn = injectLeadOn();
   private readonly injector = inject(Injector);
   private readonly page = viewChild.required<ElementRef<HTMLElement>>('page');
 
@@ -138,7 +139,7 @@ export class GroupCreateComponent {
           this.form.markAsPristine();
           this.eventLogService.log('userend', 'group_post', { target: String(group.id) });
           if (!this.hasGoneOn()) {
-            void this.router.navigateByUrl(this.board);
+            void this.leadOn(this.board);
           }
         },
         error: failureIsTold,

@@ -12,7 +12,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatInput } from '@angular/material/input';
-import { Router, RouterLink } from '@angular/router';
+import { RouterLink } from '@angular/router';
 import { catchError, EMPTY, finalize, map, type Observable, of, Subject, switchMap, tap, timeout } from 'rxjs';
 import type { TranslatedCategoryItem } from '../../core/category-fields/translated-category-item';
 import { CompaniesService } from '../../core/companies/companies.service';
@@ -26,6 +26,7 @@ import { injectGroupOfPage } from '../../core/groups/group-data';
 import { orElse } from '../../core/helpers/or-else';
 import { UsersService } from '../../core/member/users.service';
 import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { namePage } from '../../core/navigation/page-name';
 import { holding } from '../../core/saving/hold';
 import { SharedForm } from '../../core/saving/shared-form';
@@ -95,8 +96,8 @@ export class JobFormComponent {
   private readonly locationService = inject(LocationService);
   private readonly eventLogService = inject(EventLogService);
   private readonly currentUser = inject(UsersService).currentUser;
-  private readonly router = inject(Router);
   private readonly hasGoneOn = injectHasGoneOn();
+  private readonly leadOn = injectLeadOn();
   private readonly companyField = viewChild.required(JobCompanyComponent);
   private readonly editor = viewChild.required(RichTextComponent);
   private readonly upload = viewChild.required<FileUploadInputComponent>('pdf');
@@ -192,7 +193,7 @@ export class JobFormComponent {
         next: () => {
           this.form().markAsPristine();
           if (!this.hasGoneOn()) {
-            void this.router.navigateByUrl(this.board);
+            void this.leadOn(this.board);
           }
         },
         error: failureIsTold,

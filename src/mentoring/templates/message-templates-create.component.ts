@@ -4,6 +4,7 @@ import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { type MessageTemplate, MessageTemplateType } from '../../core/offers/message-template';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DialogMediumComponent } from '../../shared/dialogs/ready-made/dialog-medium.component';
@@ -52,6 +53,7 @@ export class MessageTemplatesCreateComponent {
   private readonly dialog = inject(MatDialog);
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
+  private readonly leadOn = injectLeadOn();
   private readonly form = viewChild(MessageTemplatesCreateEditComponent);
 
   protected readonly page = injectTemplatesOfPage();
@@ -67,7 +69,7 @@ export class MessageTemplatesCreateComponent {
       this.eventLogService.log('adminend', 'mentoring_templates_click_create_another');
       this.form()?.clear();
     } else {
-      void this.router.navigate(['..'], { relativeTo: this.route });
+      void this.leadOn(this.router.createUrlTree(['..'], { relativeTo: this.route }));
     }
   }
 

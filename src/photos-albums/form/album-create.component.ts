@@ -4,12 +4,13 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
-import { ActivatedRoute, Router, RouterLink } from '@angular/router';
+import { ActivatedRoute, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { filter, finalize, forkJoin, map, type Observable, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { namePage } from '../../core/navigation/page-name';
 import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
 import { LanguageService } from '../../core/translations/language.service';
@@ -87,9 +88,9 @@ export class AlbumCreateComponent {
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
   private readonly store = inject(Store);
-  private readonly router = inject(Router);
   private readonly dialog = inject(MatDialog);
   private readonly hasGoneOn = injectHasGoneOn();
+  private readonly leadOn = injectLeadOn();
   private readonly group = injectGroupOfPage();
 
   protected readonly library = injectLibraryAddress();
@@ -223,7 +224,7 @@ export class AlbumCreateComponent {
           },
         })
         .afterClosed()
-        .subscribe(() => void this.router.navigateByUrl(this.library()));
+        .subscribe(() => void this.leadOn(this.library()));
     }
   }
 

@@ -1,13 +1,14 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
-import { ActivatedRoute, Router, RouterLink } from '@angular/router';
+import { ActivatedRoute, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { concatMap, finalize, forkJoin, type Observable, of, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { FeedService } from '../../feed/services/feed.service';
@@ -48,8 +49,8 @@ export class PhotosCreateComponent {
   private readonly languageService = inject(LanguageService);
   private readonly znErrorsService = inject(ZnErrorsService);
   private readonly store = inject(Store);
-  private readonly router = inject(Router);
   private readonly hasGoneOn = injectHasGoneOn();
+  private readonly leadOn = injectLeadOn();
   private readonly group = injectGroupOfPage();
   /** 0 for photos of no album. */
   private readonly albumId = Number(inject(ActivatedRoute).snapshot.paramMap.get('albumId'));
@@ -131,9 +132,7 @@ export class PhotosCreateComponent {
     }
     this.photos.forms.markAsPristine();
     if (!this.hasGoneOn()) {
-      void (this.albumId
-        ? this.router.navigate(['/photos-albums/albums', this.albumId])
-        : this.router.navigate([this.library()], { queryParams: { tab: 'photos' } }));
+      void this.leadOn(this.albumId ? `/photos-albums/albums/${this.albumId}` : `${this.library()}?tab=photos`);
     }
   }
 }

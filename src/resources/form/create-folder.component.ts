@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
@@ -8,6 +8,7 @@ import { finalize, type Observable, of } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { namePage } from '../../core/navigation/page-name';
 import { SharedForm } from '../../core/saving/shared-form';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
@@ -44,8 +45,8 @@ export class CreateFolderComponent {
   private readonly foldersService = inject(FoldersService);
   private readonly notices = inject(NoticesService);
   private readonly store = inject(Store);
-  private readonly router = inject(Router);
   private readonly hasGoneOn = injectHasGoneOn();
+  private readonly leadOn = injectLeadOn();
 
   protected readonly library = injectLibrary();
   /** 0 for a new one. */
@@ -86,7 +87,7 @@ export class CreateFolderComponent {
         }
         if (!this.hasGoneOn()) {
           const address = this.library.address();
-          void this.router.navigateByUrl(this.folderId ? address : `${address}/${answer as number}`);
+          void this.leadOn(this.folderId ? address : `${address}/${answer as number}`);
         }
       },
       error: failureIsTold,

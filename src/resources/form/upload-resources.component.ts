@@ -1,11 +1,12 @@
 import { Component, inject, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
-import { ActivatedRoute, Router, RouterLink } from '@angular/router';
+import { ActivatedRoute, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import type { Subscription } from 'rxjs';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { SaveBarComponent } from '../../shared/form-field/save-bar.component';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -48,8 +49,8 @@ export class UploadResourcesComponent {
   private readonly resourcesService = inject(ResourcesService);
   private readonly notices = inject(NoticesService);
   private readonly store = inject(Store);
-  private readonly router = inject(Router);
   private readonly hasGoneOn = injectHasGoneOn();
+  private readonly leadOn = injectLeadOn();
   private readonly library = injectLibrary();
   private readonly folderId = Number(inject(ActivatedRoute).snapshot.paramMap.get('folderId'));
   private upload?: Subscription;
@@ -90,7 +91,7 @@ export class UploadResourcesComponent {
     this.form.markAsPristine();
     this.notices.tell('resourceSuccessfullyAddedToFolder');
     if (!this.hasGoneOn()) {
-      void this.router.navigateByUrl(this.address);
+      void this.leadOn(this.address);
     }
   }
 }

@@ -9,6 +9,7 @@ import { ZnEnvironment } from '../../core/environment/zn-environment';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { orElse } from '../../core/helpers/or-else';
 import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { namePage } from '../../core/navigation/page-name';
 import { changesOver } from '../../core/saving/changes-over';
 import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
@@ -55,6 +56,7 @@ export class SurveyCreateComponent {
   private readonly dialog = inject(MatDialog);
   private readonly router = inject(Router);
   private readonly hasGoneOn = injectHasGoneOn();
+  private readonly leadOn = injectLeadOn();
   private readonly route = inject(ActivatedRoute);
   private readonly languageId = this.languageService.defaultSharedLanguageId();
   private readonly editor = viewChild(LocalMessageWithTitleComponent);
@@ -254,7 +256,7 @@ export class SurveyCreateComponent {
   }
 
   private open(page: string): void {
-    void this.router.navigate([page], { relativeTo: this.route });
+    void this.leadOn(this.router.createUrlTree([page], { relativeTo: this.route }));
   }
 
   private show(data: MediumDialogData): Observable<number | undefined> {

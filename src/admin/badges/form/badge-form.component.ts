@@ -8,6 +8,7 @@ import { finalize, type Observable, of, startWith, tap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { orElse } from '../../../core/helpers/or-else';
 import { injectHasGoneOn } from '../../../core/navigation/has-gone-on';
+import { injectLeadOn } from '../../../core/navigation/lead-on';
 import { SharedForm } from '../../../core/saving/shared-form';
 import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
 import { SubscriptionService } from '../../../core/settings/subscription.service';
@@ -79,6 +80,7 @@ export class BadgeFormComponent {
   private readonly dialog = inject(MatDialog);
   private readonly router = inject(Router);
   private readonly hasGoneOn = injectHasGoneOn();
+  private readonly leadOn = injectLeadOn();
   private readonly titles = viewChild(BadgeTitlesComponent);
 
   /** Nothing for a new badge. */
@@ -168,7 +170,7 @@ export class BadgeFormComponent {
       picture: badge,
     }).subscribe((button) => {
       if (button !== 2) {
-        void this.router.navigateByUrl('/admin/badges');
+        void this.leadOn('/admin/badges');
       } else if (this.id) {
         void this.router.navigateByUrl('/admin/badges/add');
       } else {

@@ -24,6 +24,7 @@ import { ZnEnvironment } from '../../../core/environment/zn-environment';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { NoticesService } from '../../../core/feedback/notices.service';
 import { injectHasGoneOn } from '../../../core/navigation/has-gone-on';
+import { injectLeadOn } from '../../../core/navigation/lead-on';
 import { isHeld } from '../../../core/saving/hold';
 import { SharedForm } from '../../../core/saving/shared-form';
 import { LanguageService } from '../../../core/translations/language.service';
@@ -90,6 +91,7 @@ export class MentoringProgramMilestoneCreateComponent {
   private readonly dialog = inject(MatDialog);
   private readonly router = inject(Router);
   private readonly hasGoneOn = injectHasGoneOn();
+  private readonly leadOn = injectLeadOn();
   private readonly route = inject(ActivatedRoute);
   private readonly injector = inject(Injector);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -207,7 +209,7 @@ export class MentoringProgramMilestoneCreateComponent {
       this.checkDate();
       return;
     }
-    void this.router.navigate([this.list], { relativeTo: this.route });
+    void this.leadOn(this.router.createUrlTree([this.list], { relativeTo: this.route }));
   }
 
   private async wantsAnother(): Promise<boolean> {

@@ -6,12 +6,13 @@ import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { MatSelect } from '@angular/material/select';
-import { ActivatedRoute, Router, RouterLink } from '@angular/router';
+import { ActivatedRoute, RouterLink } from '@angular/router';
 import { finalize, firstValueFrom } from 'rxjs';
 import { dayjs } from '../../../core/dates/dayjs';
 import { ZnEnvironment } from '../../../core/environment/zn-environment';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { injectHasGoneOn } from '../../../core/navigation/has-gone-on';
+import { injectLeadOn } from '../../../core/navigation/lead-on';
 import { SharedForm } from '../../../core/saving/shared-form';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { DateFieldComponent } from '../../../shared/date-range/date-field.component';
@@ -59,8 +60,8 @@ import { limitChoices, NAME_LENGTH, programForm, programForSave, UNLIMITED } fro
 export class ProgramCreateComponent {
   private readonly programsService = inject(MentoringProgramsService);
   private readonly eventLogService = inject(EventLogService);
-  private readonly router = inject(Router);
   private readonly hasGoneOn = injectHasGoneOn();
+  private readonly leadOn = injectLeadOn();
   private readonly dialog = inject(MatDialog);
   private readonly destroyRef = inject(DestroyRef);
   private readonly cdnUrl = inject(ZnEnvironment).cdnUrl;
@@ -143,12 +144,12 @@ export class ProgramCreateComponent {
     );
     if (button === 1) {
       this.eventLogService.log(channel, 'program_view', { target: program.id });
-      void this.router.navigateByUrl(`${board}/${program.id}`);
+      void this.leadOn(`${board}/${program.id}`);
     } else if (button === 2 && !this.program) {
       this.eventLogService.log('adminend', 'program_create_form_begin');
       this.form.reset();
     } else {
-      void this.router.navigateByUrl(board);
+      void this.leadOn(board);
     }
   }
 }
