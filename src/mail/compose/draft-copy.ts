@@ -224,7 +224,7 @@ export class DraftCopy {
         // What was sent a moment ago is not gone, though it may not be there yet.
         if (!this.sent.size && texts.some(({ before }) => wordsOf(before)) && !texts.some(isStillThere)) {
           const replace = () => this.replace(stored);
-          return texts.some(({ now }) => now) ? this.choose(replace, () => this.open(stored)) : of(replace());
+          return texts.some(({ now }) => now) ? this.choose(texts, replace, () => this.open(stored)) : of(replace());
         }
         const show = () => this.show(stored ?? this.stored);
         const contested = texts.filter((text) => this.isContested(text));
@@ -232,7 +232,7 @@ export class DraftCopy {
           contested.forEach(({ field }) => field.markAsPristine());
           show();
         };
-        return contested.length ? this.choose(show, showTheirs) : of(show());
+        return contested.length ? this.choose(contested, show, showTheirs) : of(show());
       }),
     );
   }
@@ -254,7 +254,7 @@ export class DraftCopy {
   }
 
   /** Only one of the two can stay: somebody has begun another message, or has written in the same text. */
-  private choose(replace: () => void, goOnWithTheirs: () => void): Observable<unknown> {
+  private choose(texts: StoredText[], replace: () => void, goOnWithTheirs: () => void): Observable<unknown> {
     const answer$ = from(
       this.ask({
         dialogTitleKey: 'draftIsAnother',
@@ -272,7 +272,10 @@ export class DraftCopy {
           throw new Error('Neither was chosen.');
         }
         (isReplaced ? replace : goOnWithTheirs)();
-        // Others may have gone on writing until the answer.
+        if (isReplaced) {
+          texts.forEach(({ field }) => this.sent.set(field, true));
+        }
+        // Others may have gone on writing until the answer. Where that was replaced nobody is asked again.
         return this.look();
       }),
     );

@@ -247,7 +247,7 @@ describe('MessageUserComponent', () => {
 
   it.each([
     ['replaceUpperCase', 'Hello!'],
-    ['draftGoOn', 'Welcome!'],
+    ['draftGoOn', 'Welcome back!'],
   ])('decides only about the text in question: %s', async (key, bodyTitle) => {
     await open('/admin/mail/message-users');
     await eventually(() => answer('/distribution-lists/mailing-view', []));
@@ -262,7 +262,7 @@ describe('MessageUserComponent', () => {
     read({});
     await choose(key);
     // Somebody has gone on writing until the answer.
-    read({ subject: 'Supper is late' });
+    read({ bodyTitle: 'Welcome back!', subject: 'Supper is late' });
     const values = ['#txtBodyTitle', '#messageUserMessageNameInput', '#messageUserSubjectInput'].map(
       (selector) => page.querySelector<HTMLInputElement>(selector)!.value,
     );

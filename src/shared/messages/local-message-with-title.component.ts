@@ -78,6 +78,8 @@ export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages>
   readonly hasInsertTemplate = input(false);
   readonly height = input<number>();
   readonly hideLanguageSelect = input(false);
+  /** While a text of the host is needed in the language that is on show. */
+  readonly isLanguageFixed = input(false);
   readonly showBodyTitle = input(false);
   /** Edit the text in the outside designer. */
   readonly useBeePlugin = input(false);

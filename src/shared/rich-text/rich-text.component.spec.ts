@@ -1,7 +1,7 @@
 import { HttpBackend, HttpXhrBackend } from '@angular/common/http';
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import type { RawEditorOptions } from 'tinymce';
 import { FRAME_SANDBOX } from '../../core/browser/sanitise-html';
 import { ScriptLoader } from '../../core/browser/script-loader';
@@ -188,7 +188,12 @@ describe('RichTextComponent', () => {
   });
 
   it('keeps the form waiting for the address of a new picture, also for a text that has left the editor', async () => {
-    const { fire, settings, text } = await show();
+    const { element, fire, fixture, settings, text } = await show();
+    const isCalledTooLong = () => {
+      fixture.detectChanges();
+      return element.textContent.includes('messageTooLong');
+    };
+    text.addValidators(Validators.maxLength(1));
     fire('SkinLoaded');
     const image = {
       blob: () => new Blob(['x'], { type: 'image/png' }),
@@ -199,11 +204,13 @@ describe('RichTextComponent', () => {
 
     const stored = upload();
     text.setValue('<img src="data:image/png;base64,eA==">');
+    expect(isCalledTooLong()).toBe(false);
     answer('/File', 'https://content.test/dot.png');
     await expect(stored).resolves.toBe('https://content.test/dot.png');
     expect(isHeld(text)).toBe(true);
     await eventually(() => expect(isHeld(text)).toBe(false));
     expect(text.value).toBe('<img src="https://content.test/dot.png">');
+    expect(isCalledTooLong()).toBe(true);
 
     const refused = upload();
     answer('/File', { id: 1 });

@@ -23,7 +23,6 @@ import { ScriptLoader } from '../../core/browser/script-loader';
 import type { TextDirection } from '../../core/browser/text-direction';
 import { AppConstants } from '../../core/environment/app-constants';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
-import type { ShowProgress } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { UrlHelper } from '../../core/helpers/url-helper';
 import { NoticesService } from '../../core/feedback/notices.service';
@@ -104,9 +103,11 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
   /** The text as last written by the host or taken from the editor. */
   protected readonly html = signal('');
   protected readonly textLength = computed(() => ZnValidators.getActualLength(this.html()));
-  /** A form may count the markup, too. */
+  /** A form may count the markup, too, but a new picture becomes short once it has an address. */
   protected readonly isExceedLength = computed(
-    () => this.textLength() > this.maxLength() || (this.html() !== '' && this.findControl()?.hasError('maxlength')),
+    () =>
+      this.textLength() > this.maxLength() ||
+      (this.html() !== '' && !this.uploads() && this.findControl()?.hasError('maxlength')),
   );
 
   private editor?: Editor;
@@ -225,7 +226,7 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
       height: this.height(),
       // Addresses of this site and placeholders such as #school_name# stay as they are.
       urlconverter_callback: (address) => (/^[/#]/.test(address) ? address : UrlHelper.getFormattedUrl(address, true)),
-      images_upload_handler: (image, showProgress) => this.addImage(image, showProgress),
+      images_upload_handler: (image) => this.addImage(image),
       setup: (editor) => this.setUp(editor),
       ...this.tinymceSettings(),
     };
@@ -278,6 +279,11 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
       if (event.key === 'Escape' && !document.querySelector('.tox-autocompleter')) {
         this.element.dispatchEvent(new KeyboardEvent('keydown', event));
       }
+    });
+    // A picture that could not be stored would come back without its data.
+    editor.on('undo redo', () => {
+      const pictures = editor.dom.select<HTMLImageElement>('img[src^="blob:"], img[data-mce-placeholder]');
+      editor.dom.remove(pictures.filter(({ src }) => !editor.editorUpload.blobCache.getByUri(src)));
     });
     editor.on('change undo redo', () => {
       this.takeOver();
@@ -337,12 +343,12 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
    * Uploads a new picture, for whose address the form around the field waits. One that cannot be stored goes again: nobody
    * else would see it.
    */
-  private async addImage(image: BlobInfo, showProgress: ShowProgress): Promise<string> {
+  private async addImage(image: BlobInfo): Promise<string> {
     const control = this.findControl();
     const letGo = control && hold(control, LONGEST_UPLOAD);
     const data = `data:${image.blob().type};base64,${image.base64()}`;
     this.uploads.update((count) => count + 1);
-    const address = await uploadImage(this.api, image.blob(), image.filename(), showProgress);
+    const address = await uploadImage(this.api, image.blob(), image.filename());
     // By then the editor has put the address into its text.
     setTimeout(() => {
       this.takeOver();

@@ -44,6 +44,7 @@ import type { SideMessage } from './side-message';
         [height]="240"
         [hideLanguageSelect]="!isLast"
         [id]="'mailMessagesEditor' + editor.side"
+        [isLanguageFixed]="isUploading()"
         [isRichTextSimpleEditor]="true"
         [maxLength]="4000"
         [showBodyTitle]="true"
