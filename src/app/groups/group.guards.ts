@@ -52,13 +52,15 @@ export class GroupRouteGuard implements CanActivateChild {
   /** Posts link to whatever group they were written in by this address. */
   private leadToVolunteers(groupId: string, url: string): Observable<GuardResult> {
     const page = url.slice(`/groups/${groupId}`.length);
+    // Volunteers do without some of the pages.
+    const within = (group: string): string => (this.hasPage(group + page) ? group + page : group);
     return this.subscriptionService.getFeatureSettings().pipe(
       switchMap(({ volunteersGroupId }) =>
         volunteersGroupId === Number(groupId)
-          ? of(`/volunteer${page}`)
+          ? of(within('/volunteer'))
           : this.initiativeService
               .isInitiativeExist(groupId)
-              .pipe(map((exists) => (exists ? `/volunteer/initiatives/${groupId}${page}` : '/errors/404'))),
+              .pipe(map((exists) => (exists ? within(`/volunteer/initiatives/${groupId}`) : '/errors/404'))),
       ),
       map((address) => this.router.parseUrl(address)),
     );

@@ -1,5 +1,6 @@
 import { computed, createEnvironmentInjector, EnvironmentInjector, inject, signal } from '@angular/core';
 import { EMPTY, firstValueFrom, map, tap, type Observable } from 'rxjs';
+import { inTime, type RequestOptions } from '../gateway/request-options';
 import { orElse } from '../helpers/or-else';
 import { askBeforeClosing } from './ask-before-closing';
 import { injectReadBeforeSaving } from './read-before-saving';
@@ -26,12 +27,13 @@ export class SavedWhole<T extends object> {
   readonly isSaving = computed(() => this.changes().length > 0);
 
   constructor(
-    private readonly read: () => Observable<T>,
+    /** The options are for the reading that a save begins with. */
+    private readonly read: (options?: RequestOptions) => Observable<T>,
     protected readonly save: (value: T) => Observable<unknown> = () => EMPTY,
   ) {}
 
-  load(): Observable<T> {
-    return this.read().pipe(tap((value) => this.saved.set(value)));
+  load(options?: RequestOptions): Observable<T> {
+    return this.read(options).pipe(tap((value) => this.saved.set(value)));
   }
 
   /** Answers what is stored once all changes so far have been, or nothing when that did not arrive. */
@@ -46,7 +48,7 @@ export class SavedWhole<T extends object> {
     wait.runInContext(() => askBeforeClosing(() => true));
     this.changes.update((changes) => [...changes, change]);
     this.lastSave = this.lastSave.then(async () => {
-      const stored = await firstValueFrom(this.readBeforeSaving(this.load()).pipe(orElse(null)));
+      const stored = await firstValueFrom(this.readBeforeSaving(this.load(inTime)).pipe(orElse(null)));
       const next = stored && change(stored);
       const isSaved =
         next !== null &&

@@ -18,7 +18,7 @@ import {
 } from 'rxjs';
 import { textDirection, type TextDirection } from '../browser/text-direction';
 import { keepAnswer } from '../gateway/keep-answer';
-import { inTime, quietly, type RequestOptions } from '../gateway/request-options';
+import { quietly, type RequestOptions } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { openSnackBar } from '../feedback/open-snack-bar';
 import { orElse } from '../helpers/or-else';
@@ -178,8 +178,8 @@ export class LanguageService {
     return textDirection(text);
   }
 
-  getLanguagesForAdmin(): Observable<PlatformLanguage[]> {
-    return this.requestLanguages(false, inTime);
+  getLanguagesForAdmin(options?: RequestOptions): Observable<PlatformLanguage[]> {
+    return this.requestLanguages(false, options);
   }
 
   /** Tells whether the texts were saved; the request leaves whether or not anybody listens. */

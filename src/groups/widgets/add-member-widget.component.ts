@@ -32,7 +32,7 @@ import { SearchableUsersService } from '../../shared/user-picker/searchable-user
         type="button"
         class="btn"
         [disabled]="isSending() || !members().length || field.invalid"
-        (click)="invite()"
+        (click)="field.valid && invite()"
       >
         {{ 'Invite' | translate }}
       </button>

@@ -39,8 +39,8 @@ export class AutomaticEmailsComponent {
   private readonly subscriptionService = inject(SubscriptionService);
   private readonly notices = inject(NoticesService);
 
-  protected readonly settings = new SavedWhole<AutomaticEmailsSettings>(() =>
-    this.automaticEmailsService.getAutomaticEmailsSettings(),
+  protected readonly settings = new SavedWhole<AutomaticEmailsSettings>((options) =>
+    this.automaticEmailsService.getAutomaticEmailsSettings(options),
   );
   /** Those that the platform has. */
   protected readonly emails = rxResource({

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { falseIsAnAnswer, inTime } from '../../core/gateway/request-options';
+import { falseIsAnAnswer, inTime, type RequestOptions } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type {
   AutomaticEmailSettingKey,
@@ -14,8 +14,8 @@ import type { SendToType } from '../model/send-to-type';
 export class AutomaticEmailsService {
   private readonly znApiService = inject(ZnApiService);
 
-  getAutomaticEmailsSettings(): Observable<AutomaticEmailsSettings> {
-    return this.znApiService.get('/automatic-emails/settings', inTime);
+  getAutomaticEmailsSettings(options?: RequestOptions): Observable<AutomaticEmailsSettings> {
+    return this.znApiService.get('/automatic-emails/settings', options);
   }
 
   /** Null switches the e-mail off. */

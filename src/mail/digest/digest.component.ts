@@ -65,7 +65,7 @@ export class DigestComponent {
   private readonly ask = injectAsk();
   private readonly editor = viewChild.required(LocalMessageWithTitleComponent);
 
-  private readonly stored = new SavedWhole(() => this.digestService.getDigest());
+  private readonly stored = new SavedWhole((options) => this.digestService.getDigest(options));
   protected readonly digest = rxResource({
     stream: () =>
       this.stored.load().pipe(

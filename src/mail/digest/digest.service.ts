@@ -3,14 +3,14 @@ import { defer, finalize, forkJoin, map, type Observable, of, switchMap, tap } f
 import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { ApiServerType } from '../../core/gateway/api-server-type';
-import { falseIsAnAnswer, inTime } from '../../core/gateway/request-options';
+import { falseIsAnAnswer, inTime, type RequestOptions } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { AdminMailService } from '../compose/admin-mail.service';
 import type { DigestDto, DigestForPost, DigestScheduleDto, DigestSections } from '../model/digest';
 import { isForNobody } from './is-for-nobody';
 
-/** Milliseconds that a banner may take on a slow line. */
+/** Milliseconds that a banner or a design may take on a slow line. */
 const LONGEST_UPLOAD = 60_000;
 
 /** The e-mail that tells members regularly what has happened: its content, its schedule and its sending. */
@@ -22,8 +22,8 @@ export class DigestService {
   private readonly horizontalSettingsService = inject(HorizontalSettingsService);
   private readonly adminMailService = inject(AdminMailService);
 
-  getDigest(): Observable<DigestDto> {
-    return this.znApiService.get('/digests', inTime);
+  getDigest(options?: RequestOptions): Observable<DigestDto> {
+    return this.znApiService.get('/digests', options);
   }
 
   /** Opens the outside designer. */
@@ -64,7 +64,10 @@ export class DigestService {
   }
 
   postDigest(digest: DigestForPost): Observable<unknown> {
-    return this.withNotice(this.znApiService.post('/digests', digest, inTime), () => 'UpdateSuccessful');
+    return this.withNotice(
+      this.znApiService.post('/digests', digest, { timeout: LONGEST_UPLOAD }),
+      () => 'UpdateSuccessful',
+    );
   }
 
   postDigestSections(sections: DigestSections): Observable<boolean> {

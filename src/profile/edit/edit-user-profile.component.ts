@@ -220,6 +220,11 @@ export class EditUserProfileComponent {
     if (!image || !('dataUrl' in image)) {
       return;
     }
+    const wasRemoved = this.isRemoveImage();
+    const showFormer = () => {
+      this.isRemoveImage.set(wasRemoved);
+      this.shownPhoto.set(this.photo());
+    };
     // A save in the meantime must not take it for the one that was to go.
     this.isRemoveImage.set(false);
     this.shownPhoto.set(image.dataUrl);
@@ -231,10 +236,10 @@ export class EditUserProfileComponent {
           this.showOwnPhoto(photoUrl);
           this.notices.tell('uploadSuccessful');
         } else {
-          this.shownPhoto.set(this.photo());
+          showFormer();
         }
       },
-      error: () => this.shownPhoto.set(this.photo()),
+      error: showFormer,
     });
   }
 

@@ -170,6 +170,10 @@ it('does not take a photo that is on its way for the one that was removed', () =
   expect(answer('/UserProfile/7/Edit', true).request.body).toMatchObject({ isRemoveImage: false });
   TestBed.tick();
   expect(photo.querySelector('img')!.src).toBe(dataUrl);
+  // Without a new one the former still is to go.
+  answer('/UserProfile/7/UploadUserPhoto');
+  TestBed.tick();
+  expect(photo.querySelector('img')).toBeNull();
 });
 
 it('tells the fields of each school apart, and lets a school go that was emptied, but for the last', () => {

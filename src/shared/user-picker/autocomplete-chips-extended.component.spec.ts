@@ -3,6 +3,7 @@ import { FormControl } from '@angular/forms';
 import { provideRouter } from '@angular/router';
 import { of, Subject, throwError, type Observable } from 'rxjs';
 import { provideTestGateway } from '../../testing/gateway';
+import { focusFirstError } from '../form-field/focus-first-error';
 import { AutocompleteChipsExtendedComponent } from './autocomplete-chips-extended.component';
 import type { AutocompleteOption } from './autocomplete-option';
 
@@ -80,6 +81,14 @@ describe('AutocompleteChipsExtendedComponent', () => {
     expect(error()).toBe('chooseOneFromList');
     options()[0]!.click();
     expect([control.valid, error()]).toEqual([true, undefined]);
+
+    // The way to the error leads to the text, not to the button that removes who was chosen.
+    type('an');
+    const form = fixture.nativeElement as HTMLElement;
+    form.classList.add('ng-invalid');
+    input.blur();
+    focusFirstError(form.parentElement!);
+    expect(document.activeElement).toBe(input);
   });
 
   it('takes no more than its limit', () => {

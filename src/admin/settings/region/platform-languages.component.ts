@@ -7,6 +7,7 @@ import { MatSelect } from '@angular/material/select';
 import { finalize, switchMap, tap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { NoticesService } from '../../../core/feedback/notices.service';
+import { inTime } from '../../../core/gateway/request-options';
 import { ReloadService } from '../../../core/navigation/reload.service';
 import { UnsavedChangesService } from '../../../core/navigation/unsaved-changes.service';
 import { askBeforeClosing } from '../../../core/saving/ask-before-closing';
@@ -154,7 +155,7 @@ export class PlatformLanguagesComponent {
   private updateShownLanguages(languages: readonly PlatformLanguage[]): void {
     const known = this.allLanguagesExceptDefault();
     this.isSaving.set(true);
-    this.readBeforeSaving(this.languageService.getLanguagesForAdmin())
+    this.readBeforeSaving(this.languageService.getLanguagesForAdmin(inTime))
       .pipe(
         switchMap((stored) => {
           const others = stored.filter(({ isDefault }) => !isDefault);

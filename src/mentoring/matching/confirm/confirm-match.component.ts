@@ -125,8 +125,8 @@ export class ConfirmMatchComponent {
       this.log.noteRecipients();
     }
     this.store.dispatch(MatchingActions.changeConfirmation({ confirmation }));
-    if (confirmation.processType !== undefined && this.isWaiting()) {
-      this.texts?.unsubscribe();
+    if (confirmation.processType !== undefined && this.texts?.closed === false) {
+      this.texts.unsubscribe();
       this.continue();
     }
   }
