@@ -9,14 +9,12 @@ import {
 import { concat, defer, EMPTY, filter, finalize, type Observable, Subject, takeUntil } from 'rxjs';
 import { failureIsTold } from '../core/feedback/failure-is-told';
 import { NoticesService } from '../core/feedback/notices.service';
+import { PATIENCE } from '../core/gateway/patience';
 import { UnsavedChangesService } from '../core/navigation/unsaved-changes.service';
 import { askBeforeClosing } from '../core/saving/ask-before-closing';
 
 type Key = string | number;
 type Choices<T> = Readonly<Record<string, T>>;
-
-/** Milliseconds after which a request leaves though the one before it has no answer. */
-const LONGEST = 10_000;
 
 /**
  * Settings without a save button: each choice shows at once, and leaves as soon as the one before it is answered. What the
@@ -80,7 +78,8 @@ export class SavedChoices<T> {
     const wait = this.holdMember();
     const answer$ = defer(() => {
       wait.destroy();
-      setTimeout(() => over.complete(), LONGEST);
+      // The next one leaves even if this one has no answer.
+      setTimeout(() => over.complete(), PATIENCE);
       return request$;
     });
     return concat(before$, answer$).pipe(finalize(() => over.complete()));

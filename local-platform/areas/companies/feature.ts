@@ -41,11 +41,12 @@ export default {
 
 const companyList = (rows: string[][]) => csv('companies.csv', [['Name', 'Address', 'Website'], ...rows]);
 
-/** Without a text all of them; the place follows the name. */
+/** Without a text all of them. The place follows the name, and may be typed along. */
 function searchCompanies(typed: string | null | undefined, withPending = false): { id: number; title: string }[] {
   const wanted = plain(typed?.trim() ?? '');
   return companies
     .filter(({ isApproved, isDeleted }) => isApproved || (withPending && !isDeleted))
-    .filter(({ name }) => plain(name).includes(wanted))
-    .map(({ id, name, address }) => ({ id, title: [name, address].filter(Boolean).join(', ') }));
+    .map(({ id, name, address }) => ({ id, name, title: [name, address].filter(Boolean).join(', ') }))
+    .filter(({ name, title }) => plain(name).includes(wanted) || plain(title).startsWith(wanted))
+    .map(({ id, title }) => ({ id, title }));
 }

@@ -2,6 +2,7 @@ import { Component, DestroyRef, inject, input, output, signal } from '@angular/c
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize, timeout } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { PATIENCE } from '../../core/gateway/patience';
 import { UsersService } from '../../core/member/users.service';
 import type { AdditionalSetting } from '../../core/settings/additional-setting';
 import { SubscriptionService } from '../../core/settings/subscription.service';
@@ -12,7 +13,6 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 import { SpinnerComponent } from '../../shared/widgets/spinner.component';
 import { evenIfRefused } from './even-if-refused';
-import { PATIENCE } from './patience';
 import { RegistrationState } from './registration-state';
 
 /** Which of the platform's subscriptions a new member wants. */

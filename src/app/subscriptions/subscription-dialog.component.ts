@@ -4,14 +4,12 @@ import { MatDialogActions, MatDialogContent, MatDialogRef, MatDialogTitle } from
 import { finalize, map, of, switchMap, tap, timer } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
+import { PATIENCE } from '../../core/gateway/patience';
 import { emptyRefuses } from '../../core/gateway/request-options';
 import { UsersService } from '../../core/member/users.service';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { SubscriptionsListComponent } from '../../settings/subscriptions/subscriptions-list.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-
-/** Milliseconds after which nobody is held here by options that do not come. */
-const PATIENCE = 10_000;
 
 /** Asks a member about the subscriptions that the platform offers. */
 @Component({

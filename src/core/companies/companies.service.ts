@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
+import { inTime } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import type { CompanyDetails } from './company-details';
 
@@ -27,6 +28,6 @@ export class CompaniesService {
   }
 
   getApprovedAndPendingCompanies(text: string): Observable<{ id: number; title: string }[]> {
-    return this.znApiService.post('/Companies/ApprovedAndPendingCompanies/', { text });
+    return this.znApiService.post('/Companies/ApprovedAndPendingCompanies/', { text }, inTime);
   }
 }

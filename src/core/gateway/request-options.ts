@@ -1,4 +1,5 @@
 import { HttpContext, HttpContextToken, type HttpHeaders, type HttpParams } from '@angular/common/http';
+import { PATIENCE } from './patience';
 
 /**
  * Statuses of a failed answer that the caller tells the member of; the gateway then says nothing. Refusals that come with
@@ -28,8 +29,8 @@ export const falseIsAnAnswer: RequestOptions = { context: new HttpContext().set(
  */
 export const emptyRefuses: RequestOptions = { emptyRefuses: true };
 
-/** For what a button waits for: without an answer within ten seconds it has failed, and the member hears of it. */
-export const inTime: RequestOptions = { timeout: 10_000 };
+/** For what a button waits for: without an answer in time it has failed, and the member hears of it. */
+export const inTime: RequestOptions = { timeout: PATIENCE };
 
 export type ShowProgress = (percent: number) => void;
 

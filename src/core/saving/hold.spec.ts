@@ -15,7 +15,7 @@ it('holds a form until all answers are there, but nobody for long', () => {
   expect(isHeld(form)).toBe(false);
 
   hold(form);
-  vi.advanceTimersByTime(10_000);
+  vi.advanceTimersByTime(11_000);
   expect(isHeld(form)).toBe(false);
   vi.useRealTimers();
 });

@@ -1,9 +1,10 @@
 import { signal, type WritableSignal } from '@angular/core';
 import type { AbstractControl } from '@angular/forms';
 import { defer, finalize, type MonoTypeOperatorFunction } from 'rxjs';
+import { PATIENCE } from '../gateway/patience';
 
-/** Milliseconds after which a form can be saved without the answer, as a rule. */
-const LONGEST = 10_000;
+/** Milliseconds after which a form can be saved all the same. Whoever waits for the answer deals with its absence first. */
+const LONGEST = PATIENCE + 1000;
 
 /** Of each form, what it waits for. */
 const holds = new WeakMap<AbstractControl, WritableSignal<readonly symbol[]>>();

@@ -19,6 +19,7 @@ import {
   timeout,
 } from 'rxjs';
 import { TimeZoneNames } from '../../core/calendar/time-zone-names';
+import { PATIENCE } from '../../core/gateway/patience';
 import { holding } from '../../core/saving/hold';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { DateFieldComponent } from '../../shared/date-range/date-field.component';
@@ -33,9 +34,6 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
 import { type EventForm, startOf } from './event-form';
 import { zoneAt } from './zone-at';
-
-/** Milliseconds. */
-const PATIENCE = 10_000;
 
 /** Where an event takes place, and from when to when by the clocks there. */
 @Component({

@@ -1,24 +1,16 @@
 import { Component, inject, input, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import {
-  ControlContainer,
-  NG_VALIDATORS,
-  NG_VALUE_ACCESSOR,
-  type ValidationErrors,
-  type Validator,
-} from '@angular/forms';
+import { ControlContainer, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
 import { MatInput } from '@angular/material/input';
-import { catchError, map, of, Subject, switchMap, timeout, timer } from 'rxjs';
+import { of, Subject, switchMap, timer } from 'rxjs';
 import { CompaniesService } from '../../core/companies/companies.service';
-import { hold } from '../../core/saving/hold';
+import { orElse } from '../../core/helpers/or-else';
+import { holding } from '../../core/saving/hold';
 import type { Company } from '../../shared/company/company';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { ValueAccessor } from '../../shared/form-field/value-accessor';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
-
-/** Milliseconds. */
-const PATIENCE = 10_000;
 
 /** The name of an employer, with the companies that the platform knows, also those that wait for approval. */
 @Component({
@@ -48,12 +40,7 @@ const PATIENCE = 10_000;
         }
       </mat-autocomplete>
     </mat-form-field>
-    @if (isUnanswered()) {
-      <p class="error" role="alert">
-        {{ 'listDidNotArrive' | translate }}
-        <button type="button" class="btn quiet" (click)="ask()">{{ 'tryAgain' | translate }}</button>
-      </p>
-    } @else if (isMissing()) {
+    @if (isMissing()) {
       <p class="error" role="alert">{{ placeholder() | translate }} {{ 'isRequired' | translate }}</p>
     }
   `,
@@ -61,16 +48,10 @@ const PATIENCE = 10_000;
     :host {
       display: grid;
     }
-    .error {
-      align-items: center;
-    }
   `,
-  providers: [
-    { provide: NG_VALUE_ACCESSOR, useExisting: JobCompanyComponent, multi: true },
-    { provide: NG_VALIDATORS, useExisting: JobCompanyComponent, multi: true },
-  ],
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: JobCompanyComponent, multi: true }],
 })
-export class JobCompanyComponent extends ValueAccessor<string> implements Validator {
+export class JobCompanyComponent extends ValueAccessor<string> {
   readonly placeholder = input('Company');
   /** Says that the name is missing. */
   readonly isMissing = input(false);
@@ -80,8 +61,6 @@ export class JobCompanyComponent extends ValueAccessor<string> implements Valida
 
   protected readonly text = signal('');
   protected readonly suggestions = signal<readonly Company[]>([]);
-  /** Nobody could say whether the typed name is that of a known company. */
-  protected readonly isUnanswered = signal(false);
   protected readonly titleOf = (company: Company | string | null) =>
     typeof company === 'string' ? company : (company?.title ?? '');
 
@@ -89,54 +68,36 @@ export class JobCompanyComponent extends ValueAccessor<string> implements Valida
   private readonly typed = new Subject<string>();
   private isTyped = false;
   private isLeft = false;
-  /** While it is being looked up which companies have the typed name: the form waits for it. */
-  private letGo?: () => void;
+  private isLookedUp = false;
   private known: readonly Company[] = [];
-  private validateAgain = (): void => undefined;
 
   constructor() {
     super();
     const companiesService = inject(CompaniesService);
     this.typed
       .pipe(
-        // What follows a comma is mostly the place, which the companies' names lack.
-        map((text) => text.split(',')[0]!.trim()),
-        switchMap((text) =>
-          text
+        switchMap((text) => {
+          const companies$ = text
             ? timer(500).pipe(
                 switchMap(() => companiesService.getApprovedAndPendingCompanies(text)),
-                timeout(PATIENCE),
-                catchError(() => of(null)),
+                orElse(this.known),
               )
-            : of([]),
-        ),
+            : of([]);
+          return this.isTyped ? companies$.pipe(holding(this.form.control!)) : companies$;
+        }),
         takeUntilDestroyed(),
       )
       .subscribe((companies) => {
-        if (companies) {
-          this.known = companies.toSorted((a, b) => a.title.toLowerCase().localeCompare(b.title.toLowerCase()));
-          this.suggestions.set(this.isTyped ? this.known : []);
-        }
-        this.letGo?.();
-        this.letGo = undefined;
-        this.isUnanswered.set(this.isTyped && !companies);
-        this.validateAgain();
+        this.known = companies.toSorted((a, b) => a.title.toLowerCase().localeCompare(b.title.toLowerCase()));
+        this.suggestions.set(this.isTyped ? this.known : []);
+        this.isLookedUp = true;
         this.tellTyped();
       });
   }
 
   writeValue(name: string | null): void {
-    this.isUnanswered.set(false);
     this.text.set(name ?? '');
-    this.typed.next(this.text());
-  }
-
-  validate(): ValidationErrors | null {
-    return this.isUnanswered() ? { unanswered: true } : null;
-  }
-
-  registerOnValidatorChange(validateAgain: () => void): void {
-    this.validateAgain = validateAgain;
+    this.typed.next(this.text().trim());
   }
 
   /** The known company of this name at this place: that is how their titles are written. */
@@ -148,21 +109,14 @@ export class JobCompanyComponent extends ValueAccessor<string> implements Valida
   protected type(text: string): void {
     this.isTyped = true;
     this.isLeft = false;
+    this.isLookedUp = false;
     this.text.set(text);
-    this.ask();
     this.report(text);
-  }
-
-  protected ask(): void {
-    this.letGo?.();
-    this.letGo = hold(this.form.control!);
-    this.isUnanswered.set(false);
-    this.typed.next(this.text());
+    this.typed.next(text.trim());
   }
 
   protected pick(company: Company): void {
     this.isTyped = false;
-    this.isUnanswered.set(false);
     this.suggestions.set([]);
     this.text.set(company.title);
     this.report(company.title);
@@ -175,8 +129,9 @@ export class JobCompanyComponent extends ValueAccessor<string> implements Valida
     this.tellTyped();
   }
 
+  /** Whose name it is shows once the companies of that name are there. */
   private tellTyped(): void {
-    if (this.isTyped && this.isLeft && !this.letGo && !this.isUnanswered()) {
+    if (this.isTyped && this.isLeft && this.isLookedUp) {
       this.isTyped = false;
       this.onCompanyBlur.emit();
     }

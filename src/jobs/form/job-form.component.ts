@@ -20,6 +20,7 @@ import type { CompanyDetails } from '../../core/companies/company-details';
 import { dayOf } from '../../core/dates/calendar-day';
 import { dayjs } from '../../core/dates/dayjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { PATIENCE } from '../../core/gateway/patience';
 import { LocationService } from '../../core/google/location.service';
 import type { PlatformLocation } from '../../core/google/platform-location';
 import { injectGroupOfPage } from '../../core/groups/group-data';
@@ -51,9 +52,6 @@ import type { Job } from '../model/job';
 import { jobDtoOf, type JobValue } from '../model/job-dto';
 import { jobLogFields, jobsAddress } from '../model/job-places';
 import { type JobForm, jobForm } from './job-form';
-
-/** Milliseconds. */
-const PATIENCE = 10_000;
 
 /** The job that is changed, if it is not a new one, and what the form's lists offer. */
 export interface JobChoices {

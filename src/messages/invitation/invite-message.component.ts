@@ -17,6 +17,7 @@ import { dayjs } from '../../core/dates/dayjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { saveFile } from '../../core/files/file-saver';
+import { PATIENCE } from '../../core/gateway/patience';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { ZnGoogleCalendar } from '../../core/google/zn-google-calendar';
 import { ObjectHelper } from '../../core/helpers/object-helper';
@@ -49,9 +50,6 @@ import { LoadFailureComponent } from '../../shared/widgets/load-failure.componen
 import { GoogleDialogComponent } from './google-dialog.component';
 import { meetingTime, nextHours } from './meeting-time';
 import { MeetingType } from './meeting-type';
-
-/** Milliseconds. */
-const PATIENCE = 10_000;
 
 const text = (maxLength: number, ...validators: (typeof Validators.required)[]) =>
   new FormControl('', { nonNullable: true, validators: [Validators.maxLength(maxLength), ...validators] });

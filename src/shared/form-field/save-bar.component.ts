@@ -69,6 +69,10 @@ export class SaveBarComponent {
   }
 
   protected submit(): void {
+    // A press that leaves a field may begin what the form waits for, before the button shows it.
+    if (isHeld(this.form())) {
+      return;
+    }
     if (this.form().valid) {
       if (!this.isSent) {
         this.isSent = true;

@@ -5,6 +5,7 @@ import { MatAutocompleteModule } from '@angular/material/autocomplete';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { catchError, debounceTime, Subject, switchMap } from 'rxjs';
+import { PATIENCE } from '../../core/gateway/patience';
 import type { AddressParts } from '../../core/google/address-parts';
 import { LocationService } from '../../core/google/location.service';
 import { hold } from '../../core/saving/hold';
@@ -13,9 +14,6 @@ import { DialogComponent } from '../dialogs/dialog.component';
 import { FORM_FIELD } from '../form-field/form-field';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { type Place, PlacesService, type PlaceSuggestion } from './places.service';
-
-/** Milliseconds after which a place that is being looked up counts as not found. */
-const PATIENCE = 10_000;
 
 /** A chosen place: the text in the field, the parts of its address, and where it is. Nothing but the text is known without maps. */
 export interface ChosenPlace extends AddressParts {

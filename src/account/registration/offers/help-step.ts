@@ -2,13 +2,13 @@ import { computed, DestroyRef, Directive, inject, input, output, signal, type On
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize, timeout } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import { PATIENCE } from '../../../core/gateway/patience';
 import { UsersService } from '../../../core/member/users.service';
 import type { MentorshipItemType } from '../../../core/offers/mentorship-item-type';
 import type { MentorshipItemForSelect } from '../../../core/offers/mentorship-items-for-select';
 import { ZnMentorshipService } from '../../../core/offers/zn-mentorship.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { evenIfRefused } from '../even-if-refused';
-import { PATIENCE } from '../patience';
 import { RegistrationState } from '../registration-state';
 
 /** What a step about help asks for, and what its elements are called. */

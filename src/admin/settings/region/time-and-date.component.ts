@@ -4,6 +4,7 @@ import { MatInput } from '@angular/material/input';
 import { firstValueFrom, timeout } from 'rxjs';
 import { DateHelper } from '../../../core/dates/date-helper';
 import { NoticesService } from '../../../core/feedback/notices.service';
+import { PATIENCE } from '../../../core/gateway/patience';
 import { ZnGoogleService } from '../../../core/google/zn-google.service';
 import { orElse } from '../../../core/helpers/or-else';
 import { askBeforeClosing } from '../../../core/saving/ask-before-closing';
@@ -62,7 +63,7 @@ export class TimeAndDateComponent {
       return;
     }
     const timeZone = await firstValueFrom(
-      this.znGoogleService.getTimeZone(lat, lng).pipe(timeout(10_000), orElse(null)),
+      this.znGoogleService.getTimeZone(lat, lng).pipe(timeout(PATIENCE), orElse(null)),
     );
     const isSaved = await this.horizontalSettingsService.updateHorizontalSettings({
       location: { id: this.settings()?.location?.id, ...place, lat, lng },

@@ -7,6 +7,7 @@ import { EMPTY, filter, finalize, type Subscription, timeout } from 'rxjs';
 import { ZnEnvironment } from '../../../core/environment/zn-environment';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { NoticesService } from '../../../core/feedback/notices.service';
+import { PATIENCE } from '../../../core/gateway/patience';
 import { TranslationKeyId } from '../../../core/translations/translation-key-id';
 import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
@@ -31,9 +32,6 @@ import { MatchMessagesComponent } from './match-messages.component';
 import { mailTexts, messagesOf, type SideMessage } from './side-message';
 
 const { Mentor, Mentee, Both } = ZnMentoringMatchMemberTypeEnum;
-
-/** Milliseconds after which the platform's texts can be asked for once more. */
-const PATIENCE = 10_000;
 
 /** The last step of a match: how it begins, and what the two are told. */
 @Component({
