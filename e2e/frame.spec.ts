@@ -7,7 +7,8 @@ test('the bell shows page after page, leaves the feed in its place, and its coun
   await signIn(page);
   const bell = page.getByRole('button', { name: 'Notifications' });
   const entries = page.getByRole('menu', { name: 'Notifications' }).getByRole('menuitem');
-  await expect(bell.locator('.count')).toBeVisible();
+  const count = bell.locator('.count');
+  const unread = await count.innerText();
   await expect(page.locator('feed-item-post').first()).toBeVisible();
   await page.evaluate(() => scrollTo(0, 900));
   await bell.press('Enter');
@@ -19,7 +20,8 @@ test('the bell shows page after page, leaves the feed in its place, and its coun
   expect(await page.evaluate(() => scrollY)).toBeGreaterThan(800);
   await page.reload();
   await expect(bell).toBeVisible();
-  await expect(bell.locator('.count')).toHaveCount(0);
+  // Other journeys may bring the member something new meanwhile.
+  await expect(count.filter({ hasText: unread })).toHaveCount(0);
 });
 
 test('whoever stays on a form after all finds its address and its text unchanged', async ({ page }) => {
