@@ -56,7 +56,7 @@ import { RegistrationSubscriptionsComponent } from './registration-subscriptions
     TranslatePipe,
   ],
   templateUrl: './registration.component.html',
-  host: { class: 'stack narrow' },
+  host: { class: 'stack narrow', '(window:pageshow)': '$event.persisted && lookAgain()' },
   styles: `
     :host {
       margin-inline: auto;
@@ -123,9 +123,14 @@ export class RegistrationComponent {
       )
       .subscribe({
         next: ([user, steps]) => {
+          const { confirmation } = this.state.draft();
           this.usersService.currentUser.set(user?.id ? user : null);
           this.state.continueFor(user?.id || undefined);
           this.state.update({ url: this.url });
+          // The mail was opened elsewhere: the first step is done here, too.
+          if (user?.id && user.email.toLowerCase() === confirmation?.email.toLowerCase()) {
+            this.state.update({ step: RegistrationStep.AdvancedProfile });
+          }
           if (steps?.length) {
             this.registerSteps.set(steps);
           }
@@ -133,6 +138,13 @@ export class RegistrationComponent {
         },
         error: () => this.hasFailed.set(true),
       });
+  }
+
+  /** The browser may have kept the page that waits for a confirmation, and show it again after that. */
+  protected lookAgain(): void {
+    if (this.state.draft().confirmation) {
+      this.load();
+    }
   }
 
   protected onStepperGoNext(): void {
