@@ -98,7 +98,7 @@ test.describe('on a phone', () => {
     const menu = page.getByRole('button', { name: 'תפריט' });
     await menu.click();
     const drawer = page.locator('.drawer');
-    await expect(drawer).toContainText('עדכונים');
+    await expect(drawer).toContainText('פיד');
     await expect.poll(async () => (await drawer.boundingBox())!.x).toBeGreaterThan(100);
     await page.mouse.click(20, 400);
     await expect(drawer).toBeHidden();

@@ -2,7 +2,7 @@
 import { rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
-import { ensureBrowser, ensurePackages, environment, root, run } from './environment.mjs';
+import { ensureBrowser, ensurePackages, environment, fail, root, run } from './environment.mjs';
 
 // These have no time limits, so a few of them run at once.
 const patientChecks = [
@@ -25,6 +25,10 @@ ensurePackages();
 const env = { ...environment, CHROMIUM: ensureBrowser() };
 
 const only = process.argv.slice(2);
+const known = [...patientChecks, ...checks].map(([name]) => name);
+if (!only.every((name) => known.includes(name))) {
+  fail(`The checks are: ${known.map((name) => `"${name}"`).join(', ')}.`);
+}
 const isWanted = (name) => only.length === 0 || only.includes(name);
 // Should the new build fail, the journeys must not pass on the old one.
 if (isWanted('production build')) {

@@ -1,4 +1,5 @@
 import type { PlatformLocation } from '../../../src/core/google/platform-location.ts';
+import { getStripedUtcTzOffset } from '../../../src/events/model/event-zone.ts';
 import type { ZoomMeeting } from '../../../src/events/model/zoom-meeting.ts';
 import { EventRsvpType } from '../../../src/events/model/event-rsvp-type.ts';
 import { RsvpRegistrationType } from '../../../src/events/model/rsvp-registration-type.ts';
@@ -97,7 +98,8 @@ export const events: CommunityEvent[] = [...programme, ...regularMeetings].map(p
 
 export const eventById = (id: number): CommunityEvent => found(events, id);
 
-const hasEnded = ({ end }: CommunityEvent): boolean => end < wallClock(new Date());
+const hasEnded = ({ end, timeZone }: CommunityEvent): boolean =>
+  new Date(end + getStripedUtcTzOffset(timeZone)) < new Date();
 
 /** The events of the portal, or of a group: the next one first, of past ones the last. */
 export function eventsOf(groupId = 0, isExpired = false): CommunityEvent[] {

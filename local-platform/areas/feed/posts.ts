@@ -88,13 +88,13 @@ export const commentById = (id: number): Comment => existing(comments.get(id), '
 export const placeOf = ({ postId, groupId }: Photo): Pick<Post, 'isPublic' | 'groupIds'> =>
   postId ? postById(postId) : { isPublic: !groupId, groupIds: groupId ? [groupId] : [] };
 
-/** Where a comment or reply can be read; those on photos have no page that a link could open. */
+/** Where a comment or reply can be read. */
 export function pageOf({ parentType, parentId }: Comment): string {
   return parentType === FeedEntityType.Comment
     ? pageOf(commentById(parentId))
     : parentType === FeedEntityType.Post
       ? `/feed/${parentId}`
-      : '/feed';
+      : `/photos-albums/photos/${parentId}`;
 }
 
 /** Takes a post from everywhere, or only from a group; without one from the portal. */

@@ -88,7 +88,7 @@ export function keepJob(
   const job: CommunityJob = {
     description: '',
     location: null,
-    postDate: today(),
+    postDate: dayText(new Date()),
     endDate: dayText(inDays(WEEKS_ON_BOARD * 7)),
     applyViaSite: null,
     applyViaEmail: null,
@@ -109,10 +109,18 @@ export function keepJob(
   return job.id;
 }
 
-const today = (): string => dayText(new Date());
+const HOUR = 3_600_000;
+/** The day where it comes first, or last. */
+const firstToday = (): string => dayText(new Date(Date.now() + 14 * HOUR));
+const lastToday = (): string => dayText(new Date(Date.now() - 12 * HOUR));
 
+/** Members of all zones have the whole first and last day. */
 function archiveOf({ postDate, endDate }: CommunityJob): ArchiveType {
-  return postDate > today() ? ArchiveType.Future : endDate < today() ? ArchiveType.Expired : ArchiveType.Active;
+  return postDate > firstToday()
+    ? ArchiveType.Future
+    : endDate < lastToday()
+      ? ArchiveType.Expired
+      : ArchiveType.Active;
 }
 
 /** Active jobs of the portal, or of a group, or those of another archive; the newest first. */

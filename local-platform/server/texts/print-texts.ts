@@ -3,6 +3,7 @@
 import { texts as english } from '../../../src/core/translations/own-texts/english.ts';
 import { texts as french } from '../../../src/core/translations/own-texts/french.ts';
 import { texts as hebrew } from '../../../src/core/translations/own-texts/hebrew.ts';
+import type { OwnLanguage } from '../../../src/core/translations/own-texts/load-own-texts.ts';
 import { ENGLISH } from '../../areas/platform-settings/languages.ts';
 import { addresses } from '../create-server.ts';
 import { loadFeatures } from '../registry.ts';
@@ -10,6 +11,7 @@ import { textsIn } from './all-texts.ts';
 
 const features = await loadFeatures();
 
+const ownTexts: Record<OwnLanguage, object> = { english, hebrew, french };
 const problems: string[] = [];
 const known = new Map<string, string>();
 for (const { texts } of features) {
@@ -24,6 +26,4 @@ const list = addresses(features);
 const repeated = new Set(list.filter((address, index) => list.indexOf(address) !== index));
 problems.push(...[...repeated].map((address) => `Declared twice: ${address}`));
 
-process.stdout.write(JSON.stringify({ texts: textsIn(ENGLISH), ownTexts: { english, hebrew, french }, problems }), () =>
-  process.exit(0),
-);
+process.stdout.write(JSON.stringify({ texts: textsIn(ENGLISH), ownTexts, problems }), () => process.exit(0));

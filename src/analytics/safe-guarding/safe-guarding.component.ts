@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { EventLogService } from '../../core/usage-events/event-log.service';
-import { toPlainText } from '../../feed/composer/post-text';
+import { toPlainText } from '../../core/helpers/strip-html';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { type AffiliationChoice, AffiliationsComponent } from '../report/affiliations.component';
 import { ReportCardComponent } from '../report/report-card.component';

@@ -1,5 +1,5 @@
 import { OverlayContainer } from '@angular/cdk/overlay';
-import { afterRenderEffect, Component, effect, type ElementRef, inject, viewChild } from '@angular/core';
+import { afterRenderEffect, Component, DOCUMENT, effect, type ElementRef, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
@@ -50,6 +50,7 @@ export class JitsiNotificationComponent {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
 
+  private readonly document = inject(DOCUMENT);
   private readonly notice = viewChild<ElementRef<HTMLElement>>('notice');
   protected readonly notification = this.store.selectSignal(videoCallsFeature.selectMessageNotification);
   protected readonly isInCall = this.store.selectSignal(videoCallsFeature.selectIsInCall);
@@ -73,8 +74,16 @@ export class JitsiNotificationComponent {
       if (notice) {
         // An open dialog hides from screen readers what is not in its layer.
         layer.getContainerElement().append(notice);
-        notice.showPopover?.();
-        onCleanup(() => notice.remove());
+        // The next press of Tab leads from where the member is to its buttons.
+        const before = this.document.activeElement as HTMLElement;
+        notice.showPopover?.({ source: before });
+        onCleanup(() => {
+          const hadFocus = notice.contains(this.document.activeElement);
+          notice.remove();
+          if (hadFocus) {
+            before.focus();
+          }
+        });
       }
     });
   }

@@ -16,7 +16,15 @@ export class DateHelper {
 
   /** Pickers show local days: this lets them show the day in UTC. */
   static getLocalDateForDatePicker(value: unknown): Date | undefined {
-    return value instanceof Date ? new Date(value.getTime() + value.getTimezoneOffset() * 60_000) : undefined;
+    return value instanceof Date
+      ? new Date(
+          value.getUTCFullYear(),
+          value.getUTCMonth(),
+          value.getUTCDate(),
+          value.getUTCHours(),
+          value.getUTCMinutes(),
+        )
+      : undefined;
   }
 
   /** "Asia/Kolkata (UTC+05:30)" or the offset alone. An unknown zone gives that of the device. */

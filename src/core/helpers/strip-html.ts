@@ -6,3 +6,8 @@ export function stripHtml(markup: string | null | undefined): string {
   const body = markup.slice(Math.max(markup.indexOf('<body'), 0));
   return new DOMParser().parseFromString(body, 'text/html').body.textContent;
 }
+
+/** The same with a line for each paragraph and after each line break. */
+export function toPlainText(markup: string | null | undefined): string {
+  return stripHtml(markup?.replace(/<br\s*\/?>|<\/(p|div|li|h\d|td)>(?!\s*$)/gi, '$&\n')).trim();
+}

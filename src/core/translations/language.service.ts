@@ -103,8 +103,9 @@ export class LanguageService {
 
   /** Loads the texts of a language, or only those of the given keys that are still missing. */
   initTranslation(languageId?: number | null, keys: readonly (string | number)[] = []): Observable<boolean> {
-    const id =
-      languageId || this.storedLanguageId() || this.znApiService.hdrSharedLanguageId || this.defaultSharedLanguageId();
+    const wanted = languageId || this.storedLanguageId() || this.znApiService.hdrSharedLanguageId;
+    // The community may have switched off the one that a member used to read.
+    const id = wanted && (!this.languages().length || this.cultureOf(wanted)) ? wanted : this.defaultSharedLanguageId();
     const missingKeys = keys.filter((key) => !this.currentTranslation()[key]);
     if (missingKeys.length) {
       return this.load(id, { params: { TranslationKeys: missingKeys } });

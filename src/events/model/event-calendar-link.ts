@@ -1,5 +1,5 @@
 import { hasZone } from '../../core/dates/calendar-day';
-import { stripHtml } from '../../core/helpers/strip-html';
+import { toPlainText } from '../../core/helpers/strip-html';
 import type { EventItem } from './event-item';
 import { getStripedUtcTzOffset } from './event-zone';
 
@@ -15,7 +15,7 @@ export function getAsGoogleCalendarEventUrl(event: EventItem): string | null {
     part('text', name),
     `&dates=${start}/${end}`,
     part('location', formattedAddress || location?.formattedAddress),
-    part('details', stripHtml(description)),
+    part('details', toPlainText(description)),
   ].join('');
 }
 

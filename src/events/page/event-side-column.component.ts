@@ -6,6 +6,7 @@ import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { MobileService } from '../../core/device/mobile.service';
 import { NativeBridgeService } from '../../core/device/native-bridge.service';
 import { injectGroupOfPage } from '../../core/groups/group-data';
+import { hasWords } from '../../core/helpers/has-words';
 import { fullName } from '../../core/member/full-name';
 import { UsersService } from '../../core/member/users.service';
 import { MapComponent } from '../../shared/map/map.component';
@@ -54,12 +55,9 @@ export class EventSideColumnComponent {
   });
 
   protected readonly searchText = signal('');
-  protected readonly filteredRsvps = computed(() => {
-    const text = this.searchText().toLowerCase();
-    return (this.event().rsvps ?? []).filter(({ firstName, lastName }) =>
-      [firstName, lastName].some((name) => name?.toLowerCase().includes(text)),
-    );
-  });
+  protected readonly filteredRsvps = computed(() =>
+    (this.event().rsvps ?? []).filter((guest) => hasWords(fullName(guest), this.searchText())),
+  );
 
   private readonly eventId = computed(() => this.event().id);
   private readonly activeEvents = rxResource({

@@ -34,6 +34,7 @@ import { ZnNativeCameraService } from '../../core/device/zn-native-camera.servic
 import { AppConstants } from '../../core/environment/app-constants';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { orElse } from '../../core/helpers/or-else';
+import { toPlainText } from '../../core/helpers/strip-html';
 import { UsersService } from '../../core/member/users.service';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
@@ -65,7 +66,7 @@ import { FeedService } from '../services/feed.service';
 import { type DocumentAttachment, FileAttachmentsComponent } from './file-attachments.component';
 import { ImageAttachmentsComponent } from './image-attachments.component';
 import type { MediaAttachment } from './media-attachment';
-import { fromPlainText, hasLink, isPlainText, toPlainText } from './post-text';
+import { fromPlainText, hasLink, isPlainText } from './post-text';
 import { VideoUploaderService } from './video-uploader.service';
 
 /** Who opens the composer, and for what. */

@@ -1,4 +1,5 @@
-import { fromPlainText, hasLink, isPlainText, toPlainText } from './post-text';
+import { toPlainText } from '../../core/helpers/strip-html';
+import { fromPlainText, hasLink, isPlainText } from './post-text';
 
 describe('the text of a post in a plain field', () => {
   it.each([

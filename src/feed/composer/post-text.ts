@@ -1,10 +1,5 @@
-import { stripHtml } from '../../core/helpers/strip-html';
+import { toPlainText } from '../../core/helpers/strip-html';
 import { UrlHelper } from '../../core/helpers/url-helper';
-
-/** What a plain field shows of a post: paragraphs and line breaks become lines. */
-export function toPlainText(markup: string): string {
-  return stripHtml(markup.replace(/<br\s*\/?>/gi, '\n').replace(/<\/(p|div|li|h\d)>(?!\s*$)/gi, '\n')).trim();
-}
 
 /** Whether a plain field shows all of a post. A "<" that begins no tag, as in "<3", is text. */
 export function isPlainText(markup: string): boolean {

@@ -9,13 +9,14 @@ import {
 } from '@angular/material/dialog';
 import { finalize, map, switchMap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { toPlainText } from '../../core/helpers/strip-html';
 import { changesOver } from '../../core/saving/changes-over';
 import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { injectClosing } from '../../shared/dialogs/dialog-closing';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-option';
-import { fromPlainText, toPlainText } from '../composer/post-text';
+import { fromPlainText } from '../composer/post-text';
 import { fullName } from '../../core/member/full-name';
 import { PhotoService } from '../../photos-albums/services/photo.service';
 import { SendingDirective } from '../../shared/form-field/sending.directive';

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { stripHtml } from '../../core/helpers/strip-html';
+import { toPlainText } from '../../core/helpers/strip-html';
 import type { FeedComment, FeedItem } from '../model/feed-item';
 import { fullName } from '../../core/member/full-name';
 
@@ -23,4 +23,4 @@ export class FarPostComponent {
   protected readonly words = computed(() => [this.feedItem(), ...this.feedItem().children].map(wordsOf).join('\n'));
 }
 
-const wordsOf = ({ user, text }: FeedItem | FeedComment): string => `${fullName(user)}: ${stripHtml(text)}`;
+const wordsOf = ({ user, text }: FeedItem | FeedComment): string => `${fullName(user)}: ${toPlainText(text)}`;

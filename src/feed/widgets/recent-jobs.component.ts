@@ -18,7 +18,7 @@ import { WidgetBonesComponent } from './widget-bones.component';
       <section class="card">
         <div class="card-head">
           <h2>
-            {{ 'RecentJobs' | translate }} <span class="tag brand">{{ jobs.totalCount }} {{ 'New' | translate }}</span>
+            {{ 'RecentJobs' | translate }} <span class="tag brand">{{ jobs.totalCount }} {{ 'new' | translate }}</span>
           </h2>
           <a *znIfPage="'/jobs'" log-id="job_widget_view_all" routerLink="/jobs">{{ 'ViewJobs' | translate }}</a>
         </div>

@@ -21,7 +21,7 @@ import { WidgetBonesComponent } from './widget-bones.component';
         <div class="card-head">
           <h2>
             {{ 'RecentMembers' | translate }}
-            <span class="tag brand">{{ members.totalCount }} {{ 'New' | translate }}</span>
+            <span class="tag brand">{{ members.totalCount }} {{ 'new' | translate }}</span>
           </h2>
           <a *znIfPage="allMembers()" log-id="member_widget_view_all" [_group_id]="group" [routerLink]="allMembers()">
             {{ 'ViewMembers' | translate }}

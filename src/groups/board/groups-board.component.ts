@@ -4,6 +4,7 @@ import { RouterLink } from '@angular/router';
 import { MobileService } from '../../core/device/mobile.service';
 import type { Group } from '../../core/groups/group';
 import { GroupsService } from '../../core/groups/groups.service';
+import { hasWords } from '../../core/helpers/has-words';
 import { LabelRelatedEntityType } from '../../core/labels/label';
 import { keepChoice } from '../../core/navigation/keep-choice';
 import { RightsService } from '../../core/permissions/rights.service';
@@ -75,9 +76,7 @@ export class GroupsBoardComponent {
 }
 
 function filterGroups(groups: readonly Group[], text: string, labelId: number | null): Group[] {
-  const part = text.trim().toLocaleLowerCase();
   return groups.filter(
-    ({ name, labels }) =>
-      name.toLocaleLowerCase().includes(part) && (!labelId || (labels ?? []).some(({ id }) => id === labelId)),
+    ({ name, labels }) => hasWords(name, text) && (!labelId || (labels ?? []).some(({ id }) => id === labelId)),
   );
 }

@@ -4,7 +4,7 @@ import { RouterLink } from '@angular/router';
 import { MobileService } from '../../core/device/mobile.service';
 import { ZnEnvironment } from '../../core/environment/zn-environment';
 import type { Group } from '../../core/groups/group';
-import { stripHtml } from '../../core/helpers/strip-html';
+import { toPlainText } from '../../core/helpers/strip-html';
 import { ImgDirective } from '../../shared/directives/img.directive';
 import { LabelsListComponent } from '../../shared/labels/labels-list.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -48,6 +48,6 @@ export class GroupsListComponent {
   protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
   protected readonly defaultLogo = `${inject(ZnEnvironment).cdnUrl}/global/group-icon.jpg`;
   protected readonly entries = computed(() =>
-    this.oGroups().map((group) => ({ group, description: stripHtml(group.description) })),
+    this.oGroups().map((group) => ({ group, description: toPlainText(group.description) })),
   );
 }

@@ -7,7 +7,7 @@ import { MobileService } from '../../core/device/mobile.service';
 import { FileHelper } from '../../core/files/file-helper';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { GroupHeaderService } from '../../core/groups/group-header.service';
-import { stripHtml } from '../../core/helpers/strip-html';
+import { toPlainText } from '../../core/helpers/strip-html';
 import { UsersService } from '../../core/member/users.service';
 import { keepChoice } from '../../core/navigation/keep-choice';
 import { RightsService } from '../../core/permissions/rights.service';
@@ -141,7 +141,7 @@ export class AppJobsComponent {
     return shown.map((job) => ({
       ...job,
       logoUrl: job.company.logoUrl && FileHelper.getThumbUrl(job.company.logoUrl),
-      text: stripHtml(job.description.replace(/<(\/p|\/li|br)/g, ' $&')),
+      text: toPlainText(job.description),
     }));
   });
   protected readonly resultsText = computed(

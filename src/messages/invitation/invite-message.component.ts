@@ -6,7 +6,7 @@ import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { MatTooltip } from '@angular/material/tooltip';
 import { ActivatedRoute, Router } from '@angular/router';
-import { firstValueFrom, forkJoin, timeout } from 'rxjs';
+import { defaultIfEmpty, firstValueFrom, forkJoin, timeout } from 'rxjs';
 import { injectCallCheck } from '../../calls/call-availability';
 import { CalendarSettingsService } from '../../core/calendar/calendar-settings.service';
 import { CalendarType } from '../../core/calendar/calendar-type';
@@ -108,7 +108,7 @@ export class InviteMessageComponent {
       forkJoin({
         invitee: this.usersService.getUserData<BaseUser & { email: string }>(this.userId),
         calendarType: this.calendarSettings.getCalendarSetting(),
-        canCall: this.checkCall(this.userId),
+        canCall: this.checkCall(this.userId).pipe(defaultIfEmpty(false)),
       }).pipe(timeout(PATIENCE)),
   });
   private readonly answers = computed(() => (this.needed.hasValue() ? this.needed.value() : undefined));

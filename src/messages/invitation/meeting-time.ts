@@ -3,11 +3,8 @@ import { dayjs } from '../../core/dates/dayjs';
 /** A day and a time of day as clocks in a zone show them: the instant has the offset of that very day. */
 export function meetingTime(day: Date, time: Date, zone: string): { calendar: string; file: string } {
   const wallClock = `${dayjs(day).format('YYYY-MM-DD')}T${dayjs(time).format('HH:mm')}:00`;
-  const moment = dayjs.tz(wallClock, zone);
-  return {
-    calendar: `${wallClock}${moment.format('Z')}`,
-    file: moment.utc().format('YYYYMMDD[T]HHmmss[Z]'),
-  };
+  const calendar = `${wallClock}${dayjs.tz(wallClock, zone).format('Z')}`;
+  return { calendar, file: new Date(calendar).toISOString().replace(/[-:]|\.\d+/g, '') };
 }
 
 /** The next full hour and the one after it, which may belong to tomorrow. */

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
-import { stripHtml } from '../../core/helpers/strip-html';
+import { toPlainText } from '../../core/helpers/strip-html';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { fullName } from '../../core/member/full-name';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
@@ -42,8 +42,6 @@ export class ConversationListComponent {
 
   protected previewOf(conversation: ChatConversation): string {
     const message = conversation.privateMessages.at(-1);
-    return (
-      stripHtml(boldText(message?.text ?? '').replace(/<br\s*\/?>/g, ' ')) || message?.attachments?.[0]?.name || ''
-    );
+    return toPlainText(boldText(message?.text ?? '')) || message?.attachments?.[0]?.name || '';
   }
 }

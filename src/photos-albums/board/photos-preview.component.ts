@@ -154,9 +154,13 @@ export class PhotosPreviewComponent {
 
   protected async deleteChosen(): Promise<void> {
     const photoIds = this.selection.ids();
+    const translate = (key: string) => this.languageService.translate(key);
     const isSure = await this.ask({
-      dialogContentKey:
-        photoIds.length === 1 ? 'areYouSureYouWantToDeleteThisPhoto' : 'areYouSureYouWantToDeleteThesePhotos',
+      // The text for one photo comes without its question mark.
+      dialogContent:
+        photoIds.length === 1
+          ? `${translate('areYouSureYouWantToDeleteThisPhoto')}?`
+          : translate('areYouSureYouWantToDeleteThesePhotos'),
       approveButtonTextKey: 'delete',
       isWarning: true,
     });

@@ -1,7 +1,8 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { FormArray, FormControl, FormGroup, Validators } from '@angular/forms';
 import { fullName } from '../../core/member/full-name';
-import { fromPlainText, toPlainText } from '../../feed/composer/post-text';
+import { toPlainText } from '../../core/helpers/strip-html';
+import { fromPlainText } from '../../feed/composer/post-text';
 import type { FeedBasicUser } from '../../feed/model/feed-user';
 import type { EditablePhoto, PhotoEditForm } from '../../feed/photo-card/photo-edit-form';
 import type { AutocompleteOption } from '../../shared/user-picker/autocomplete-option';

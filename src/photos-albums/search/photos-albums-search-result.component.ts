@@ -3,7 +3,7 @@ import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { PhotoEntityOrigin } from '../../feed/model/photo-entity-origin';
-import { stripHtml } from '../../core/helpers/strip-html';
+import { toPlainText } from '../../core/helpers/strip-html';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { ScrollTriggerComponent } from '../../shared/lists/scroll-trigger.component';
@@ -39,7 +39,7 @@ export class PhotosAlbumsSearchResultComponent {
   protected readonly isOfAlbums = computed(() => this.searchResultType() === PhotoEntityOrigin.Albums);
   protected readonly pages = computed(() => (this.isOfAlbums() ? this.albums() : this.photos()));
   protected readonly results = computed(() =>
-    this.pages().items.map((entry) => ({ ...entry, text: stripHtml(entry.text) })),
+    this.pages().items.map((entry) => ({ ...entry, text: toPlainText(entry.text) })),
   );
 
   constructor() {

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { afterNextRender, Component, computed, inject, Injector, linkedSignal, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { type FormArray, type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
@@ -86,6 +86,7 @@ const MOST_BLOCKS = 5;
   },
 })
 export class EditUserProfileComponent {
+  private readonly injector = inject(Injector);
   private readonly userProfileService = inject(UserProfileService);
   private readonly notices = inject(NoticesService);
   private readonly languageService = inject(LanguageService);
@@ -200,6 +201,14 @@ export class EditUserProfileComponent {
       list.removeAt(index);
       list.markAsDirty();
     }
+  }
+
+  /** The button is switched off until the new entry says something. */
+  protected enterLast({ currentTarget }: Event): void {
+    const list = (currentTarget as HTMLElement).parentElement!.previousElementSibling!;
+    afterNextRender(() => list.lastElementChild?.querySelector<HTMLElement>('input, button')?.focus(), {
+      injector: this.injector,
+    });
   }
 
   protected mayAddJob(jobs: FormArray<JobGroup>): boolean {

@@ -7,7 +7,7 @@ import type { UserBadge } from './user-badge';
   selector: 'zn-badge-tooltip',
   imports: [BadgeComponent],
   template: `
-    <zn-badge [color]="badge().color" [iconName]="badge().iconName" [size]="32" />
+    <zn-badge aria-hidden="true" [color]="badge().color" [iconName]="badge().iconName" [size]="32" />
     <p dir="auto">{{ text() }}</p>
   `,
   styles: `

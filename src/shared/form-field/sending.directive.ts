@@ -1,4 +1,5 @@
 import { afterRenderEffect, Directive, DOCUMENT, ElementRef, inject, input, linkedSignal } from '@angular/core';
+import { MatDialog } from '@angular/material/dialog';
 import { Router } from '@angular/router';
 
 /**
@@ -18,6 +19,7 @@ export class SendingDirective {
     source: () => ({ isSending: this.znSending(), isLeaving: this.navigation() !== null }),
     computation: ({ isSending, isLeaving }, before) => isSending || (isLeaving && Boolean(before?.value)),
   });
+  private readonly dialog = inject(MatDialog);
   private focused: HTMLElement | null = null;
 
   constructor() {
@@ -26,11 +28,16 @@ export class SendingDirective {
       if (this.isHeld()) {
         this.focused = this.host.contains(activeElement) ? (activeElement as HTMLElement) : null;
       } else if (this.focused) {
-        // The message that tells of a failure may have the focus by now.
-        if (activeElement === body) {
-          this.focused.focus({ preventScroll: true });
-        }
+        const { focused } = this;
         this.focused = null;
+        const giveBack = () => this.document.activeElement === body && focused.focus({ preventScroll: true });
+        // The message that tells of a failure has the focus first.
+        const message = this.dialog.openDialogs.at(-1);
+        if (message && !this.document.getElementById(message.id)?.contains(this.host)) {
+          message.afterClosed().subscribe(giveBack);
+        } else {
+          giveBack();
+        }
       }
     });
   }

@@ -1,9 +1,12 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
+  afterNextRender,
   afterRenderEffect,
   Component,
   contentChild,
+  DestroyRef,
   type ElementRef,
+  inject,
   input,
   signal,
   TemplateRef,
@@ -82,7 +85,6 @@ const CARD_WIDTH = 200;
       }
     }
   `,
-  host: { '(window:resize)': 'fit()' },
 })
 export class CarouselComponent<T> {
   readonly cards = input.required<readonly T[]>();
@@ -110,10 +112,16 @@ export class CarouselComponent<T> {
       this.cards();
       this.fit();
     });
+    const destroyRef = inject(DestroyRef);
+    afterNextRender(() => {
+      const observer = new ResizeObserver(() => this.fit());
+      observer.observe(this.strip().nativeElement);
+      destroyRef.onDestroy(() => observer.disconnect());
+    });
   }
 
   /** Counts the cards that have room side by side. */
-  protected fit(): void {
+  private fit(): void {
     const strip = this.strip().nativeElement;
     strip.style.setProperty('--fitting', `${Math.max(1, Math.floor(strip.clientWidth / CARD_WIDTH))}`);
     this.updateArrows();

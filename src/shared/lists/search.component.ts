@@ -82,10 +82,10 @@ export class SearchComponent {
       this.keepInAddress(text);
       this.changeSearch.emit(text);
     });
-    // A page that hands back the text just sent must not undo what was typed since.
+    // A page that hands back the text just sent, maybe without its blanks, must not undo what was typed since.
     effect(() => {
       const text = this.text();
-      if (text !== this.sentText) {
+      if (text.trim() !== this.sentText?.trim()) {
         this.box().nativeElement.value = text;
       }
       this.sentText = null;

@@ -6,10 +6,13 @@ import { StickyDivDirective } from './sticky-div.directive';
   selector: 'zn-two-col-layout',
   imports: [StickyDivDirective],
   template: `
+    @if (sideName(); as name) {
+      <button class="btn primary skip desk" type="button" (click)="side.focus()">{{ name }}</button>
+    }
     <div class="stack main" [class.away]="emphasisSideBar()" [inert]="emphasisSideBar()">
       <ng-content select="[section]" />
     </div>
-    <div class="stack" znStickyDiv><ng-content select="[side-bar]" /></div>
+    <div #side class="stack" tabindex="-1" znStickyDiv><ng-content select="[side-bar]" /></div>
   `,
   styles: `
     .main {
@@ -34,6 +37,8 @@ import { StickyDivDirective } from './sticky-div.directive';
   host: { class: 'cols' },
 })
 export class TwoColLayoutComponent {
+  /** Offers the keyboard a way past a main column that has no end. */
+  readonly sideName = input<string>();
   /** Only the side column is seen. */
   readonly emphasisSideBar = input(false);
 }

@@ -2,6 +2,7 @@ import type { Editor, RawEditorOptions } from 'tinymce';
 import { FRAME_SANDBOX } from '../../core/browser/sanitise-html';
 import type { StyleFormatsCustom } from './style-formats-custom';
 import { StyleFormatsCustomEnum } from './style-formats-custom-enum';
+import { restoreWordLists } from './word-lists';
 
 /** What the host of a rich-text field chose of the editor. */
 export interface EditorChoices {
@@ -124,9 +125,18 @@ export function editorSettings(choices: EditorChoices): RawEditorOptions {
         paste.content = paste.content.slice('<div>'.length, -'</div>'.length).replaceAll('</div><div>', '<br><br>');
       }
     },
-    // Pictures of a word processor lie on the writer's own disk.
-    paste_postprocess: (_, { node }) =>
-      node.querySelectorAll('img').forEach((picture) => isWithinReach(picture) || picture.remove()),
+    // Some word processors make words bold by their style alone, and stand them all in a <b> that means nothing.
+    paste_webkit_styles: 'font-weight font-style',
+    paste_postprocess: (_, { node }) => {
+      restoreWordLists(node);
+      node.querySelectorAll('[id^=docs-internal]:is(b, strong)').forEach((all) => all.replaceWith(...all.childNodes));
+      // In a heading plain words look like the rest of it.
+      node.querySelectorAll('span').forEach(({ style }) => {
+        style.cssText = style.cssText.replace(/font-(weight|style): (400|normal);/g, '');
+      });
+      // Pictures of a word processor lie on the writer's own disk.
+      node.querySelectorAll('img').forEach((picture) => isWithinReach(picture) || picture.remove());
+    },
     // "1. " and "# " stay as they are typed.
     text_patterns: false,
     entity_encoding: 'raw',
@@ -160,7 +170,10 @@ export function addPictureMenu(editor: Editor): void {
           type: 'togglemenuitem',
           text,
           active: editor.formatter.match(format),
-          onAction: () => editor.undoManager.transact(() => editor.formatter.apply(format)),
+          onAction: () => {
+            editor.focus();
+            editor.undoManager.transact(() => editor.formatter.apply(format));
+          },
         })),
       ),
   });

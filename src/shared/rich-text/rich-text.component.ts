@@ -35,6 +35,7 @@ import { TranslatePipe } from '../pipes/translate.pipe';
 import { editorLanguages } from './editor-languages';
 import { addPictureMenu, contentOf, editorSettings, holdFrames } from './editor-settings';
 import { uploadImage } from './image-upload';
+import { mindLines } from './lines';
 import type { RichTextChange } from './rich-text-change';
 import { richTextTemplates } from './rich-text-templates';
 import type { StyleFormatsCustom } from './style-formats-custom';
@@ -244,6 +245,7 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
     editor.on('SkinLoaded', () => {
       if (!this.destroyRef.destroyed) {
         raisePopups();
+        mindLines(editor);
         // Without a role its label and placeholder mean nothing to a screen reader.
         editor.dom.setAttribs(editor.getBody(), { role: 'textbox', 'aria-multiline': 'true' });
         // A dialog that closes gives the focus back to the frame, not to the text in it.
@@ -356,6 +358,7 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
       const text: unknown = control?.value;
       // Another language may be on show, or nothing.
       if (address && typeof text === 'string' && text.includes(data)) {
+        control!.markAsDirty();
         control!.setValue(text.replaceAll(data, address));
       }
       this.uploads.update((count) => count - 1);

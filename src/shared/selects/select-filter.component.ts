@@ -13,6 +13,7 @@ import {
 } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
+import { hasWords } from '../../core/helpers/has-words';
 import { LanguageService } from '../../core/translations/language.service';
 import { ValueAccessor } from '../form-field/value-accessor';
 import { TranslatePipe } from '../pipes/translate.pipe';
@@ -78,12 +79,11 @@ export class SelectFilterComponent extends ValueAccessor<unknown> {
   protected readonly isTold = computed(() => this.isMissing() && (this.wasOpened() || !!this.touched()));
 
   protected readonly entries = computed<Entry[]>(() => {
-    const text = this.search().toLowerCase();
     const hasNone = this.translateDisplay() && this.enableReset() && !this.multiple();
     return [
       ...(hasNone ? [{ value: null, text: this.languageService.translate('none') }] : []),
       ...this.allEntries(),
-    ].filter((entry) => entry.text.toLowerCase().includes(text));
+    ].filter((entry) => hasWords(entry.text, this.search()));
   });
   protected readonly activeIndex = linkedSignal({ source: this.entries, computation: () => 0 });
 

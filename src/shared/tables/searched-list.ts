@@ -3,6 +3,7 @@ import { EMPTY, finalize, first, type Observable, switchMap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
+import { hasWords } from '../../core/helpers/has-words';
 import { keepChoice } from '../../core/navigation/keep-choice';
 import { askBeforeClosing } from '../../core/saving/ask-before-closing';
 import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
@@ -51,10 +52,7 @@ export class SearchedList<T extends { id: number }> {
   );
 
   /** On all pages. */
-  readonly found = computed(() => {
-    const part = this.text().toLocaleLowerCase();
-    return this.rows().filter((row) => this.nameOf(row).toLocaleLowerCase().includes(part));
-  });
+  readonly found = computed(() => this.rows().filter((row) => hasWords(this.nameOf(row), this.text())));
   /** A new search begins with its first page. */
   readonly chosenPage = linkedSignal({ source: () => this.text(), computation: () => 0 });
   /** A page that has lost its rows gives way to the last one that has some. */

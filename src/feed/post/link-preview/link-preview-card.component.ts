@@ -4,7 +4,7 @@ import { DomSanitizer } from '@angular/platform-browser';
 import { debounceTime, distinctUntilChanged, filter, map, merge, of, startWith, switchMap } from 'rxjs';
 import { sanitiseHtml } from '../../../core/browser/sanitise-html';
 import { orElse } from '../../../core/helpers/or-else';
-import { stripHtml } from '../../../core/helpers/strip-html';
+import { toPlainText } from '../../../core/helpers/strip-html';
 import { UrlHelper } from '../../../core/helpers/url-helper';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { EmbedlyService } from './embedly.service';
@@ -47,6 +47,5 @@ export class LinkPreviewCardComponent {
 }
 
 function firstAddressIn(text: string | null | undefined): string {
-  const separated = (text ?? '').replace(/<br\s*\/?>|<\/(p|div|li)>/gi, '\n');
-  return UrlHelper.getFirstUrl(stripHtml(separated));
+  return UrlHelper.getFirstUrl(toPlainText(text));
 }
