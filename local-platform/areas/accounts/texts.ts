@@ -39,7 +39,7 @@ export const texts: Texts = {
     emailIsRequired: 'Saisissez votre adresse e-mail',
     emailFormatIsIncorrect: 'Cette adresse e-mail n’est pas complète',
     passwordIsRequired: 'Saisissez votre mot de passe',
-    forgotPassword: 'Mot de passe oublié ?',
+    forgotPassword: 'Mot de passe oublié ?',
     signInWithGoogle: 'Se connecter avec Google',
     signInWithLinkedIn: 'Se connecter avec LinkedIn',
     signInWithApple: 'Se connecter avec Apple',

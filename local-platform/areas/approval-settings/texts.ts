@@ -46,7 +46,7 @@ export const texts: Texts = {
     automaticMessages: 'Ce qui est dit aux personnes',
     pendingUserMessage: 'Pendant l’attente',
     deniedUserMessage: 'En cas de refus',
-    approvedUserMessage: 'Lors de la validation',
+    approvedUserMessage: 'En cas d’approbation',
     deletedUserMessage: 'Quand leur compte est supprimé',
     preview: 'Aperçu',
   },

@@ -60,7 +60,7 @@ export const texts: Texts = {
   french: {
     businessDirectorySettings: 'Annuaire des entreprises',
     businessApproval_RequireAdminApprovalBeforePostingPublicly: 'Les nouvelles entreprises attendent votre accord',
-    businessApproval_AdminToggleDialogTitle: 'Afficher les entreprises sans accord ?',
+    businessApproval_AdminToggleDialogTitle: 'Afficher les entreprises sans accord ?',
     businessApproval_AdminToggleDialogText:
       'Désormais, chaque nouvelle entreprise s’affiche aussitôt, et vous pourrez la retirer ensuite.',
     continueCapitals: 'Continuer',
@@ -71,16 +71,16 @@ export const texts: Texts = {
     addPaymentLinkOrTurnOff: 'Saisissez une adresse complète, ou laissez vide',
     business_CategoryUpload: 'Catégories',
     business_CategoryUploadDescription:
-      'Les membres choisissent dans cette liste ce que fait leur entreprise. Modifiez-la dans un tableur : téléchargez la liste, changez-la et renvoyez-la.',
+      'Les membres choisissent dans cette liste ce que fait leur entreprise. Modifiez-la dans un tableur : téléchargez la liste, changez-la et renvoyez-la.',
     showListAlphabetically: 'Les afficher par ordre alphabétique',
     downloadTemplateCapitals: 'Modèle vide',
     DownloadListCapitals: 'Télécharger la liste',
     UploadListCapitals: 'Envoyer une liste',
     FileIsUploading: 'Le fichier est en route …',
-    ReplaceOrAddToList: 'Ce fichier doit-il remplacer la liste ou s’y ajouter ?',
+    ReplaceOrAddToList: 'Ce fichier doit-il remplacer la liste ou s’y ajouter ?',
     replaceUpperCase: 'Remplacer',
     addUpperCase: 'Ajouter',
-    pleaseNote: 'À noter',
+    pleaseNote: 'À noter\u00a0',
     business_CategoryUploadConfirm: 'Les entreprises d’une catégorie absente du fichier la perdent.',
     ApproveCapitals: 'Remplacer la liste',
     downloadStartShortly: 'Le téléchargement commence dans un instant',

@@ -71,10 +71,10 @@ export const texts: Texts = {
     categoryFieldsDialogTitleAddNewField: 'מאפיין חדש',
     categoryFieldsDialogTitleEditField: 'שמות המאפיין',
     categoryFieldsDialogTitleDeleteField: 'למחוק את המאפיין?',
-    categoryFieldsDialogTextDeleteField: '"#FieldName#" ייעלם מההרשמה ומכל הפרופילים, יחד עם מה שהחברים כתבו שם.',
+    categoryFieldsDialogTextDeleteField: '״#FieldName#״ ייעלם מההרשמה ומכל הפרופילים, יחד עם מה שהחברים כתבו שם.',
     categoryFieldsDialogTitleInvalidFieldType: 'הסוג לא מתאים לכאן',
     categoryFieldsDialogTextInvalidFieldType:
-      'בחלק הזה של הפרופיל אין מאפיינים מהסוג "#InvalidFieldControlName#". הסוג ישתנה ל"#DefaultFieldControlName#".',
+      'בחלק הזה של הפרופיל אין מאפיינים מהסוג ״#InvalidFieldControlName#״. הסוג ישתנה ל״#DefaultFieldControlName#״.',
     cannotChangedFromFreeTextToSingleMultiSelect:
       'חברים כבר כתבו תשובות משלהם. הן לא יתאימו לרשימה, ולכן השדה נשאר טקסט חופשי.',
     cannotChangedFromSingleMultiToFreeTextSelect: 'חברים כבר בחרו מהרשימה, ולכן אי אפשר לעבור לטקסט חופשי.',
@@ -106,7 +106,7 @@ export const texts: Texts = {
     categoryFieldsOtherFields: 'Centres d’intérêt',
     categoryFieldsProfessionalFields: 'Travail',
     categoryFieldsPersonalFields: 'Vous',
-    categoryFieldsTableHeaderUserType: 'liens avec l’école',
+    categoryFieldsTableHeaderUserType: 'affiliations',
     categoryFieldsFormLabelFieldName: 'Nom du champ',
     typeUpperCase: 'Type',
     categoryFieldsTableHeaderDefinesAClass: 'Définit une promotion',
@@ -115,28 +115,28 @@ export const texts: Texts = {
     categoryFieldsTableHeaderMandatory: 'Obligatoire',
     categoryFieldsDialogTitleAddNewField: 'Nouvel attribut',
     categoryFieldsDialogTitleEditField: 'Noms de l’attribut',
-    categoryFieldsDialogTitleDeleteField: 'Supprimer cet attribut ?',
+    categoryFieldsDialogTitleDeleteField: 'Supprimer cet attribut ?',
     categoryFieldsDialogTextDeleteField:
-      '« #FieldName# » disparaît de l’inscription et de tous les profils, avec ce que les membres y ont écrit.',
+      '« #FieldName# » disparaît de l’inscription et de tous les profils, avec ce que les membres y ont écrit.',
     categoryFieldsDialogTitleInvalidFieldType: 'Un type ne convient pas ici',
     categoryFieldsDialogTextInvalidFieldType:
-      'Cette partie du profil n’a pas d’attribut du type « #InvalidFieldControlName# ». Il devient « #DefaultFieldControlName# ».',
+      'Cette partie du profil n’a pas d’attribut du type « #InvalidFieldControlName# ». Il devient « #DefaultFieldControlName# ».',
     cannotChangedFromFreeTextToSingleMultiSelect:
-      'Des membres ont déjà écrit leurs propres réponses. Elles n’iraient pas dans une liste : le texte libre reste.',
+      'Des membres ont déjà écrit leurs propres réponses. Elles n’iraient pas dans une liste : le texte libre reste.',
     cannotChangedFromSingleMultiToFreeTextSelect:
-      'Des membres ont déjà choisi dans la liste : le texte libre n’est plus possible.',
+      'Des membres ont déjà choisi dans la liste : le texte libre n’est plus possible.',
     downloadingTemplate: 'Le modèle est enregistré',
     downloadingList: 'La liste est enregistrée',
     categoryFieldsBtnCreate: 'Ajouter',
     subType: 'Type de question',
     categoryFieldsBtnDelete: 'Supprimer',
-    categoryFieldsDialogTextUploadText: 'Ces options remplacent-elles la liste, ou s’y ajoutent-elles ?',
+    categoryFieldsDialogTextUploadText: 'Ces options remplacent-elles la liste, ou s’y ajoutent-elles ?',
     categoryFieldsDialogTextUploadReplaceText:
       'Les membres qui ont choisi une option absente du fichier perdent cette réponse.',
     categoryFieldsDialogTextDownloadCompanyFieldList:
       'La liste de toutes les entreprises est longue. Le téléchargement peut prendre un moment.',
     changeProfileAttributeTypeDialogContent:
-      'Le nouveau type apparaît aussitôt, à l’inscription et dans tous les profils. Voulez-vous le changer ?',
+      'Le nouveau type apparaît aussitôt, à l’inscription et dans tous les profils. Voulez-vous le changer ?',
     freeText: 'Texte libre',
     singleSelect: 'Choix unique',
     multiSelect: 'Choix multiple',
@@ -147,7 +147,7 @@ export const texts: Texts = {
     categoryFieldsMenuItemDownloadCurrentList: 'Télécharger la liste actuelle',
     categoryFieldsMenuItemUploadList: 'Envoyer une liste',
     categoryFieldsMenuItemDelete: 'Supprimer',
-    createdMessage: 'Ajouté : #param0',
-    removedMessage: 'Supprimé : #param0',
+    createdMessage: 'Ajouté : #param0',
+    removedMessage: 'Supprimé : #param0',
   },
 };

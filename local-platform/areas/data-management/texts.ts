@@ -12,7 +12,7 @@ export const texts: Texts = {
     forAssistance:
       'Do you need a hand? Write to <a href="mailto:support@larkmoor.example">support@larkmoor.example</a>.',
     YouWillReceiveEmailWhenProcessFinished: 'You will get an e-mail when it is done, so you need not wait here.',
-    areYouSureYouWantCancelUpload: 'Stop reading this file? Nothing in it will be taken over.',
+    areYouSureYouWantCancelUpload: 'Stop reading this file? Nothing in it will be used.',
     uploadSuccessfullyCancelled: 'Stopped. Nothing was changed.',
   },
   hebrew: {
@@ -24,7 +24,7 @@ export const texts: Texts = {
     userManagementUploadTemplate: 'החזרת הקובץ',
     forAssistance: 'צריכים עזרה? כתבו אל <a href="mailto:support@larkmoor.example">support@larkmoor.example</a>.',
     YouWillReceiveEmailWhenProcessFinished: 'יישלח אליך דוא״ל בסיום, אין צורך לחכות כאן.',
-    areYouSureYouWantCancelUpload: 'להפסיק לקרוא את הקובץ? שום דבר ממנו לא יילקח.',
+    areYouSureYouWantCancelUpload: 'להפסיק לקרוא את הקובץ? לא ייעשה שימוש בשום דבר ממנו.',
     uploadSuccessfullyCancelled: 'נעצר. שום דבר לא השתנה.',
   },
   french: {
@@ -33,11 +33,11 @@ export const texts: Texts = {
     selectDownloadData: 'Seulement certains membres',
     userManagementEditTemplate: 'Modifiez-le',
     userManagementCannotChangeEmail:
-      'Laissez les adresses e-mail telles quelles : elles disent de qui parle chaque ligne.',
+      'Laissez les adresses e-mail telles quelles : elles disent de qui parle chaque ligne.',
     userManagementUploadTemplate: 'Rapportez-le',
-    forAssistance: 'Besoin d’aide ? Écrivez à <a href="mailto:support@larkmoor.example">support@larkmoor.example</a>.',
-    YouWillReceiveEmailWhenProcessFinished: 'Vous recevrez un e-mail à la fin : inutile d’attendre ici.',
-    areYouSureYouWantCancelUpload: 'Arrêter la lecture de ce fichier ? Rien n’en sera repris.',
+    forAssistance: 'Besoin d’aide ? Écrivez à <a href="mailto:support@larkmoor.example">support@larkmoor.example</a>.',
+    YouWillReceiveEmailWhenProcessFinished: 'Vous recevrez un e-mail à la fin : inutile d’attendre ici.',
+    areYouSureYouWantCancelUpload: 'Arrêter la lecture de ce fichier ? Rien n’en sera repris.',
     uploadSuccessfullyCancelled: 'Arrêté. Rien n’a changé.',
   },
 };

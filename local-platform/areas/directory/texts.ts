@@ -16,7 +16,7 @@ export const texts: Texts = {
     myClass: 'My class',
     myIndustry: 'My industry',
     myLocation: 'My location',
-    otherEducation: 'Other education',
+    otherEducation: 'Further education',
     prepopUserSendExplanationText:
       'This person has not joined yet. Your message goes out as an e-mail, with your name on it.',
     prepopulatedUserMessage: `Hello #firstname#,
@@ -46,7 +46,7 @@ I found you in the files of #schoolname#. Would you like to join us in the #site
     myIndustry: 'הענף שלי',
     myLocation: 'האזור שלי',
     otherEducation: 'לימודים נוספים',
-    prepopUserSendExplanationText: 'האדם הזה עדיין לא הצטרף. ההודעה שלכם תישלח בדואר אלקטרוני, בשמכם.',
+    prepopUserSendExplanationText: 'האדם הזה עדיין לא הצטרף. ההודעה שלכם תישלח בדוא״ל, בשמכם.',
     prepopulatedUserMessage: `שלום #firstname#,
 
 מצאתי אותך ברשומות של #schoolname#. רוצה להצטרף אלינו ב־#sitename#? רבים מאיתנו כבר שם.
@@ -78,13 +78,13 @@ I found you in the files of #schoolname#. Would you like to join us in the #site
       'Cette personne ne s’est pas encore inscrite. Votre message part par e-mail, à votre nom.',
     prepopulatedUserMessage: `Bonjour #firstname#,
 
-Je vous ai trouvé dans les fichiers de #schoolname#. Voulez-vous nous rejoindre sur #sitename# ? Beaucoup d’entre nous y sont déjà.
+Je vous ai trouvé dans les fichiers de #schoolname#. Voulez-vous nous rejoindre sur #sitename#\u00a0? Beaucoup d’entre nous y sont déjà.
 
 #displayname#`,
     recentlyOnline: 'En ligne récemment',
     registeredUsers: 'personnes',
     SchoolNameForDirectoryFilter: '---',
-    WhoIsMissing: 'Qui manque ?',
+    WhoIsMissing: 'Qui manque ?',
     workExperience: 'Expérience professionnelle',
   },
 };

@@ -11,7 +11,7 @@ export const texts: Texts = {
     deleteInitiativeDescription: 'Its posts, photos and events go with it.',
     deleteInitiativeBodyDialog: 'Everybody loses what was written and collected here.',
     areYouSureYouWantToSwitchToRegularGroupWithSubgroups:
-      'Regular groups have no subgroups. The #NumberOfSubgroups groups inside this one will stand on their own.',
+      'Regular groups have no subgroups. Those inside this one (#NumberOfSubgroups) will stand on their own.',
     volunteerMassMessaging: 'Who can write to all volunteers of the initiative?',
     onForEveryone: 'Every volunteer',
     offForEveryone: 'Only the administrators',
@@ -26,9 +26,9 @@ export const texts: Texts = {
     allSubgroups: 'Subgroups',
     addUsersTo: 'New people in',
     addSubgroupToParentGroupConfirmation:
-      'With #SubgroupName come #NumberOfSubgroupMembers people who are not in #ParentGroupName yet.',
+      'With #SubgroupName come people who are not in #ParentGroupName yet: #NumberOfSubgroupMembers.',
     addSubgroupsToParentGroupConfirmation:
-      'With these groups come #NumberOfSubgroupMembers people who are not in #ParentGroupName yet: #SubgroupName.',
+      'With these groups (#SubgroupName) come people who are not in #ParentGroupName yet: #NumberOfSubgroupMembers.',
     groupsSuccessfullyAdded: 'The groups are part of this one now',
     subgroupSuccessfullyDeleted: 'The group stands on its own now',
     removeSubgroupFromParentGroupConfirmation: 'Take #SubgroupName out of #ParentGroupName? Its members stay in both.',
@@ -44,7 +44,7 @@ export const texts: Texts = {
     deleteInitiativeDescription: 'הפוסטים, התמונות והאירועים שלה יימחקו איתה.',
     deleteInitiativeBodyDialog: 'כולם יאבדו את מה שנכתב ונאסף כאן.',
     areYouSureYouWantToSwitchToRegularGroupWithSubgroups:
-      'לקבוצות רגילות אין תתי־קבוצות. #NumberOfSubgroups הקבוצות שבתוך הקבוצה הזאת יעמדו בפני עצמן.',
+      'לקבוצות רגילות אין תתי־קבוצות. אלה שבתוך הקבוצה הזאת (#NumberOfSubgroups) יעמדו בפני עצמן.',
     volunteerMassMessaging: 'מי יכולים לכתוב לכל המתנדבים ביוזמה?',
     onForEveryone: 'כל המתנדבים',
     offForEveryone: 'רק המנהלים',
@@ -57,14 +57,14 @@ export const texts: Texts = {
     addSubgroupInformation: 'החברים שלהן מצטרפים גם לקבוצה הזאת.',
     chooseFromExistingGroups: 'בחירת קבוצות',
     allSubgroups: 'תתי־קבוצות',
-    addUsersTo: 'אנשים חדשים ב',
+    addUsersTo: 'אנשים חדשים בקבוצה',
     addSubgroupToParentGroupConfirmation:
-      'עם #SubgroupName מצטרפים #NumberOfSubgroupMembers אנשים שעדיין לא ב #ParentGroupName .',
+      'עם #SubgroupName מצטרפים אנשים שעדיין לא ב־#ParentGroupName: #NumberOfSubgroupMembers.',
     addSubgroupsToParentGroupConfirmation:
-      'עם הקבוצות האלה מצטרפים #NumberOfSubgroupMembers אנשים שעדיין לא ב #ParentGroupName : #SubgroupName .',
+      'עם הקבוצות האלה (#SubgroupName) מצטרפים אנשים שעדיין לא ב־#ParentGroupName: #NumberOfSubgroupMembers.',
     groupsSuccessfullyAdded: 'הקבוצות הן עכשיו חלק מהקבוצה הזאת',
     subgroupSuccessfullyDeleted: 'הקבוצה עומדת עכשיו בפני עצמה',
-    removeSubgroupFromParentGroupConfirmation: 'להוציא את #SubgroupName מתוך #ParentGroupName ? החברים נשארים בשתיהן.',
+    removeSubgroupFromParentGroupConfirmation: 'להוציא את #SubgroupName מתוך #ParentGroupName? החברים נשארים בשתיהן.',
     okToDeleteInitiative: 'למחוק את #SubgroupName מתוך #ParentGroupName, עם כל מה שנכתב ונאסף שם?',
   },
   french: {
@@ -76,14 +76,14 @@ export const texts: Texts = {
     deleteInitiativeDescription: 'Ses publications, photos et événements disparaissent avec elle.',
     deleteInitiativeBodyDialog: 'Tout le monde perd ce qui a été écrit et réuni ici.',
     areYouSureYouWantToSwitchToRegularGroupWithSubgroups:
-      'Les groupes standard n’ont pas de sous-groupes. Les #NumberOfSubgroups groupes de celui-ci deviendront indépendants.',
-    volunteerMassMessaging: 'Qui peut écrire à tous les bénévoles de l’initiative ?',
+      'Les groupes standard n’ont pas de sous-groupes. Ceux de ce groupe (#NumberOfSubgroups) deviendront indépendants.',
+    volunteerMassMessaging: 'Qui peut écrire à tous les bénévoles de l’initiative ?',
     onForEveryone: 'Tous les bénévoles',
     offForEveryone: 'Seulement les administrateurs',
     onForSpecificUsers: 'Les administrateurs et quelques bénévoles',
     noteAllAdminHaveSameAccessGroup: 'Ils ont tous les mêmes droits, et peuvent aussi changer cette liste.',
     addAdditionalAdmin: 'Ajouter un administrateur',
-    youSureWantAddAdmin: 'Enregistrer qui s’occupe du groupe ? Les administrateurs peuvent tout changer ici.',
+    youSureWantAddAdmin: 'Enregistrer qui s’occupe du groupe ? Les administrateurs peuvent tout changer ici.',
     showNewMembersWidget: 'Montrer les derniers arrivés à côté du fil',
     addSubgroup: 'Ajouter des sous-groupes',
     addSubgroupInformation: 'Leurs membres rejoignent aussi ce groupe.',
@@ -91,13 +91,13 @@ export const texts: Texts = {
     allSubgroups: 'Sous-groupes',
     addUsersTo: 'Nouvelles personnes dans',
     addSubgroupToParentGroupConfirmation:
-      'Avec #SubgroupName arrivent #NumberOfSubgroupMembers personnes qui ne sont pas encore dans #ParentGroupName.',
+      'Avec #SubgroupName arrivent des personnes qui ne sont pas encore dans #ParentGroupName : #NumberOfSubgroupMembers.',
     addSubgroupsToParentGroupConfirmation:
-      'Avec ces groupes arrivent #NumberOfSubgroupMembers personnes qui ne sont pas encore dans #ParentGroupName : #SubgroupName.',
+      'Avec ces groupes (#SubgroupName) arrivent des personnes qui ne sont pas encore dans #ParentGroupName : #NumberOfSubgroupMembers.',
     groupsSuccessfullyAdded: 'Les groupes font maintenant partie de celui-ci',
     subgroupSuccessfullyDeleted: 'Le groupe est maintenant indépendant',
     removeSubgroupFromParentGroupConfirmation:
-      'Retirer #SubgroupName de #ParentGroupName ? Ses membres restent dans les deux.',
-    okToDeleteInitiative: 'Supprimer #SubgroupName de #ParentGroupName avec tout ce qui y a été écrit et réuni ?',
+      'Retirer #SubgroupName de #ParentGroupName ? Ses membres restent dans les deux.',
+    okToDeleteInitiative: 'Supprimer #SubgroupName de #ParentGroupName avec tout ce qui y a été écrit et réuni ?',
   },
 };

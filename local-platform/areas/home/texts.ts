@@ -71,7 +71,7 @@ export const texts: Texts = {
     homeCircle2_3: 'או הביאו את הכריכים',
     homeCircle2_4: 'לרגטה.',
     getStarted: 'בואו נתחיל',
-    recentEventsCapitals: 'אירועים קרובים',
+    recentEventsCapitals: 'אירועים חדשים',
     moreEventsAllCapitals: 'עוד אירועים',
     recentJobsCapitals: 'משרות חדשות',
     moreJobsAllCapitals: 'עוד משרות',
@@ -79,7 +79,7 @@ export const texts: Texts = {
     welcomeToSchool: 'ברוכים הבאים אל #school_name#',
     JoinTheSchoolAlumniCommunity: 'הצטרפו לאנשי #school_name#. זה לוקח כשלוש דקות.',
     registerWithEmail: 'הרשמה עם כתובת דוא״ל',
-    alreadyAMember: 'אני כבר חבר',
+    alreadyAMember: 'כבר יש לי חשבון',
     forSchoolAlumniAffairs: 'לכל מי שהיה ב־#school_name#',
     AccountDoesNotHaveAdminAccess: 'חשבון זה אינו פותח את הניהול.',
     pageCouldNotBeFound: 'הדף לא נמצא',
@@ -141,16 +141,16 @@ export const texts: Texts = {
       'Essayez une autre façon de vous connecter, ou adressez-vous à ceux qui gèrent votre compte.',
     privacyPolicyRichText: `<h2>Ce que nous gardons</h2><p>Votre nom, vos années à Larkmoor College et ce que vous ajoutez à votre profil. Vous décidez dans vos réglages qui voit quoi.</p>
 <h2>Qui le voit</h2><p>Les membres dont l’école a approuvé le compte. Rien n’est vendu, et rien n’est montré aux moteurs de recherche.</p>
-<h2>Combien de temps</h2><p>Tant que vous êtes membre. Quand vous partez, votre profil est supprimé sous trente jours ; vos publications peuvent rester sans votre nom.</p>
+<h2>Combien de temps</h2><p>Tant que vous êtes membre. Quand vous partez, votre profil est supprimé sous trente jours\u00a0; vos publications peuvent rester sans votre nom.</p>
 <h2 id="cookies">Cookies</h2><p>L’un vous garde connecté, l’autre retient votre langue. Aucun ne vous suit ailleurs.</p>
-<h2>Vos droits</h2><p>Demandez une copie de vos données, une correction ou leur suppression : <a href="mailto:alumni@larkmoor.example">alumni@larkmoor.example</a>.</p>`,
+<h2>Vos droits</h2><p>Demandez une copie de vos données, une correction ou leur suppression\u00a0: <a href="mailto:alumni@larkmoor.example">alumni@larkmoor.example</a>.</p>`,
     termOfUseRichText: `<div class="zn-terms-and-privacy-list"><ol>
 <li>Soyez ici la personne qu’on était content de rencontrer<ol><li>Écrivez sous votre propre nom, avec bienveillance.</li><li>Gardez pour vous ce qu’on vous a confié.</li></ol></li>
 <li>Ce que vous publiez<ol><li>Cela reste à vous. Vous permettez à la communauté de le montrer à ses membres.</li><li>Ne publiez que ce que vous avez le droit de transmettre.</li></ol></li>
-<li>Ce que nous retirons<ol><li>Certaines choses n’ont pas leur place ici :<ul><li>les insultes,</li><li>la publicité sans lien avec l’école,</li><li>tout ce que la loi interdit.</li></ul></li><li>Les membres peuvent signaler une publication depuis son menu.</li></ol></li>
+<li>Ce que nous retirons<ol><li>Certaines choses n’ont pas leur place ici\u00a0:<ul><li>les insultes,</li><li>la publicité sans lien avec l’école,</li><li>tout ce que la loi interdit.</li></ul></li><li>Les membres peuvent signaler une publication depuis son menu.</li></ol></li>
 </ol></div>`,
     termsOfUseHtmlPart1: '<p>Ces conditions sont un accord entre vous et Larkmoor College.</p>',
     termsOfUseHtmlPart2:
-      '<p>Des questions ? Écrivez à <a href="mailto:alumni@larkmoor.example">alumni@larkmoor.example</a>.</p>',
+      '<p>Des questions ? Écrivez à <a href="mailto:alumni@larkmoor.example">alumni@larkmoor.example</a>.</p>',
   },
 };

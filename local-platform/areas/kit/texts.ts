@@ -95,10 +95,10 @@ export const texts: Texts = {
   french: {
     apply: 'Appliquer',
     bodyTitle: 'Titre du texte',
-    checkSpamFolder: 'Toujours rien ? Regardez parmi les courriers indésirables.',
+    checkSpamFolder: 'Toujours rien ? Regardez parmi les courriers indésirables.',
     emailVerification: 'Confirmez votre adresse e-mail',
     emailVerificationText:
-      'Nous vous avons envoyé un e-mail avec un lien. Ouvrez-le pour confirmer que cette adresse est la vôtre :',
+      'Nous vous avons envoyé un e-mail avec un lien. Ouvrez-le pour confirmer que cette adresse est la vôtre :',
     fileTooBig: 'Ce fichier est trop lourd',
     fileTooSmall: 'Ce fichier est trop petit',
     enterDescription: 'Veuillez écrire une description',

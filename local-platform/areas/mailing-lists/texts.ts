@@ -48,15 +48,15 @@ export const texts: Texts = {
   french: {
     createList: 'Créer une liste',
     CreateFirstList:
-      '<b>Aucune liste pour l’instant.</b> Une liste est une question, pas une copie : qui correspond au moment de l’envoi reçoit le message.',
+      '<b>Aucune liste pour l’instant.</b> Une liste est une question, pas une copie : qui correspond au moment de l’envoi reçoit le message.',
     emailDigest: 'Résumé d’activité',
     AdminMessage: 'Message',
     CreateNewMailingList: 'Créer une liste de diffusion',
     editList: 'Modifier la liste de diffusion',
     SaveChanges: 'Enregistrer',
     listName: 'Nom de la liste',
-    AddFilterTitle: 'Qui la reçoit ?',
-    AddFilterTitleGroups: 'Qui du groupe la reçoit ?',
+    AddFilterTitle: 'Qui la reçoit ?',
+    AddFilterTitleGroups: 'Qui du groupe la reçoit ?',
     NoteForGroups: 'Sans filtre, c’est tout le groupe.',
     recipients: 'Destinataires',
     Are: 'sont',

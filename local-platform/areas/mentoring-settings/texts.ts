@@ -37,7 +37,7 @@ export const texts: Texts = {
     mentoringEditTitle: 'Nom de ce thème',
     mentoringRestrictions: 'Limites',
     limitMentoringRequests: 'Mentors, demandes en cours comprises',
-    limitMentees: 'Accompagnés',
+    limitMentees: 'Mentorés',
     assignYourPreferredWeighting: 'Ce qui fait une bonne rencontre',
     mentoringPoints_Topics: 'Le même thème',
     mentoringPoints_Years: 'Années depuis la sortie',

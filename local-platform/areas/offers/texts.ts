@@ -101,6 +101,6 @@ export const texts: Texts = {
     offerToHelpUser: 'Proposer son aide',
     askUserToBeYourMentor: 'Demander à être accompagné',
     offerToMentorUser: 'Proposer d’accompagner',
-    mentee: 'Accompagné',
+    mentee: 'Mentoré',
   },
 };

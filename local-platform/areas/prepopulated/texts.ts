@@ -41,7 +41,7 @@ export const texts: Texts = {
     manageUsersTools_ChooseDatesForUserData: 'Inscrits entre',
     prepopulatedLists: 'Membres attendus',
     prepopulated: 'attendus',
-    AddOrReplacePrepopulatedList: 'Ajouter ces personnes à la liste, ou remplacer celle-ci ?',
+    AddOrReplacePrepopulatedList: 'Ajouter ces personnes à la liste, ou remplacer celle-ci ?',
     appearInPublicDirectory: 'Les montrer dans l’annuaire',
     includeWhosMissing: 'Y demander aussi des nouvelles de ceux qu’on ne peut plus joindre',
     showAddress: 'Avec leur lieu de résidence',

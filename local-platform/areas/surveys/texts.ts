@@ -6,9 +6,9 @@ export const texts: Texts = {
     surveys_AddSurveysToYourPlatform: 'What does the community think?',
     surveys_AddSurveysToYourPlatformDescription:
       'Draw a survey, share it by link or e-mail, and download what members have answered.',
-    mentoringSurveys_AddSurveysToMentoringProgram: 'How is the program going?',
+    mentoringSurveys_AddSurveysToMentoringProgram: 'How is the programme going?',
     mentoringSurveys_AddSurveysToMentoringProgramDescription:
-      'Ask mentors and mentees what helps them and what does not. Only those who run the program see the answers.',
+      'Ask mentors and mentees what helps them and what does not. Only those who run the programme see the answers.',
     surveys_CreateNewSurveyCapitals: 'New survey',
     surveys_CreatedOn: 'Created on',
     surveys_EditSurvey: 'Edit',
@@ -74,14 +74,14 @@ export const texts: Texts = {
     surveys_CreateAnotherSurveyCapitals: 'סקר נוסף',
   },
   french: {
-    surveys_AddSurveysToYourPlatform: 'Qu’en pense la communauté ?',
+    surveys_AddSurveysToYourPlatform: 'Qu’en pense la communauté ?',
     surveys_AddSurveysToYourPlatformDescription:
       'Composez une enquête, partagez-la par lien ou par e-mail, puis téléchargez les réponses.',
-    mentoringSurveys_AddSurveysToMentoringProgram: 'Comment va le programme ?',
+    mentoringSurveys_AddSurveysToMentoringProgram: 'Comment va le programme ?',
     mentoringSurveys_AddSurveysToMentoringProgramDescription:
       'Demandez aux mentors et aux mentorés ce qui les aide ou non. Seuls les responsables du programme voient les réponses.',
     surveys_CreateNewSurveyCapitals: 'Nouvelle enquête',
-    surveys_CreatedOn: 'Créée le',
+    surveys_CreatedOn: 'Créée le\u00a0',
     surveys_EditSurvey: 'Modifier',
     surveys_DeleteSurvey: 'Supprimer',
     surveys_ShareCapitals: 'Partager',
@@ -91,13 +91,13 @@ export const texts: Texts = {
     surveys_DownloadResultsCapitals: 'Télécharger les réponses',
     surveys_ReachedLimit: 'Il n’y a plus de place pour une enquête',
     surveys_ReachedLimitDescription: 'Supprimez-en une dont vous n’avez plus besoin pour en créer une nouvelle.',
-    surveys_SureRemoveSurvey: 'Supprimer cette enquête ?',
+    surveys_SureRemoveSurvey: 'Supprimer cette enquête ?',
     surveys_NotAbleRecoverTheSurvey: 'Ses réponses disparaissent avec elle, sans retour possible.',
     surveys_RemoveSurveyCapitals: 'Supprimer l’enquête',
     survey_CreateNewSurvey: 'Nouvelle enquête',
     survey_EditSurvey: 'Modifier l’enquête',
     survey_SaveSurveyCapitals: 'Enregistrer l’enquête',
-    surveys_EditWarningTitle: 'Réponses reçues : #answersCount#. Modifier l’enquête quand même ?',
+    surveys_EditWarningTitle: 'Réponses reçues : #answersCount#. Modifier l’enquête quand même ?',
     surveys_OkContinueEditing: 'Continuer',
     surveys_DataNotSaved: 'Enregistrez d’abord dans l’éditeur',
     surveys_DataNotSavedDescription:

@@ -36,10 +36,10 @@ export const texts: Texts = {
   french: {
     companiesDataSource: 'Où sont les entreprises dans le CRM',
     saveCapitals: 'Enregistrer',
-    crmConnectionFailed: 'Le CRM n’est pas connecté : il ne donne pas d’entreprises.',
+    crmConnectionFailed: 'Le CRM n’est pas connecté : il ne donne pas d’entreprises.',
     companyDataSourceNotSpecified: 'Dites d’abord où sont les entreprises dans le CRM.',
     crmCompanies_ReviewData: 'Choisir les entreprises pour vos membres',
-    lastSync: 'Dernière synchronisation',
+    lastSync: 'Dernière synchronisation\u00a0',
     crmCompanies_ImportCapitals: 'Importer du CRM',
     selectAllRows: 'Tout sélectionner',
     removeAllCapitals: 'Tout retirer',
