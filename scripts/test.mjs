@@ -21,14 +21,14 @@ const checks = [
   ['journeys', 'playwright', ['test', '--config', 'e2e/playwright.config.ts']],
 ];
 
-ensurePackages();
-const env = { ...environment, CHROMIUM: ensureBrowser() };
-
 const only = process.argv.slice(2);
 const known = [...patientChecks, ...checks].map(([name]) => name);
 if (!only.every((name) => known.includes(name))) {
   fail(`The checks are: ${known.map((name) => `"${name}"`).join(', ')}.`);
 }
+
+ensurePackages();
+const env = { ...environment, CHROMIUM: ensureBrowser() };
 const isWanted = (name) => only.length === 0 || only.includes(name);
 // Should the new build fail, the journeys must not pass on the old one.
 if (isWanted('production build')) {

@@ -20,7 +20,7 @@ const fixed: Record<string, string | undefined> = {
   'group-icon.jpg': drawScene('college/1/square'),
   'groups/premium-groups-limit.svg': drawScene('stage/2'),
   'error-page-bg.png': drawScene('lake/7/wide'),
-  'error-page-bg-mobile.png': drawScene('lake/7/phone'),
+  'error-page-bg-mobile.png': drawScene('ridge/27/phone'),
 };
 
 /** Scenes for the products of which the administration tells. */

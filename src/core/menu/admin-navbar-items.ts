@@ -13,6 +13,7 @@ export const AdminNavbarItems: readonly NavbarItem[] = [
     title: 'settings',
     icon: 'settings',
     routerLink: '/admin/settings',
+    exact: true,
     subitems: [
       { title: 'general', routerLink: '/admin/settings/general' },
       { title: 'regional', routerLink: '/admin/settings/region' },
