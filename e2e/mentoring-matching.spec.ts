@@ -20,7 +20,7 @@ test('an administrator finds a mentor for a mentee and brings the two together',
   await expect(subject).toHaveValue('You have a new mentor');
   await subject.fill('');
   await page.getByRole('button', { name: 'Start the relationship' }).click();
-  await expect(page.getByText('Please enter a subject: English')).toBeVisible();
+  await expect(page.getByText('Please enter a subject (English)')).toBeVisible();
   await subject.fill('Sylvie is looking forward to you');
   await page.getByRole('button', { name: 'Start the relationship' }).click();
   await expect(page.getByRole('heading', { name: 'It has begun' })).toBeVisible();

@@ -5,7 +5,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import { environment, root } from './environment.mjs';
 
-const keyProperty = String.raw`(?:title|text|label|message|placeholder|hint|tooltip|caption|button|error|description|content|empty|search|done)\w*Key`;
+const keyProperty = String.raw`\w*(?:title|text|label|message|placeholder|hint|tooltip|caption|button|error|description|content|empty|search|done|heading|translation)\w*Key`;
 
 /** Where a key can be told from any other text: what follows the name of a translating call, input or property. */
 const patterns = [

@@ -61,7 +61,10 @@ export interface Routes extends Methods {
   admin: Methods;
 }
 
-/** Texts by their keys, in the community's languages. Where another one lacks a text, English stands in. */
+/**
+ * Texts by their keys, in the community's languages. Where another one lacks a text, English stands in. French has a
+ * no-break blank before a colon or a question mark: where the template adds the mark, the text ends with the blank.
+ */
 export interface Texts {
   english: Record<string, string>;
   hebrew?: Record<string, string>;

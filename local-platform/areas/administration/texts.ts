@@ -213,7 +213,7 @@ export const texts: Texts = {
     safeGuardingReport: 'Rapport de protection',
     widgets: 'Cartes du fil',
     automatic: 'Automatiques',
-    custom: 'Les vôtres',
+    custom: 'Sur mesure',
     analytics: 'Rapport',
     insightsAndAnalytics: 'Rapports',
     engagement: 'Engagement',

@@ -78,7 +78,7 @@ export const texts: Texts = {
     New: 'Nouveau',
     InProgress: 'En cours',
     DateJoinedGroup: 'Depuis',
-    denied: 'refusés',
+    denied: 'refusé(s)',
     deniedUsers: 'Utilisateurs refusés',
     manage: 'Gérer',
     AreYouSureYouWantToApproveThisUser: 'Voulez-vous vraiment approuver cet utilisateur ?',

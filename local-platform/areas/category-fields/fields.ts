@@ -126,7 +126,7 @@ const definitions: Record<number, [Section, Definition]> = {
     {
       label: 'What would you tell yourself at eighteen?',
       hebrew: 'מה היית אומר/ת לעצמך בגיל שמונה־עשרה?',
-      french: 'Que diriez-vous à vos dix-huit ans ?',
+      french: 'Que diriez-vous à vos dix-huit ans ?',
       isInRegistration: true,
     },
   ],

@@ -68,7 +68,7 @@ I found you in the files of #schoolname#. Would you like to join us in the #site
     invite: 'Inviter',
     list: 'Liste',
     map: 'Carte',
-    mentors: 'Mentors',
+    mentors: 'Mentors\u00a0',
     messageFrom: 'Message de #User',
     myClass: 'Ma promotion',
     myIndustry: 'Mon secteur',

@@ -101,7 +101,7 @@ export const texts: Texts = {
     addedBy: 'Ajoutée par',
     PeopleWorkHere: 'personnes travaillent ici',
     deleteJobConfirmation: 'Cette offre est aussi publiée ailleurs. Où faut-il la supprimer ?',
-    jobLowerCase: 'l’offre ?',
+    jobLowerCase: 'offre ?',
     theJobHasBeenDeleted: '« #jobtitle# » a été supprimée',
     applicationFor: 'Candidature :',
     id: 'Référence',

@@ -44,7 +44,7 @@ export const topStory: LocalMessages = {
     'איש לא הודה, כולם מרוצים, ונשארה חצי פחית. הנה מה עוד קרה השבוע בלארקמור.',
   ),
   [FRENCH]: story(
-    'Qui a peint le hangar à bateaux en jaune ?',
+    'Qui a peint le hangar à bateaux en jaune ?',
     'Lundi, il était encore gris',
     'Personne n’a avoué, tout le monde est content, et il reste un demi-pot. Voici ce qui s’est encore passé à Larkmoor.',
   ),

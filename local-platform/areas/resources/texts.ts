@@ -103,7 +103,7 @@ export const texts: Texts = {
     ResourcesPageIsEmpty: 'Dès que quelqu’un ajoutera un dossier, vous le trouverez ici.',
     Resources_Description: 'Tout ce que la communauté veut garder : guides, comptes rendus, chansons et formulaires.',
     Resources_ExploreFolders: 'Parcourir les dossiers',
-    Resources_Search: 'Rechercher des dossiers et des fichiers',
+    Resources_Search: 'Dossiers et fichiers',
     Resources_SearchFolder: 'Rechercher dans ce dossier',
     Resources_UploadPrompt: 'Guides, chansons, comptes rendus : le premier dossier n’a besoin que d’un nom.',
     addFile: 'Ajouter un fichier',

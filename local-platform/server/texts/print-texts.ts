@@ -13,13 +13,15 @@ const features = await loadFeatures();
 
 const ownTexts: Record<OwnLanguage, object> = { english, hebrew, french };
 const problems: string[] = [];
-const known = new Map<string, string>();
-for (const { texts } of features) {
-  for (const [key, text] of Object.entries(texts?.english ?? {})) {
-    if ((known.get(key) ?? text) !== text) {
-      problems.push(`The text "${key}" says "${known.get(key)}" and "${text}".`);
+for (const language of ['english', 'hebrew', 'french'] as const) {
+  const known = new Map<string, string>();
+  for (const { texts } of features) {
+    for (const [key, text] of Object.entries(texts?.[language] ?? {})) {
+      if ((known.get(key) ?? text) !== text) {
+        problems.push(`The ${language} text "${key}" says "${known.get(key)}" and "${text}".`);
+      }
+      known.set(key, text);
     }
-    known.set(key, text);
   }
 }
 const list = addresses(features);

@@ -56,6 +56,21 @@ describe('ZnDateTimeService', () => {
     expect(service.getStartToEndDateDurationForEvent(start, end)).toBe(inMonthFirst);
   });
 
+  it.each([
+    ['fr-FR', '5 mars 2024', '5 mars', '3-5 mars 2024'],
+    ['he-IL', '5 במרץ 2024', '5 במרץ', '3-5 במרץ 2024'],
+    ['ja-JP', '2024年3月5日', '3月5日', '2024年3月3-5日'],
+  ])('writes a day in full as %s does, whatever the order of the platform', async (culture, day, inYear, days) => {
+    currentUser.set({ culture });
+    TestBed.tick();
+    for (const settings of [dayFirst, monthFirst]) {
+      horizontalSettings.set(settings);
+      await eventually(() => expect(service.getFormattedDate('2024-03-05')).toBe(day));
+      expect(service.getMonthNameAndDay('2024-03-05')).toBe(inYear);
+      expect(service.getStartToEndDateDurationForEvent('2024-03-03', '2024-03-05')).toBe(days);
+    }
+  });
+
   it.each<[string, string, string, boolean?, boolean?]>([
     ['2024-01-01', '2024-12-21', '1 Year'],
     ['2023-01-01', '2024-12-01', '2 Years'],

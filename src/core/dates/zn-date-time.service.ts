@@ -21,27 +21,35 @@ export class ZnDateTimeService {
   private readonly languageService = inject(LanguageService);
   private readonly settings = inject(HorizontalSettingsService).horizontalSettings;
 
-  private readonly culture = computed(() =>
-    [
+  private readonly culture = computed(() => {
+    const user = this.usersService.currentUser();
+    // The community may have switched off the language that a member has chosen.
+    const readsOther = user?.sharedLanguageId && user.sharedLanguageId !== this.languageService.currentLanguage();
+    return [
       // A visitor has no culture of their own, but may have chosen a language.
-      this.usersService.currentUser()?.culture ?? this.languageService.currentCulture(),
+      (readsOther ? null : user?.culture) ?? this.languageService.currentCulture(),
       this.languageService.languages().find(({ isDefault }) => isDefault)?.culture,
       globalThis.navigator?.languages?.[0] ?? globalThis.navigator?.language,
-    ].find((culture) => culture && Object.hasOwn(cultureLocales, culture)),
-  );
+    ].find((culture) => culture && Object.hasOwn(cultureLocales, culture));
+  });
   private readonly loadedLocale = signal('en');
   private readonly isDayFirst = computed(() => this.settings()?.dateFormat?.startsWith('dd/') ?? false);
+  /** How a language writes a day in full: "22 décembre 2026". English has two orders, and the platform chooses one. */
+  private readonly ownDateFormat = computed(() =>
+    this.loadedLocale().startsWith('en') ? undefined : dayjs.Ls[this.loadedLocale()]?.formats.LL,
+  );
 
   constructor() {
     effect(() => void this.loadLocale(this.culture()));
   }
 
   get horizontalMonthDayFormat(): string {
-    return this.isDayFirst() ? 'D MMMM' : 'MMMM D';
+    const [withoutYear] = /[DM].*[DM]\S*/.exec(this.ownDateFormat() ?? '') ?? [];
+    return withoutYear ?? (this.isDayFirst() ? 'D MMMM' : 'MMMM D');
   }
 
   get horizontalDateFormat(): string {
-    return `${this.horizontalMonthDayFormat}, YYYY`;
+    return this.ownDateFormat() ?? `${this.horizontalMonthDayFormat}, YYYY`;
   }
 
   get horizontalTimeFormat(): string {

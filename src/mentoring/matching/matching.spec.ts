@@ -203,7 +203,7 @@ describe('Matching', () => {
       ).messages()[0]!;
       message.texts[1]!.title = ' ';
       click('sendCapitals');
-      expect(harness.routeNativeElement!.textContent).toContain('requiredSubject: English');
+      expect(harness.routeNativeElement!.textContent).toContain('requiredSubject (English)');
       expect(sent(`${relationships}/send-suggested-mails`)).toEqual([]);
 
       message.texts[1]!.title = 'Hello';

@@ -75,7 +75,7 @@ export class MessageTemplatesComponent {
         return this.languageService.translate(isSought ? 'seekingHelp' : 'willingToHelp');
       }
       default:
-        return `${this.languageService.translate('mentoring')}: ${this.languageService.translate(audienceKeys[subTypeId!])}`;
+        return `${this.languageService.translate('mentoring')} · ${this.languageService.translate(audienceKeys[subTypeId!])}`;
     }
   }
 

@@ -138,7 +138,7 @@ export class MatchMessagesComponent {
       ['requiredContent', lacks(({ content }) => !StringHelper.stripHtml(content)?.trim())],
     ];
     this.missing.set(
-      missing.flatMap(([key, languages]) => (languages ? `${this.languageService.translate(key)}: ${languages}` : [])),
+      missing.flatMap(([key, languages]) => (languages ? `${this.languageService.translate(key)} (${languages})` : [])),
     );
   }
 }
