@@ -131,7 +131,7 @@ export function editorSettings(choices: EditorChoices): RawEditorOptions {
       restoreWordLists(node);
       node.querySelectorAll('[id^=docs-internal]:is(b, strong)').forEach((all) => all.replaceWith(...all.childNodes));
       // In a heading plain words look like the rest of it.
-      node.querySelectorAll('span').forEach(({ style }) => {
+      node.querySelectorAll<HTMLElement>('span:not(:is(b, strong, i, em) *)').forEach(({ style }) => {
         style.cssText = style.cssText.replace(/font-(weight|style): (400|normal);/g, '');
       });
       // Pictures of a word processor lie on the writer's own disk.

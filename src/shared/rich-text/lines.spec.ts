@@ -27,7 +27,7 @@ describe('lines in the editor', () => {
     [
       '<b>one<br>two</b> three',
       'Indent',
-      '<div><strong>one<br></strong></div><div style="padding-left: 40px;"><strong>two|</strong> three</div>',
+      '<div><strong>one</strong></div><div style="padding-left: 40px;"><strong>two|</strong> three</div>',
     ],
     ['<ol><li>one</li></ol>two<br>three', 'InsertOrderedList', '<ol><li>one</li><li>two|</li></ol><div>three</div>'],
     [

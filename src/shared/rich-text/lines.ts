@@ -1,55 +1,33 @@
 import type { Editor } from 'tinymce';
 
-/** These change whole blocks. */
-const BLOCK_COMMANDS = /^(FormatBlock|mceToggleFormat|Justify|Indent|Outdent|LineHeight|mceDirection|Insert\w+List)/i;
+/** These change whole blocks, and "mceToggleFormat" does with the formats that are not for words. */
+const BLOCK_COMMANDS = /^(FormatBlock|Justify|Indent|Outdent|LineHeight|mceDirection|Insert\w+List)/i;
 
 /** Enter only breaks the line within a block. This lets the editor treat each line as people expect it. */
 export function mindLines(editor: Editor): void {
-  const { dom, selection } = editor;
-  const changeBlocks = (change: (block: Element) => void) => {
-    const cursor = { ...selection.getBookmark(), keep: true };
-    selection.getSelectedBlocks().forEach(change);
-    selection.moveToBookmark(cursor);
-    dom.remove(dom.select('[data-mce-type=bookmark]'));
-  };
-  const hasBlocks = (block: Element) => [...block.children].some((child) => dom.isBlock(child));
-  const divide = (block: Element) => {
-    const ends = dom
-      .select('*', block)
-      .filter((end) => (end.matches('br') || dom.isBlock(end)) && dom.getParent(end.parentNode, dom.isBlock) === block);
-    if (ends.length === 0 || !block.matches('div, p, td, th')) {
+  const { dom, formatter, selection } = editor;
+  const changesBlocks = (command: string, value: unknown) =>
+    command === 'mceToggleFormat'
+      ? !formatter.get(value as string)?.some((format) => 'inline' in format)
+      : BLOCK_COMMANDS.test(command);
+
+  // A heading, a list and the like take only the lines under the cursor.
+  editor.on('BeforeExecCommand', ({ command, value }) => {
+    if (!changesBlocks(command, value)) {
       return;
     }
-    if (block.matches('td, th')) {
-      const lines = dom.create('div');
-      lines.append(...block.childNodes);
-      block.append(lines);
-      block = lines;
-    }
-    for (const end of ends) {
-      const line = dom.createRng();
-      line.setStartBefore(block);
-      line.setEndAfter(end);
-      block.before(line.extractContents());
-      // Mail programs leave a gap between paragraphs.
-      if (block.matches('p')) {
-        dom.setStyle(block.previousElementSibling!, 'margin-bottom', '0');
-        dom.setStyle(block, 'margin-top', '0');
-      }
-    }
-    if (dom.isEmpty(block)) {
-      block.remove();
-    }
-  };
-  // A heading, a list and the like take only the lines under the cursor.
-  editor.on('BeforeExecCommand', ({ command }) => {
-    if (BLOCK_COMMANDS.test(command)) {
-      changeBlocks(divide);
+    const cursor = { ...selection.getBookmark(), keep: true };
+    selection.getSelectedBlocks().forEach((block) => divide(dom, block));
+    selection.moveToBookmark(cursor);
+    if (command.endsWith('List')) {
       // A list takes the place of a <p>, but would stand inside a <div>, apart from the list above.
-      if (command.endsWith('List')) {
-        changeBlocks((block) => block.matches('div') && !hasBlocks(block) && dom.rename(block, 'p'));
-      }
+      selection
+        .getSelectedBlocks()
+        .filter((block) => block.matches('div') && !dom.select('*', block).some(dom.isBlock))
+        .forEach((line) => dom.rename(line, 'p'));
+      selection.moveToBookmark(cursor);
     }
+    dom.remove(dom.select('[data-mce-type=bookmark]'));
   });
   // After a picture, a link or bold words at the end of a text the editor forgets the new line, which is still empty.
   editor.on('input', ({ inputType }) => {
@@ -58,14 +36,57 @@ export function mindLines(editor: Editor): void {
       dom.add(block, 'br');
     }
   });
-  // A new picture is selected: what is typed next would take its place.
+  // A new picture is selected: what is typed next would take its place. Accents and phones don't tell the letter yet.
   editor.on(
     'keydown',
     ({ key, ctrlKey, metaKey }) => {
-      if (/^(.|Enter)$/u.test(key) && !ctrlKey && !metaKey && selection.getNode().matches('img')) {
+      const isTyped = /^(.|Enter|Dead|Process|Unidentified)$/u.test(key) && !ctrlKey && !metaKey;
+      if (isTyped && selection.getNode().matches('img')) {
         selection.collapse();
       }
     },
     true,
   );
+}
+
+/** Makes a block of each line in it. */
+function divide(dom: Editor['dom'], block: Element): void {
+  // A line ends with a break, and where a list or table begins and ends.
+  const ends = new Set(
+    dom
+      .select('*', block)
+      .filter((end) => (end.matches('br') || dom.isBlock(end)) && dom.getParent(end.parentNode, dom.isBlock) === block)
+      .flatMap((end) => (dom.isBlock(end) && end.previousSibling ? [end.previousSibling, end] : [end])),
+  );
+  if (ends.size === 0 || !block.matches('div, p, td, th, blockquote')) {
+    return;
+  }
+  if (block.matches('td, th, blockquote')) {
+    const lines = dom.create('div');
+    lines.append(...block.childNodes);
+    block.append(lines);
+    block = lines;
+  }
+  for (const end of ends) {
+    if (dom.isBlock(end) && !block.hasAttributes()) {
+      block.before(end);
+      continue;
+    }
+    const range = dom.createRng();
+    range.setStartBefore(block);
+    range.setEndAfter(end);
+    block.before(range.extractContents());
+    const line = block.previousElementSibling!;
+    if (end.nodeName === 'BR' && !dom.isEmpty(line)) {
+      dom.remove(end);
+    }
+    // Mail programs leave a gap between paragraphs.
+    if (block.matches('p')) {
+      dom.setStyle(line, 'margin-bottom', '0');
+      dom.setStyle(block, 'margin-top', '0');
+    }
+  }
+  if (dom.isEmpty(block)) {
+    block.remove();
+  }
 }

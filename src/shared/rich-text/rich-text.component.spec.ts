@@ -248,10 +248,11 @@ describe('RichTextComponent', () => {
       `<p style="mso-list: l0 level${level}"><span style="mso-list: Ignore">${mark}</span>${text}</p>`;
     const lists = [line(1, '1.', 'a'), line(2, 'o', 'b'), line(2, 'o', 'c'), line(1, '2.', 'd'), line(1, '·', 'e')];
     const node = document.createElement('div');
-    node.innerHTML = `<b id="docs-internal-1"><span style="font-weight: 400;">x</span></b>${lists.join('')}`;
+    const light = '<b>y<span style="font-weight: 400;">z</span></b>';
+    node.innerHTML = `<b id="docs-internal-1"><span style="font-weight: 400;">x</span></b>${light}${lists.join('')}`;
     settings.paste_postprocess!({} as never, { node } as never);
     expect(node.innerHTML).toBe(
-      '<span style="">x</span><ol><li>a<ul><li>b</li><li>c</li></ul></li><li>d</li></ol><ul><li>e</li></ul>',
+      `<span style="">x</span>${light}<ol><li>a<ul><li>b</li><li>c</li></ul></li><li>d</li></ol><ul><li>e</li></ul>`,
     );
   });
 
