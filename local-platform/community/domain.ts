@@ -1,10 +1,4 @@
-const letters: Record<string, string> = { ø: 'o', æ: 'ae', ß: 'ss', đ: 'd', ł: 'l', ı: 'i', '&': 'and' };
+import { plain } from '../../src/core/helpers/has-words.ts';
 
 /** A name as it stands in a web or mail address. */
-export function domainOf(name: string): string {
-  return name
-    .toLowerCase()
-    .replace(/[øæßđłı&]/g, (letter) => letters[letter]!)
-    .normalize('NFD')
-    .replace(/[^a-z0-9]+/g, '');
-}
+export const domainOf = (name: string): string => plain(name.replaceAll('&', 'and')).replace(/[^a-z0-9]+/g, '');

@@ -5,7 +5,7 @@ import type { MemberFilter } from './find-members.ts';
 import { picture } from './pictures/addresses.ts';
 import { found } from '../server/records.ts';
 import { groupLabels } from './labels.ts';
-import { members, people } from './people.ts';
+import { members } from './people.ts';
 import type { Person } from './person.ts';
 import { Random } from './random.ts';
 import { ago } from './time.ts';
@@ -215,7 +215,7 @@ export function isAdminOf({ adminIds, parentId }: Group, person: Person): boolea
 }
 
 export function membersOf(group: Group): Person[] {
-  return people.filter((person) => isMemberOf(group, person));
+  return members().filter((person) => isMemberOf(group, person));
 }
 
 /** When somebody joined a group or asked to. */

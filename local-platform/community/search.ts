@@ -1,10 +1,6 @@
+import { plain } from '../../src/core/helpers/has-words.ts';
 import { fullName } from './people.ts';
 import type { Person } from './person.ts';
-
-/** Lower case and without accents, so that "Elodie" finds "Élodie". */
-export function plain(text: string): string {
-  return text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
-}
 
 /** Whether each word of what was typed begins a word of the text. */
 export function matches(text: string, typed: string): boolean {

@@ -1,4 +1,5 @@
-const DAY = 86_400_000;
+const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
 
 /** The moment so many days before the start of today's midnight, at the given time; answers carry it as ISO text. */
 export function ago(days: number, hour = 9, minute = 0): Date {
@@ -17,3 +18,9 @@ export function inDays(days: number, hour = 18, minute = 0): Date {
 export const wallClock = (date: Date): string => date.toISOString().slice(0, 19);
 
 export const dayText = (date: Date): string => date.toISOString().slice(0, 10);
+
+/** Whether a day, such as "2026-05-04", has begun in one of the world's time zones. */
+export const hasBegun = (day: string): boolean => day <= dayText(new Date(Date.now() + 14 * HOUR));
+
+/** Whether it is over in all of them. */
+export const isOver = (day: string): boolean => day < dayText(new Date(Date.now() - 12 * HOUR));

@@ -1,5 +1,6 @@
+import { plain } from '../../src/core/helpers/has-words.ts';
 import { places, type Place } from '../community/places.ts';
-import { matches, plain } from '../community/search.ts';
+import { matches } from '../community/search.ts';
 
 /** A place as the map service describes it: parts from the finest to the widest. */
 export interface FoundPlace {

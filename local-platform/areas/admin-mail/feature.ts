@@ -70,7 +70,7 @@ export default {
     // Those who run a mentoring program invite to its surveys. An invitation has no copy here that could keep it.
     post(`/admin-messages/banner/${AdminMessageType.SurveyMessage}/:id`, ({ me, files }) => {
       if (!me.isSchoolAdmin && !programs.some(({ ownerIds }) => ownerIds.includes(me.id))) {
-        throw new Failure(401, 'This is for administrators and owners of programs.');
+        throw new Failure(401, 'This is for administrators and owners of programmes.');
       }
       return { id: 0, imageUrl: storePicture(files[0]) };
     });

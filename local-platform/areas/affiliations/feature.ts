@@ -5,6 +5,7 @@ import type {
   UserTypePermissions,
   UserTypeRelationGroup,
 } from '../../../src/admin/manage-users/affiliations/user-type-permissions.ts';
+import { UserApprovalStatus } from '../../../src/core/member/user-approval-status.ts';
 import { people } from '../../community/people.ts';
 import { Failure } from '../../server/answers.ts';
 import type { Feature } from '../../server/feature.ts';
@@ -94,8 +95,12 @@ export default {
 } satisfies Feature;
 
 const isInUse = (id: number): boolean => userTypes.some((type) => type.id === id);
-/** Also people who wait for approval have an affiliation. */
-const countOf = (id: number): number => people.filter(({ userTypeIds }) => userTypeIds.includes(id)).length;
+/** Also people who wait for approval have an affiliation; those who were refused or have left count no more. */
+const countOf = (id: number): number =>
+  people.filter(
+    ({ userTypeIds, approvalStatus }) =>
+      userTypeIds.includes(id) && ![UserApprovalStatus.Denied, UserApprovalStatus.Deleted].includes(approvalStatus),
+  ).length;
 
 function mustBeInUse(id: number): void {
   if (!isInUse(id)) {

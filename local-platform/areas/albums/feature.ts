@@ -1,3 +1,4 @@
+import { hasWords } from '../../../src/core/helpers/has-words.ts';
 import { everywhere, groupPaths, groupsOf, isMemberOf, groupById } from '../../community/groups.ts';
 import type { Person } from '../../community/person.ts';
 import { groupOf, mayChange } from '../../community/rights.ts';
@@ -153,5 +154,4 @@ function boardsWithEntries<T>(boards: Choice<T>, entries: readonly T[], me: Pers
   );
 }
 
-const tells = (text = '', ...places: readonly string[]): boolean =>
-  places.join(' ').toLowerCase().includes(text.trim().toLowerCase());
+const tells = (text = '', ...places: readonly string[]): boolean => hasWords(places.join(' '), text);

@@ -1,6 +1,6 @@
+import { plain } from '../../../src/core/helpers/has-words.ts';
 import { countMembers } from '../../community/find-members.ts';
 import { members } from '../../community/people.ts';
-import { plain } from '../../community/search.ts';
 import { csv, readCsv } from '../../server/csv.ts';
 import type { Feature } from '../../server/feature.ts';
 import { found } from '../../server/records.ts';

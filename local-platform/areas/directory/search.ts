@@ -51,7 +51,7 @@ export function directoryUser(person: Person): DirectoryUser {
     ...baseUser(person),
     isPrepopulatedUser,
     status: isPrepopulatedUser ? null : onlineStatus(person),
-    isWillingToHelp: !isPrepopulatedUser && chosenOf(person, MentorshipItemType.OfferHelp).length > 0,
+    isWillingToHelp: chosenOf(person, MentorshipItemType.OfferHelp).length > 0,
     badges: isPrepopulatedUser ? [] : shownBadgesOf(person),
     userTypesIds: person.userTypeIds,
     categoryFieldItemTranslations: {

@@ -14,11 +14,7 @@ export interface CalendarEntry {
 
 /** A file that calendars open. */
 export function calendarFile({ title, description, start, end, location, guest }: CalendarEntry): Bare {
-  const plain = (text: string): string =>
-    text
-      .replace(/<[^>]*>/g, '')
-      .replace(/[\\,;]/g, '\\$&')
-      .replace(/\r?\n/g, '\\n');
+  const escape = (text: string): string => text.replace(/[\\,;]/g, '\\$&').replace(/\r?\n/g, '\\n');
   const lines = [
     'BEGIN:VCALENDAR',
     'VERSION:2.0',
@@ -28,14 +24,24 @@ export function calendarFile({ title, description, start, end, location, guest }
     `DTSTAMP:${calendarTime(new Date())}`,
     `DTSTART:${start}`,
     `DTEND:${end}`,
-    `SUMMARY:${plain(title)}`,
-    `DESCRIPTION:${plain(description)}`,
-    ...(location ? [`LOCATION:${plain(location)}`] : []),
+    `SUMMARY:${escape(title)}`,
+    `DESCRIPTION:${escape(textOf(description))}`,
+    ...(location ? [`LOCATION:${escape(location)}`] : []),
     ...(guest ? [`ATTENDEE:mailto:${guest}`] : []),
     'END:VEVENT',
     'END:VCALENDAR',
   ];
   return bare(lines.join('\r\n'), 'text/calendar', 'Invitation.ics');
 }
+
+const signs: Record<string, string> = { nbsp: ' ', lt: '<', gt: '>', quot: '"', amp: '&' };
+
+/** What markup says, with a line for each paragraph. */
+const textOf = (markup: string): string =>
+  markup
+    .replace(/(<br\s*\/?>|<\/(p|div|li|h\d|td)>)\s*/gi, '\n')
+    .replace(/<[^>]*>/g, '')
+    .replace(/&(\w+);/g, (entity, name: string) => signs[name] ?? entity)
+    .trim();
 
 export const calendarTime = (date: Date): string => date.toISOString().replace(/[-:]|\.\d+/g, '');

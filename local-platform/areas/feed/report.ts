@@ -43,10 +43,8 @@ function reported(type: FeedEntityType, id: number): { text: string; page: strin
       const comment = commentById(id);
       return { text: comment.text, page: pageOf(comment) };
     }
-    case FeedEntityType.Photo: {
-      const { text, postId } = photoById(id);
-      return { text, page: postId ? `/feed/${postId}` : '/photos-albums' };
-    }
+    case FeedEntityType.Photo:
+      return { text: photoById(id).text, page: `/photos-albums/photos/${id}` };
     default:
       return { text: postById(id).text, page: `/feed/${id}` };
   }

@@ -3,7 +3,7 @@ import { UserApprovalStatus } from '../../../src/core/member/user-approval-statu
 import { baseUser } from '../../community/cards.ts';
 import type { MemberFilter } from '../../community/find-members.ts';
 import { groupById, groupPaths, groups, joinedOn, type Group } from '../../community/groups.ts';
-import { fullName, knownPeople, people, personById } from '../../community/people.ts';
+import { fullName, knownPeople, members, personById } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
 import { Failure } from '../../server/answers.ts';
 import { csv } from '../../server/csv.ts';
@@ -98,7 +98,7 @@ export function membersRoutes({ get, post, put }: Methods): void {
 
 /** Whoever was asked for last comes first. */
 const withStatus = (group: Group, status: UserApprovalStatus): Person[] =>
-  people
+  members()
     .filter(({ id }) => Number(group.memberships.get(id)) === Number(status))
     .sort((a, b) => joinedOn(group, b).getTime() - joinedOn(group, a).getTime());
 

@@ -14,6 +14,7 @@ import {
   groups,
   isMemberOf,
   isOrdinary,
+  joinedOn,
   membersOf,
   type Group,
 } from '../../community/groups.ts';
@@ -44,7 +45,7 @@ const filterSections = [
 export function memberRoutes({ get, post, may, groupAdmin }: Routes): void {
   post(groupPaths('/:groupId/members/Search'), search, ({ body, me, id }) => {
     const group = groupById(id('groupId'));
-    const found = findMembers(toMemberFilter(body), me, membersOf(group)).sort(orders[body.sortType]);
+    const found = findMembers(toMemberFilter(body), me, membersOf(group)).sort(ordersIn(group)[body.sortType]);
     const { pageNumber, perPage } = body.paginationFilter;
     const { data, totalCount } = pageOf(found, { pageNumber: String(pageNumber), perPage: String(perPage) });
     return { data: data.map((person) => directoryMember(person, group)), totalCount };
@@ -83,11 +84,11 @@ function pagesOf(group: Group): string {
 const byName = (a: Person, b: Person): number =>
   a.lastName.localeCompare(b.lastName) || a.firstName.localeCompare(b.firstName);
 
-const orders: Record<DirectorySortType, (a: Person, b: Person) => number> = {
+const ordersIn = (group: Group): Record<DirectorySortType, (a: Person, b: Person) => number> => ({
   [DirectorySortType.Alphabetically]: byName,
-  [DirectorySortType.Recently]: (a, b) => b.joined.getTime() - a.joined.getTime(),
+  [DirectorySortType.Recently]: (a, b) => joinedOn(group, b).getTime() - joinedOn(group, a).getTime(),
   [DirectorySortType.RecentlyOnline]: (a, b) => onlineStatus(b) - onlineStatus(a) || byName(a, b),
-};
+});
 
 function toMemberFilter({ filterCategories = {}, additionalSettingsIds, locations, ...others }: GroupDirectoryFilter) {
   return {

@@ -6,7 +6,7 @@ import type { Person } from '../../community/person.ts';
 import { placeOf } from '../../community/places.ts';
 import { mayRead } from '../../community/rights.ts';
 import { matches } from '../../community/search.ts';
-import { dayText, inDays } from '../../community/time.ts';
+import { dayText, hasBegun, inDays, isOver } from '../../community/time.ts';
 import { fieldIds, itemIdNamed } from '../category-fields/fields.ts';
 import { drop, nextId } from '../../server/records.ts';
 import { companies, companyById } from '../companies/companies.ts';
@@ -109,18 +109,12 @@ export function keepJob(
   return job.id;
 }
 
-const HOUR = 3_600_000;
-/** The day where it comes first, or last. */
-const firstToday = (): string => dayText(new Date(Date.now() + 14 * HOUR));
-const lastToday = (): string => dayText(new Date(Date.now() - 12 * HOUR));
-
 /** Members of all zones have the whole first and last day. */
-function archiveOf({ postDate, endDate }: CommunityJob): ArchiveType {
-  return postDate > firstToday()
-    ? ArchiveType.Future
-    : endDate < lastToday()
-      ? ArchiveType.Expired
-      : ArchiveType.Active;
+export function archiveOf({ postDate, endDate }: CommunityJob): ArchiveType {
+  if (!hasBegun(postDate)) {
+    return ArchiveType.Future;
+  }
+  return isOver(endDate) ? ArchiveType.Expired : ArchiveType.Active;
 }
 
 /** Active jobs of the portal, or of a group, or those of another archive; the newest first. */

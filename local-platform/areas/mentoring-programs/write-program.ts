@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { endPairs, type MentoringProgram, programOf, programs } from '../../community/mentoring/programs.ts';
 import { knownPeople } from '../../community/people.ts';
-import { dayText } from '../../community/time.ts';
+import { isOver } from '../../community/time.ts';
 import { Failure } from '../../server/answers.ts';
 import type { Call } from '../../server/feature.ts';
 import { date, list, number, oneOf, optional, record, text, words } from '../../server/shape.ts';
@@ -23,7 +23,7 @@ type ProgramCall = Call<ReturnType<typeof programForSave>>;
 export function createProgram(call: ProgramCall): MentoringProgram {
   const { maxAllowedMentoringPrograms: quota } = featureSettings;
   if (quota && programs.length >= quota) {
-    throw new Failure(400, 'The platform has as many programs as it may have.');
+    throw new Failure(400, 'The platform has as many programmes as it may have.');
   }
   const program = { id: randomUUID(), participantIds: [], ...written(call) };
   programs.unshift(program);
@@ -34,7 +34,7 @@ export function createProgram(call: ProgramCall): MentoringProgram {
 export function updateProgram(call: ProgramCall): MentoringProgram {
   const program = programOf({ me: call.me, params: { id: call.body.id } });
   Object.assign(program, written(call));
-  if (program.endDate && program.endDate.slice(0, 10) < dayText(new Date())) {
+  if (program.endDate && isOver(program.endDate.slice(0, 10))) {
     endPairs(program);
   }
   return program;
@@ -43,7 +43,7 @@ export function updateProgram(call: ProgramCall): MentoringProgram {
 function written({ body, me }: ProgramCall): Omit<MentoringProgram, 'id' | 'participantIds'> {
   const { name, startDate = null, endDate = null, ownerUserIds, settings } = body;
   if (startDate && endDate && Date.parse(startDate) > Date.parse(endDate)) {
-    throw new Failure(400, 'The program ends before it starts.');
+    throw new Failure(400, 'The programme ends before it starts.');
   }
   return {
     name,

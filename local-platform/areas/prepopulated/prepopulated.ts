@@ -3,6 +3,7 @@ import { PrivacySettingAnswerType } from '../../../src/profile/model/privacy-set
 import { inventPerson } from '../../community/invent-person.ts';
 import { strangerWith } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
+import { fieldIds } from '../category-fields/fields.ts';
 
 /** Somebody from the college records who has not registered yet. */
 export type Prepopulated = Person & { linkedInUrl: string };
@@ -11,6 +12,8 @@ const COUNT = 60;
 // Far from the ids of members, so that both can be invented alike.
 const FIRST_ID = 500_000;
 
+const noWork = { [fieldIds.jobTitle]: [], [fieldIds.jobFunction]: [], [fieldIds.industry]: [] };
+
 export const prepopulated: Prepopulated[] = Array.from({ length: COUNT }, (_, index) => {
   const person = inventPerson(FIRST_ID + index);
   return Object.assign(person, {
@@ -18,7 +21,11 @@ export const prepopulated: Prepopulated[] = Array.from({ length: COUNT }, (_, in
     email: index % 5 === 4 ? '' : person.email.replace('@larkmoor.example', '@post.example'),
     photoUrl: '',
     linkedInUrl: index % 3 ? '' : `https://www.linkedin.example/in/${person.email.split('@')[0]}`,
-    // They have not been asked yet what others may see.
+    // They have not been asked yet about their work, what they offer and what others may see.
+    companyId: null,
+    work: [],
+    answers: { ...person.answers, ...noWork },
+    offerIds: [],
     privacy: person.privacy.map(() => PrivacySettingAnswerType.Hide),
   });
 });

@@ -52,7 +52,7 @@ const drafts: [
     programs[0]!.id,
     20,
     'Half-way: how is it going?',
-    'Only those who run the program see what you write.',
+    'Only those who run the programme see what you write.',
     [
       ['How often do you two meet?', 'Every week', 'Every month', 'We should'],
       ['What has helped you most?'],

@@ -96,7 +96,7 @@ function addFirstRound({ id: programId, participantIds }: MentoringProgram): voi
 export function programById(id: string): MentoringProgram {
   const program = programs.find((entry) => entry.id.toLowerCase() === id.toLowerCase());
   if (!program) {
-    throw new Failure(404, 'This program does not exist any more.');
+    throw new Failure(404, 'This programme does not exist any more.');
   }
   return program;
 }
@@ -109,7 +109,7 @@ export const programsOf = (me: Person): MentoringProgram[] =>
 export function programOf({ me, params }: { me: Person; params: Record<string, string> }): MentoringProgram {
   const program = programById(params['programId'] ?? params['id'] ?? '');
   if (!programsOf(me).includes(program)) {
-    throw new Failure(401, 'Only the owners of a program can do this.');
+    throw new Failure(401, 'Only the owners of a programme can do this.');
   }
   return program;
 }

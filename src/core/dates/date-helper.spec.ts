@@ -7,6 +7,12 @@ describe('DateHelper', () => {
     expect(DateHelper.getLocalDateForDatePicker(new Date('2024-03-05T07:08Z'))).toEqual(new Date(2024, 2, 5, 7, 8));
   });
 
+  it('shows the day in UTC where the clocks change at midnight', () => {
+    vi.stubEnv('TZ', 'Asia/Beirut');
+    expect(DateHelper.getLocalDateForDatePicker(new Date('2027-03-28T00:00Z'))?.getDate()).toBe(28);
+    vi.unstubAllEnvs();
+  });
+
   it.each([
     ['Asia/Kolkata', 'Asia/Kolkata (UTC+05:30)'],
     ['America/St_Johns', 'America/St_Johns (UTC-03:30)'],

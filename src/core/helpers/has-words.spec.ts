@@ -1,8 +1,12 @@
 import { hasWords } from './has-words';
 
 it.each([
-  [' lind INES', true],
-  ['gren', true],
-  ['ines gren', false],
-  ['', true],
-])('in “Inès Lindgren” “%s” is found: %s', (typed, isFound) => expect(hasWords('Inès Lindgren', typed)).toBe(isFound));
+  ['Inès Lindgren', ' lind INES', true],
+  ['Inès Lindgren', 'ines lindqvist', false],
+  ['Inès Lindgren', '', true],
+  ['Inès Lindgren', 'gren', true],
+  ['Inès (Ågren) Lindgren', 'agren ines', true],
+  ['Person 13', 'person 3', false],
+  ['Łukasz Sørensen', 'sorensen luk', true],
+  ['Işıl Weiß', 'isil WEISS', true],
+])('%s is found by “%s”: %s', (name, typed, isFound) => expect(hasWords(name, typed)).toBe(isFound));

@@ -1,8 +1,18 @@
-const plain = (text: string): string => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+/** Letters that Unicode does not take apart into one without its accent, and the accent. */
+const SIMPLER: Record<string, string> = { ß: 'ss', æ: 'ae', ð: 'd', ø: 'o', þ: 'th', đ: 'd', ı: 'i', ł: 'l', œ: 'oe' };
 
-/** Whether the text has what was typed, whatever its accents, or has words that begin so: "lind ines" finds "Inès Lindgren". */
+/** In small letters and without accents, as people type it who search: "sorensen" for "Sørensen". */
+export function plain(text: string): string {
+  const letters = text.toLowerCase().normalize('NFD').replace(/\p{M}/gu, '');
+  return letters.replace(/\P{ASCII}/gu, (letter) => SIMPLER[letter] ?? letter);
+}
+
+const wordsIn = (text: string): string[] => text.split(/[^\p{L}\p{N}]+/u);
+
+/** Whether the text has what was typed, or words that begin like those typed: "lind ines" finds "Inès Lindgren". */
 export function hasWords(text: string, typed: string): boolean {
   const known = plain(text);
   const wanted = plain(typed).trim();
-  return known.includes(wanted) || wanted.split(/\s+/).every((word) => ` ${known}`.includes(` ${word}`));
+  const words = wordsIn(known);
+  return known.includes(wanted) || wordsIn(wanted).every((start) => words.some((word) => word.startsWith(start)));
 }

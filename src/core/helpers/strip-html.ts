@@ -7,7 +7,8 @@ export function stripHtml(markup: string | null | undefined): string {
   return new DOMParser().parseFromString(body, 'text/html').body.textContent;
 }
 
-/** The same with a line for each paragraph and after each line break. */
+/** The same with a line for each paragraph, entry or cell, and after each line break. */
 export function toPlainText(markup: string | null | undefined): string {
-  return stripHtml(markup?.replace(/<br\s*\/?>|<\/(p|div|li|h\d|td)>(?!\s*$)/gi, '$&\n')).trim();
+  const blocks = /<br\s*\/?>|(<\/?(p|div|h\d|[uo]l|li|t(able|head|body|[rhd])|blockquote)\b[^>]*>\s*)+/gi;
+  return stripHtml(markup?.replace(blocks, '\n')).trim();
 }

@@ -5,6 +5,11 @@ describe('the text of a post in a plain field', () => {
   it.each([
     ['paragraphs', '<p>First.</p><p>Second &amp; <b>last</b>.</p>', 'First.\nSecond & last.'],
     ['line breaks', 'One<br>two<br />three', 'One\ntwo\nthree'],
+    [
+      'lists',
+      '<p>Bring</p>\n<ul>\n<li>boots<ul><li>dry ones</li></ul></li>\n<li>a &lt;p&gt;</li></ul>',
+      'Bring\nboots\ndry ones\na <p>',
+    ],
     ['nothing', '', ''],
   ])('keeps %s apart', (_, markup, text) => expect(toPlainText(markup)).toBe(text));
 

@@ -6,7 +6,7 @@ import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { MatTooltip } from '@angular/material/tooltip';
 import { ActivatedRoute, Router } from '@angular/router';
-import { defaultIfEmpty, firstValueFrom, forkJoin, timeout } from 'rxjs';
+import { firstValueFrom, forkJoin, timeout } from 'rxjs';
 import { injectCallCheck } from '../../calls/call-availability';
 import { CalendarSettingsService } from '../../core/calendar/calendar-settings.service';
 import { CalendarType } from '../../core/calendar/calendar-type';
@@ -108,7 +108,8 @@ export class InviteMessageComponent {
       forkJoin({
         invitee: this.usersService.getUserData<BaseUser & { email: string }>(this.userId),
         calendarType: this.calendarSettings.getCalendarSetting(),
-        canCall: this.checkCall(this.userId).pipe(defaultIfEmpty(false)),
+        // Other kinds of meeting do not depend on it.
+        canCall: this.checkCall(this.userId).pipe(timeout(PATIENCE / 2), orElse(false)),
       }).pipe(timeout(PATIENCE)),
   });
   private readonly answers = computed(() => (this.needed.hasValue() ? this.needed.value() : undefined));

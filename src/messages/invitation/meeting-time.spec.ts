@@ -7,6 +7,14 @@ it.each([
   expect(meetingTime(day, new Date(2027, 0, 1, 15, 30), 'Europe/Paris')).toEqual({ calendar, file });
 });
 
+it('keeps to the zone of the meeting on the day on which the clocks change here', () => {
+  vi.stubEnv('TZ', 'Europe/London');
+  const file = (hour: number) =>
+    meetingTime(new Date(2027, 2, 28), new Date(2027, 0, 1, hour), 'Asia/Tokyo').file.slice(9, 13);
+  expect([9, 10].map(file)).toEqual(['0000', '0100']);
+  vi.unstubAllEnvs();
+});
+
 it('offers the next hour, late in the evening tomorrow’s first', () => {
   const [start, end] = nextHours(new Date(2027, 0, 1, 22, 40));
   expect([start, end]).toEqual([new Date(2027, 0, 1, 23), new Date(2027, 0, 2, 0)]);

@@ -8,7 +8,7 @@ import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { StringHelper } from '../../core/helpers/string-helper';
-import { stripHtml } from '../../core/helpers/strip-html';
+import { toPlainText } from '../../core/helpers/strip-html';
 import { UsersService } from '../../core/member/users.service';
 import { MessageTemplatesService } from '../../core/offers/message-templates.service';
 import { isHeld } from '../../core/saving/hold';
@@ -129,7 +129,7 @@ export class WillingToHelpMessageDialogComponent {
     this.templateList().map(({ subTypeId, messageTemplateTranslation: { title, body } }) => ({
       id: subTypeId,
       // Not every template has a subject.
-      title: title || StringHelper.truncateByLength(stripHtml(body), 60),
+      title: title || StringHelper.truncateByLength(toPlainText(body), 60),
     })),
   );
   protected readonly explanation = computed(() => {

@@ -7,6 +7,7 @@ import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { LanguageService } from '../../core/translations/language.service';
 import type { Company } from './company';
+import { CompanySearchService } from './company-search.service';
 import { CompanyComponent } from './company.component';
 import { DirectoryCompanyComponent } from './directory-company.component';
 import { GroupsCompanyComponent } from './groups-company.component';
@@ -107,6 +108,20 @@ describe('company fields', () => {
     type('Acme Works', 100);
     answers[0]!.companies.next([{ id: 7, title: 'Acme' }]);
     expect(fixture.componentInstance.company.value).toEqual({ id: 0, title: 'Acme Works' });
+  });
+
+  it('takes a name for that of a known company only if it was typed in full, and for a new one without an answer', () => {
+    const ids: number[] = [];
+    for (const typed of ['acme, berlin ', 'Acme Works', 'Acme, Berlin']) {
+      TestBed.inject(CompanySearchService)
+        .idOf(typed)
+        .subscribe((id) => ids.push(id));
+    }
+    const [known, other, failed] = answers.map(({ companies }) => companies);
+    known!.next([{ id: 7, title: 'Acme, Berlin' }]);
+    other!.next([{ id: 7, title: 'Acme, Berlin' }]);
+    failed!.error(null);
+    expect(ids).toEqual([7, 0, 0]);
   });
 
   it.each(['groups-company', 'directory-company'] as const)(

@@ -106,7 +106,7 @@ describe('browsing a list', () => {
     vi.advanceTimersByTime(300);
     expect(texts).toEqual(['ab ']);
     type(box, 'abc');
-    expect(show('ab ')).toBe('abc');
+    expect(show('ab')).toBe('abc');
     expect(show('')).toBe('');
   });
 

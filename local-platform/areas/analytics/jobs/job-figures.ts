@@ -1,10 +1,11 @@
 import type { JobAnalysisRow, JobsFunnel, JobsOverview } from '../../../../src/analytics/jobs/job-figures.ts';
 import type { ChartSeries, NamedValue } from '../../../../src/analytics/model/figures.ts';
+import { ArchiveType } from '../../../../src/jobs/archive-type.ts';
 import { fullName, personById } from '../../../community/people.ts';
 import { ago, dayText } from '../../../community/time.ts';
 import { type UsageEvent, usageBetween } from '../../../community/usage-events.ts';
 import { companyById } from '../../companies/companies.ts';
-import { type CommunityJob, jobs } from '../../jobs/jobs.ts';
+import { archiveOf, type CommunityJob, jobs } from '../../jobs/jobs.ts';
 import { isWithin, overTime, type Period, shareOf } from '../over-time.ts';
 
 /** An application goes out by e-mail, or the member leaves for the employer's own site. */
@@ -13,11 +14,11 @@ const leftForSite = (period: Period): UsageEvent[] =>
   usageBetween(period, 'job_apply_click').filter(({ type }) => type === 'external');
 
 const once = ({ day }: UsageEvent): { day: string; value: number } => ({ day, value: 1 });
-const today = (): string => dayText(new Date());
+const isActive = (job: CommunityJob): boolean => archiveOf(job) === ArchiveType.Active;
 
 export const jobsOverview = (): JobsOverview => ({
-  numberOfJobs: jobs.filter(({ postDate, endDate }) => postDate <= today() && endDate >= today()).length,
-  jobsFeedViews: usageBetween({ from: dayText(ago(30)), to: today() }, 'job_main_view').length,
+  numberOfJobs: jobs.filter(isActive).length,
+  jobsFeedViews: usageBetween({ from: dayText(ago(30)), to: dayText(new Date()) }, 'job_main_view').length,
 });
 
 export function jobsFunnel(period: Period): JobsFunnel {
@@ -56,7 +57,7 @@ export function jobAnalysis(period: Period): JobAnalysisRow[] {
       publisherName: fullName(personById(job.authorId)),
       emailApplicationsSent: emails.filter(({ target }) => target === job.id).length,
       externalApplicationsSent: clicks.filter(({ target }) => target === job.id).length,
-      isActive: job.postDate <= today() && job.endDate >= today(),
+      isActive: isActive(job),
     }));
 }
 

@@ -60,10 +60,13 @@ export class MentoringFigures {
   }
 
   relations(): ChartSeries[] {
-    return (['started', 'ended'] as const).map((moment) => {
-      const dates = this.pairs.flatMap((pair) => pair[moment] ?? []);
-      return { name: moment === 'started' ? 'Started' : 'Ended', series: overTime(periodOf({}), dates.map(once)) };
-    });
+    const timesOf = (moment: 'started' | 'ended'): ChartSeries['series'] =>
+      overTime(periodOf({}), this.pairs.flatMap((pair) => pair[moment] ?? []).map(once));
+    return [
+      { name: 'Started', series: timesOf('started') },
+      // Those that ended have been counted when they started.
+      { name: 'Ended', series: timesOf('ended').map((point) => ({ ...point, extraValue: 0 })) },
+    ];
   }
 
   funnel(period: Period): MentoringFunnelData {

@@ -1,5 +1,6 @@
 import { BusinessStatus } from '../../../../src/business/model/business-status.ts';
 import type { BusinessFilter } from '../../../../src/business/model/business.ts';
+import { hasWords } from '../../../../src/core/helpers/has-words.ts';
 import { companyLogo } from '../../../community/pictures/emblem.ts';
 import { drawScene } from '../../../community/pictures/draw.ts';
 import { placeOf } from '../../../community/places.ts';
@@ -76,13 +77,10 @@ export default {
   },
 } satisfies Feature;
 
-function fits(
+const fits = (
   { name, category, descriptionHeader, description, offerHeadline }: StoredBusiness,
   text: string,
-): boolean {
-  const words = [name, category, descriptionHeader, description, offerHeadline].join(' ').toLowerCase();
-  return words.includes(text.trim().toLowerCase());
-}
+): boolean => hasWords([name, category, descriptionHeader, description, offerHeadline].join(' '), text);
 
 /** A chosen city, state or country holds what lies in it. */
 function liesIn({ location }: StoredBusiness, place: BusinessFilter['location']): boolean {

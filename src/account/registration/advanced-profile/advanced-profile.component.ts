@@ -12,6 +12,7 @@ import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { UsersService } from '../../../core/member/users.service';
 import { isHeld } from '../../../core/saving/hold';
 import { ZnValidators } from '../../../core/validators/zn-validators';
+import { CompanySearchService } from '../../../shared/company/company-search.service';
 import { GroupsCompanyComponent } from '../../../shared/company/groups-company.component';
 import type { EducationField } from '../../../shared/education/education-field';
 import { isInRegistration } from '../../../shared/education/education-row';
@@ -61,6 +62,7 @@ export class AdvancedProfileComponent {
   private readonly registerService = inject(RegisterService);
   private readonly usersService = inject(UsersService);
   private readonly knownProfileService = inject(KnownProfileService);
+  private readonly companySearchService = inject(CompanySearchService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
@@ -135,11 +137,15 @@ export class AdvancedProfileComponent {
       return;
     }
     this.disableSubmit.set(true);
-    this.registerService
-      .RegisterSecondPage(
-        secondPage(this.advancedProfileForm.getRawValue(), this.customCompanyName(), this.fields() ?? []),
-      )
+    const form = this.advancedProfileForm.getRawValue();
+    const name = this.customCompanyName();
+    const companyIds$ =
+      form.companyIds[0] === 0 ? this.companySearchService.idOf(name).pipe(map((id) => [id])) : of(form.companyIds);
+    companyIds$
       .pipe(
+        switchMap((companyIds) =>
+          this.registerService.RegisterSecondPage(secondPage({ ...form, companyIds }, name, this.fields() ?? [])),
+        ),
         evenIfRefused(),
         finalize(() => this.disableSubmit.set(false)),
         takeUntilDestroyed(this.destroyRef),
