@@ -5,6 +5,7 @@ import { AppActions } from '../core/app-state/app.actions';
 import { UsersService } from '../core/member/users.service';
 import { answer, provideTestGateway, requestTo } from '../testing/gateway';
 import { Conversations } from './conversations';
+import { ConversationListFilter } from './model/conversation';
 
 beforeEach(() => {
   TestBed.configureTestingModule({
@@ -56,4 +57,32 @@ it('asks again for a new message while the server is away, and not once it refus
   fail(403);
   expect(() => requestTo('/private-messages/get-conversation')).toThrow();
   vi.useRealTimers();
+});
+
+it('lists only what is searched for, and knows the others', () => {
+  const conversations = TestBed.inject(Conversations);
+  const receive = (id: number, firstName: string, isRead: boolean, messageId = 1) =>
+    conversations.receive({
+      participantUsersInfo: { id, firstName },
+      privateMessages: [{ id: messageId, time: '', isIncoming: true }],
+      isRead,
+    });
+  const listed = () => conversations.all().map(({ participantUsersInfo }) => participantUsersInfo.firstName);
+  conversations.filter.set(ConversationListFilter.Unread);
+  conversations.searchText.set('be');
+  receive(1, 'Anna', false);
+  receive(2, 'Ben', true);
+  receive(3, 'Bella', false);
+  expect(listed()).toEqual(['Bella']);
+  expect(conversations.find(2)).toBeDefined();
+
+  receive(3, 'Bella', true, 2);
+  receive(2, 'Ben', false, 2);
+  expect(listed()).toEqual(['Ben', 'Bella']);
+
+  // In an open chat a message is read at once.
+  conversations.openUserId.set(4);
+  receive(4, 'Bea', false);
+  receive(4, 'Bea', true);
+  expect(listed()).toEqual(['Ben', 'Bella']);
 });

@@ -27,10 +27,15 @@ import { failureIsTold } from '../core/feedback/failure-is-told';
 import type { ApiErrorBody } from '../core/gateway/api-response';
 import { isRefusal } from '../core/gateway/is-refusal';
 import { quietly, type RequestOptions } from '../core/gateway/request-options';
+import { hasWords } from '../core/helpers/has-words';
+import { fullName } from '../core/member/full-name';
 import { UsersService } from '../core/member/users.service';
 import { PagedList } from '../shared/lists/paged-list';
 import { MessagesService, PAGE_SIZE } from './messages.service';
 import { type ChatConversation, ConversationListFilter, type ParticipantUserInfo } from './model/conversation';
+
+/** What joined the results since they were read stays there, like the others, when it has been read. */
+type KnownConversation = ChatConversation & { hasJoined?: boolean };
 
 const userIdOf = ({ participantUsersInfo }: ChatConversation): number => participantUsersInfo.id;
 const lastIdOf = (conversation?: ChatConversation): number => conversation?.privateMessages.at(-1)?.id ?? 0;
@@ -50,6 +55,8 @@ export class Conversations {
 
   readonly filter = signal(ConversationListFilter.All);
   readonly searchText = signal('');
+  /** Whose chat is open: what they write is read at once. */
+  readonly openUserId = signal<number | null>(null);
 
   private readonly query = computed(() => ({ filter: this.filter(), searchText: this.searchText().trim() }), {
     equal: (a, b) => a.filter === b.filter && a.searchText === b.searchText,
@@ -61,16 +68,25 @@ export class Conversations {
     idOf: userIdOf,
   });
   /** What has happened since the list was read, the latest first. */
-  private readonly newest = linkedSignal<unknown, readonly ChatConversation[]>({
+  private readonly newest = linkedSignal<unknown, readonly KnownConversation[]>({
     source: this.query,
     computation: () => [],
   });
   private readonly changes = new Subject<number>();
 
-  readonly pages = this.listed.pages;
-  readonly all = computed(() => {
+  /** Also what the search and the filter leave out: its chat may be open. */
+  private readonly known = computed((): readonly KnownConversation[] => {
     const newIds = new Set(this.newest().map(userIdOf));
     return [...this.newest(), ...this.listed.items().filter((conversation) => !newIds.has(userIdOf(conversation)))];
+  });
+
+  readonly pages = this.listed.pages;
+  /** What the search and the filter ask for. */
+  readonly all = computed(() => {
+    const listedIds = new Set(this.listed.items().map(userIdOf));
+    return this.known().filter(
+      (conversation) => conversation.hasJoined || this.fits(conversation) || listedIds.has(userIdOf(conversation)),
+    );
   });
   /** There is no conversation at all, whatever is searched for. */
   readonly isEmpty = computed(
@@ -129,8 +145,8 @@ export class Conversations {
       .subscribe((conversation) => this.receive(conversation));
   }
 
-  find(userId: number | null): ChatConversation | undefined {
-    return this.all().find((conversation) => userIdOf(conversation) === userId);
+  find(userId: number | null): KnownConversation | undefined {
+    return this.known().find((conversation) => userIdOf(conversation) === userId);
   }
 
   getMore(): void {
@@ -140,7 +156,8 @@ export class Conversations {
   /** What is known of a conversation now. With a new message it comes first; without any it is gone. */
   receive(conversation: ChatConversation): void {
     const userId = userIdOf(conversation);
-    const known = this.find(userId)?.privateMessages ?? [];
+    const before = this.find(userId);
+    const known = before?.privateMessages ?? [];
     const [firstMessage] = conversation.privateMessages;
     if (!firstMessage) {
       this.remove(userId);
@@ -149,7 +166,8 @@ export class Conversations {
     // An answer holds only the latest ones: those that came before them since the chat was opened stay.
     const place = known.findIndex(({ id }) => id === firstMessage.id);
     const privateMessages = [...known.slice(0, Math.max(0, place)), ...conversation.privateMessages];
-    const received = { ...conversation, privateMessages };
+    const hasJoined = before?.hasJoined || (userId !== this.openUserId() && this.fits(conversation));
+    const received = { ...conversation, privateMessages, hasJoined };
     if (known.at(-1)?.id === privateMessages.at(-1)?.id) {
       this.change(userId, received);
     } else {
@@ -183,6 +201,11 @@ export class Conversations {
   private getPage(page: number, options?: RequestOptions): Observable<ChatConversation[]> {
     const { filter: kind, searchText } = this.query();
     return this.messagesService.getConversations(page, searchText, kind === ConversationListFilter.Unread, options);
+  }
+
+  private fits({ isRead, participantUsersInfo }: ChatConversation): boolean {
+    const { filter: kind, searchText } = this.query();
+    return (kind === ConversationListFilter.All || !isRead) && hasWords(fullName(participantUsersInfo), searchText);
   }
 
   private change(userId: number, changes: Partial<ChatConversation>): void {

@@ -43,7 +43,7 @@ export class OpenChat {
   private readonly askBeforeSigningOut = injectAskBeforeSigningOut();
 
   /** The other party; null while none is chosen. */
-  readonly userId = signal<number | null>(null);
+  readonly userId = this.conversations.openUserId;
 
   /** It stays in view when a search leaves it out of the list. */
   private readonly listed = linkedSignal<

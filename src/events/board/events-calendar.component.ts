@@ -1,9 +1,12 @@
 import {
+  afterNextRender,
   afterRenderEffect,
   Component,
   computed,
+  effect,
   inject,
   input,
+  output,
   signal,
   untracked,
   viewChild,
@@ -15,7 +18,7 @@ import { providePlatformDates } from '../../shared/date-range/platform-dates';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { EventItem } from '../model/event-item';
 import { EventSideBarListComponent } from './event-side-bar-list.component';
-import { eventsOn } from './events-on';
+import { eventsOn, mayHaveMore } from './events-on';
 
 /** A month with a ring around each day that has events, and the events of the chosen day. */
 @Component({
@@ -55,8 +58,11 @@ export class EventsCalendarComponent {
 
   readonly events = input.required<readonly EventItem[]>();
   readonly groupId = input<number>();
+  /** The member has turned to a month of which not all events have been read. */
+  readonly moreNeeded = output();
 
   protected readonly day = signal(new Date());
+  private readonly monthTurnedTo = signal<Date | null>(null);
   protected readonly dayText = computed(() => this.dateTimeService.getFormattedDate(this.day()));
   protected readonly calendarEvents = computed(() => eventsOn(this.events(), this.day()));
 
@@ -67,6 +73,16 @@ export class EventsCalendarComponent {
     afterRenderEffect(() => {
       this.events();
       untracked(() => this.calendar().updateTodaysDate());
+    });
+    afterNextRender(() => {
+      const calendar = this.calendar();
+      calendar.stateChanges.subscribe(() => this.monthTurnedTo.set(calendar.activeDate));
+    });
+    effect(() => {
+      const month = this.monthTurnedTo();
+      if (month && mayHaveMore(this.events(), month)) {
+        untracked(() => this.moreNeeded.emit());
+      }
     });
   }
 

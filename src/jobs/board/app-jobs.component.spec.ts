@@ -82,6 +82,19 @@ describe('the job board', () => {
     expect(button('seeAll')).toBeUndefined();
   });
 
+  it.each([
+    ['posted', jobs(0, 5), jobs(6, 9)],
+    ['deleted', jobs(2, 7), jobs(8, 9)],
+  ])('neither doubles nor misses one where another was %s since', async (_, first, others) => {
+    await answerSearch(jobs(1, 6), 9);
+    button('seeAll')!.click();
+    await settle();
+    const all = [...first, ...others];
+    expect(await answerSearch(others, all.length)).toMatchObject({ offsetRowsToSkip: 6 });
+    expect(await answerSearch(first, all.length)).toMatchObject({ offsetRowsToSkip: 0, maxRowsToFetch: 6 });
+    expect(titles()).toEqual(all.map(({ title }) => title));
+  });
+
   it('advises another search only where something was looked for', async () => {
     await answerSearch([], 0);
     expect(element().textContent).not.toContain('tryFewerFilters');

@@ -2,7 +2,7 @@ import { Component, computed, DestroyRef, inject, linkedSignal, signal } from '@
 import { rxResource, takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
-import { debounceTime, map, skip } from 'rxjs';
+import { debounceTime, map, skip, tap } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { FileHelper } from '../../core/files/file-helper';
 import { injectGroupOfPage } from '../../core/groups/group-data';
@@ -126,9 +126,15 @@ export class AppJobsComponent {
     idOf: ({ id }: Job) => id,
     getPage: (page, { filters, freeText, groupId }) => {
       const start = FIRST_JOBS + (page - 1) * JOBS_PER_PAGE_SCROLL;
-      return this.boardService
-        .search(searchFor(filters, freeText, start, JOBS_PER_PAGE_SCROLL), groupId)
-        .pipe(map(({ data, totalCount }) => ({ items: data, totalCount: totalCount - FIRST_JOBS })));
+      return this.boardService.search(searchFor(filters, freeText, start, JOBS_PER_PAGE_SCROLL), groupId).pipe(
+        tap(({ totalCount }) => {
+          // Jobs that came or went since the first ones were read have moved the others.
+          if (page === 1 && totalCount !== this.jobCount()) {
+            this.first.reload();
+          }
+        }),
+        map(({ data, totalCount }) => ({ items: data, totalCount: totalCount - FIRST_JOBS })),
+      );
     },
   });
 
@@ -137,7 +143,8 @@ export class AppJobsComponent {
   protected readonly hasMore = computed(() => !this.showAllSelected() && this.jobCount() > this.shortLength());
   protected readonly jobs = computed(() => {
     const jobs = this.shownAnswer()?.data ?? [];
-    const shown = this.showAllSelected() ? [...jobs, ...this.more.items()] : jobs.slice(0, this.shortLength());
+    const others = this.more.items().filter(({ id }) => jobs.every((job) => job.id !== id));
+    const shown = this.showAllSelected() ? [...jobs, ...others] : jobs.slice(0, this.shortLength());
     return shown.map((job) => ({
       ...job,
       logoUrl: job.company.logoUrl && FileHelper.getThumbUrl(job.company.logoUrl),

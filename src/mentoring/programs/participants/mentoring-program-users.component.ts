@@ -84,12 +84,18 @@ export class MentoringProgramUsersComponent {
   protected readonly fullName = fullName;
 
   constructor() {
-    // Whoever a new search does not find is no longer meant.
+    // Whoever a new search does not find is no longer meant. The beginning of the text before finds them still, maybe
+    // further down than the list has been read.
+    let textBefore = '';
     effect(() => {
+      const text = this.text().trim();
       const { items, isLoading, hasFailed } = this.users.pages();
       if (!isLoading && !hasFailed) {
-        const listed = new Set(items.map(({ id }) => id));
-        untracked(() => this.selection.forget(this.selection.ids().filter((id) => !listed.has(id))));
+        if (!textBefore.startsWith(text)) {
+          const listed = new Set(items.map(({ id }) => id));
+          untracked(() => this.selection.forget(this.selection.ids().filter((id) => !listed.has(id))));
+        }
+        textBefore = text;
       }
     });
   }
@@ -119,8 +125,10 @@ export class MentoringProgramUsersComponent {
   private forget(userIds: readonly number[] | null): void {
     if (userIds) {
       userIds.forEach((id) => this.users.remove(id));
+      this.selection.forget(userIds);
     } else {
       this.text.set('');
+      this.selection.clear();
       this.users.reload();
     }
     this.store.dispatch(MentoringProgramsActions.loadProgramForView({ programId: this.programId }));

@@ -14,15 +14,17 @@ const people = ['Anna', 'Ben', 'Bella'].map((firstName, id) => ({
   mentoringMemberType: 0,
 }));
 
-/** Answers the search for a text with everybody whose name begins with it. */
-function answerSearch(text: string): void {
-  const data = people.filter(({ firstName }) => firstName.startsWith(text));
+/** Answers the search for a text with everybody whose name begins with it, or with the first of them. */
+function answerSearch(text: string, count = people.length): void {
+  const found = people.filter(({ firstName }) => firstName.startsWith(text));
   TestBed.inject(HttpTestingController)
     .expectOne(({ urlWithParams }) => {
       const { pathname, searchParams } = new URL(urlWithParams);
       return pathname === '/mentoring-programs/p1/participants' && (searchParams.get('searchText') ?? '') === text;
     })
-    .flush({ content: { isSuccess: true, data: { data, totalCount: data.length }, errors: [] } });
+    .flush({
+      content: { isSuccess: true, data: { data: found.slice(0, count), totalCount: found.length }, errors: [] },
+    });
 }
 
 it('keeps those chosen whom a new search still finds', async () => {
@@ -42,13 +44,17 @@ it('keeps those chosen whom a new search still finds', async () => {
   expect(page.querySelectorAll('tr.on')).toHaveLength(3);
 
   const box = page.querySelector<HTMLInputElement>('zn-search input')!;
-  box.value = 'B';
-  box.dispatchEvent(new Event('input'));
-  await eventually(() => answerSearch('B'));
-  box.value = '';
-  box.dispatchEvent(new Event('input'));
-  await eventually(() => answerSearch(''));
-  await harness.fixture.whenStable();
-  const chosen = [...page.querySelectorAll('tr.on .name')].map(({ textContent }) => textContent);
-  expect(chosen).toEqual(['Ben Keeper', 'Bella Keeper']);
+  const search = async (text: string, count?: number) => {
+    box.value = text;
+    box.dispatchEvent(new Event('input'));
+    await eventually(() => answerSearch(text, count));
+    await harness.fixture.whenStable();
+    return [...page.querySelectorAll('tr.on .name')].map(({ textContent }) => textContent);
+  };
+  await search('B');
+  expect(await search('')).toEqual(['Ben Keeper', 'Bella Keeper']);
+  await search('B');
+  // Who is further down the list stays chosen.
+  expect(await search('', 2)).toEqual(['Ben Keeper']);
+  expect(await search('B')).toEqual(['Ben Keeper', 'Bella Keeper']);
 });
