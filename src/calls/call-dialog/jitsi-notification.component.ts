@@ -1,5 +1,5 @@
 import { OverlayContainer } from '@angular/cdk/overlay';
-import { afterRenderEffect, Component, DOCUMENT, effect, type ElementRef, inject, viewChild } from '@angular/core';
+import { afterRenderEffect, Component, effect, type ElementRef, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
@@ -13,6 +13,7 @@ import type { MessagesEvent } from '../model/video-call';
 import { RINGING_TIME, VideoCallStatus } from '../model/video-call-status';
 import { videoCallsFeature } from '../video-calls-state';
 import { VideoCallsActions } from '../video-calls.actions';
+import { leadToNotice } from './lead-to-notice';
 
 /** Somebody calls: the notice under the header, on every page. */
 @Component({
@@ -50,7 +51,6 @@ export class JitsiNotificationComponent {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
 
-  private readonly document = inject(DOCUMENT);
   private readonly notice = viewChild<ElementRef<HTMLElement>>('notice');
   protected readonly notification = this.store.selectSignal(videoCallsFeature.selectMessageNotification);
   protected readonly isInCall = this.store.selectSignal(videoCallsFeature.selectIsInCall);
@@ -74,15 +74,11 @@ export class JitsiNotificationComponent {
       if (notice) {
         // An open dialog hides from screen readers what is not in its layer.
         layer.getContainerElement().append(notice);
-        // The next press of Tab leads from where the member is to its buttons.
-        const before = this.document.activeElement as HTMLElement;
-        notice.showPopover?.({ source: before });
+        notice.showPopover?.();
+        const end = leadToNotice(notice);
         onCleanup(() => {
-          const hadFocus = notice.contains(this.document.activeElement);
+          end();
           notice.remove();
-          if (hadFocus) {
-            before.focus();
-          }
         });
       }
     });

@@ -8,6 +8,7 @@ import type { FeedFile } from '../model/feed-item';
 import { describeFile, fileIcon } from '../post/files/file-kind';
 import { FeedService } from '../services/feed.service';
 import { takeFiles } from '../../shared/files/take-files';
+import { injectTellAdded } from '../../shared/files/tell-added';
 
 /** A document in the composer: either an edited post has it already, or there is a new file. */
 export interface DocumentAttachment {
@@ -41,6 +42,7 @@ export class FileAttachmentsComponent {
   private readonly feedService = inject(FeedService);
   private readonly znErrorsService = inject(ZnErrorsService);
   private readonly languageService = inject(LanguageService);
+  private readonly tellAdded = injectTellAdded();
 
   readonly attachments = model<readonly DocumentAttachment[]>([]);
   readonly isPostSubmitted = input(false);
@@ -60,6 +62,7 @@ export class FileAttachmentsComponent {
       this.refuse('ErrorMessageUploadedFileAmountLimit', '#UploadAmountLimit#', uploadedFileAmountLimit);
     } else {
       this.attachments.update((attachments) => [...attachments, ...files.map((file) => ({ name: file.name, file }))]);
+      this.tellAdded(files);
     }
   }
 

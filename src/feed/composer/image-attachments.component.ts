@@ -28,6 +28,7 @@ import { VjsPlayerComponent } from '../post/video/vjs-player.component';
 import { FeedService } from '../services/feed.service';
 import type { MediaAttachment } from './media-attachment';
 import { takeFiles } from '../../shared/files/take-files';
+import { injectTellAdded } from '../../shared/files/tell-added';
 
 const MIN_WIDTH = 296;
 const MIN_HEIGHT = 330;
@@ -44,6 +45,7 @@ export class ImageAttachmentsComponent {
   private readonly znErrorsService = inject(ZnErrorsService);
   private readonly languageService = inject(LanguageService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly tellAdded = injectTellAdded();
   private readonly players = viewChildren<ElementRef<HTMLVideoElement>>('player');
 
   readonly attachments = model<readonly MediaAttachment[]>([]);
@@ -121,6 +123,7 @@ export class ImageAttachmentsComponent {
           unreadable.push(file.name);
         }
       }
+      this.tellAdded(files.filter(({ name }) => !unreadable.includes(name)));
       if (unreadable.length > 0) {
         this.refuse(FileValidationResult.FileSize, unreadable);
       }

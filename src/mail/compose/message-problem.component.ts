@@ -1,16 +1,17 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { addAriaReferencedId } from '@angular/cdk/a11y';
+import { afterRenderEffect, Component, computed, ElementRef, inject, input } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { MessageDraft } from './message-draft';
 import type { MessageProblem } from './message-problems';
 
-/** What is wrong with a field of a message. Stands right after the field. */
+/** What is wrong with a field of a message. Stands right after the field, which screen readers then call wrong, too. */
 @Component({
   selector: 'message-problem',
   imports: [MatIcon, TranslatePipe],
   template: `
     @if (problem(); as problem) {
-      <p class="error"><mat-icon class="i">warning</mat-icon>{{ problem.textKey | translate }}</p>
+      <p class="error" [id]="id()"><mat-icon class="i">warning</mat-icon>{{ problem.textKey | translate }}</p>
     }
   `,
   styles: `
@@ -30,4 +31,16 @@ export class MessageProblemComponent {
   readonly field = input.required<MessageProblem['field']>();
 
   protected readonly problem = computed(() => this.draft.problems().find(({ field }) => field === this.field()));
+  protected readonly id = computed(() => `message-problem-${this.field()}`);
+
+  constructor() {
+    const place = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterRenderEffect(() => {
+      const field = place.previousElementSibling?.querySelector('input, select');
+      if (field) {
+        addAriaReferencedId(field, 'aria-describedby', this.id());
+        field.setAttribute('aria-invalid', String(this.problem() !== undefined));
+      }
+    });
+  }
 }

@@ -95,6 +95,12 @@ describe('MessageUserComponent', () => {
   };
   const errors = () =>
     [...page.querySelectorAll('message-problem .error')].map((error) => error.lastChild?.textContent?.trim());
+  /** The fields that are marked as wrong, each with what describes it. */
+  const marked = () =>
+    [...page.querySelectorAll('[aria-invalid=true]')].map((field) => {
+      const ids = field.getAttribute('aria-describedby')!.split(' ');
+      return `${field.id}: ${ids.map((id) => page.querySelector(`#${id}`)?.lastChild?.textContent?.trim()).join()}`;
+    });
 
   it('keeps what is written for a group with that group, when typing pauses and when the page is left in a hurry', async () => {
     await open('/groups/42/messaging/message-users');
@@ -406,8 +412,14 @@ describe('MessageUserComponent', () => {
     await eventually(() => expect(page.querySelector('#messageUserSendButton')).toBeTruthy());
     await press('messageUserSendButton');
     expect(errors()).toEqual(['chooseList', 'requiredSubject', 'requiredContent', 'emailIsRequired']);
+    expect(marked()).toEqual([
+      'messageUserChooseList: chooseList',
+      'messageUserSubjectInput: requiredSubject',
+      'messageUserFromEmailInput: emailIsRequired',
+    ]);
     await press('messageUserPreviewButton');
     expect(errors()).toEqual(['requiredSubject', 'requiredContent']);
+    expect(marked()).toEqual(['messageUserSubjectInput: requiredSubject']);
     await press('messageUserSendTestButton');
     expect(errors()).toEqual(['requiredSubject', 'requiredContent', 'emailIsRequired']);
   });

@@ -17,7 +17,6 @@ import { AvatarComponent } from '../../shared/people/avatar.component';
 import { UserAvatarComponent } from '../../shared/people/user-avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { Conversations } from '../conversations';
-import type { PrivateMessage } from '../model/conversation';
 import { OpenChat } from '../open-chat';
 import { ChatMessageComponent } from './chat-message.component';
 import { ComposerComponent } from './composer.component';
@@ -112,10 +111,6 @@ export class ChatComponent {
     if (log && !isLoading && !hasFailed && !hasEnded && log.scrollHeight - log.clientHeight + log.scrollTop < NEAR) {
       this.chat.getEarlier();
     }
-  }
-
-  protected photoOf({ isIncoming }: PrivateMessage): string | null | undefined {
-    return isIncoming ? this.chat.participant()?.photoUrl : this.me()?.photoUrl;
   }
 
   protected startCall(): void {

@@ -4,6 +4,7 @@ import { MatIcon } from '@angular/material/icon';
 import { LanguageService } from '../../core/translations/language.service';
 import { AlbumPhotoCardEditComponent } from '../../feed/photo-card/album-photo-card-edit.component';
 import type { PhotoValidation } from '../../feed/photo-card/photo-edit-form';
+import { injectTellAdded } from '../../shared/files/tell-added';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { PhotoDrafts } from './photo-drafts';
 import { PhotoPickerComponent } from './photo-picker.component';
@@ -15,7 +16,7 @@ import { photoSize } from './photo-size';
   imports: [AlbumPhotoCardEditComponent, MatIcon, PhotoPickerComponent, ReactiveFormsModule, TranslatePipe],
   template: `
     @let photos = drafts();
-    <photo-picker #picker [held]="photos.files()" (picked)="photos.add($event)" />
+    <photo-picker #picker [held]="photos.files()" (picked)="photos.add($event); tellAdded($event)" />
     <button
       type="button"
       class="drop-zone"
@@ -68,6 +69,7 @@ import { photoSize } from './photo-size';
 })
 export class PhotoCardsComponent {
   private readonly languageService = inject(LanguageService);
+  protected readonly tellAdded = injectTellAdded();
 
   readonly drafts = input.required<PhotoDrafts>();
   /** The group whose members may be tagged. */

@@ -205,10 +205,13 @@ export class EditUserProfileComponent {
 
   /** The button is switched off until the new entry says something. */
   protected enterLast({ currentTarget }: Event): void {
-    const list = (currentTarget as HTMLElement).parentElement!.previousElementSibling!;
-    afterNextRender(() => list.lastElementChild?.querySelector<HTMLElement>('input, button')?.focus(), {
-      injector: this.injector,
-    });
+    const { parentElement } = currentTarget as HTMLElement;
+    // The first entry brings the list with it.
+    const enter = () => {
+      const entry = parentElement!.previousElementSibling!.lastElementChild!;
+      entry.querySelector<HTMLElement>('input, button')!.focus();
+    };
+    afterNextRender(enter, { injector: this.injector });
   }
 
   protected mayAddJob(jobs: FormArray<JobGroup>): boolean {

@@ -26,6 +26,7 @@ import type { ProfilePage } from './profile-page';
         <zn-switch [isChecked]="badge.isVisible !== false" (onChanged)="toggleBadge(badge, $event)">
           <span class="line nowrap">
             <zn-badge
+              aria-hidden="true"
               [color]="badge.color"
               [iconName]="badge.iconName"
               [isHidden]="badge.isVisible === false"
@@ -39,7 +40,7 @@ import type { ProfilePage } from './profile-page';
         <h3>{{ 'badges_UnEarnedBadges' | translate }}</h3>
         @for (badge of unearned(); track badge.id) {
           <div class="line nowrap">
-            <zn-badge [disabled]="true" [iconName]="badge.iconName" [size]="40" />
+            <zn-badge aria-hidden="true" [disabled]="true" [iconName]="badge.iconName" [size]="40" />
             <div>
               {{ badge.name }}
               <p class="small soft how">{{ howToEarn(badge) }}</p>

@@ -1,3 +1,4 @@
+import { LiveAnnouncer } from '@angular/cdk/a11y';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, Subject } from 'rxjs';
 import { FileHelper } from '../../core/files/file-helper';
@@ -11,7 +12,15 @@ const MEGABYTE = 1024 * 1024;
 describe('FileUploadInputComponent', () => {
   const show = (inputs: Record<string, unknown> = {}) => {
     TestBed.configureTestingModule({
-      providers: [{ provide: LanguageService, useValue: { translate: (key: string) => key } }],
+      providers: [
+        {
+          provide: LanguageService,
+          useValue: {
+            translate: (key: string) => key,
+            mapTranslateParameter: (key: string, value: string) => `${key} ${value}`,
+          },
+        },
+      ],
     });
     const fixture = TestBed.createComponent(FileUploadInputComponent);
     Object.entries(inputs).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
@@ -49,6 +58,7 @@ describe('FileUploadInputComponent', () => {
     const compress = vi.spyOn(FileHelper, 'compressImage');
     answers.forEach((answer) => compress.mockReturnValueOnce(firstValueFrom(answer)));
     const { attached, choose, element } = show({ multiple: true, maxSize: 1 });
+    const announce = vi.spyOn(TestBed.inject(LiveAnnouncer), 'announce').mockResolvedValue();
     await choose(
       file('a.png', 10, 'image/png'),
       file('huge.pdf', 2 * MEGABYTE),
@@ -57,6 +67,7 @@ describe('FileUploadInputComponent', () => {
     );
     expect(attached.map(({ name }) => name)).toEqual(['a.png', 'b.pdf', 'unreadable.tif']);
     expect(element.querySelector('[role=alert]')?.textContent).toContain('fileTooBig');
+    expect(announce.mock.calls).toEqual([['createdMessage a.png, b.pdf, unreadable.tif']]);
 
     answers[0]!.next(file('a.jpg'));
     await vi.waitFor(() => expect(compress).toHaveBeenCalledTimes(2));

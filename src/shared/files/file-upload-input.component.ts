@@ -7,6 +7,7 @@ import { FileHelper } from '../../core/files/file-helper';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import type { Attachment } from './attachment';
 import { takeFiles } from './take-files';
+import { injectTellAdded } from './tell-added';
 
 /** Link that takes a chosen or dropped file, checks its size and kind, and compresses pictures. */
 @Component({
@@ -16,6 +17,7 @@ import { takeFiles } from './take-files';
   styleUrl: './file-upload-input.component.scss',
 })
 export class FileUploadInputComponent {
+  private readonly tellAdded = injectTellAdded();
   private readonly chooser = viewChild.required<ElementRef<HTMLInputElement>>('chooser');
 
   /** Comma-separated patterns of file names, such as ".xls,.csv". */
@@ -101,6 +103,7 @@ export class FileUploadInputComponent {
   private take(files: readonly File[]): void {
     this.error.set(null);
     files.forEach((file) => this.check(file));
+    this.tellAdded(files.filter((file) => !this.findError(file)));
   }
 
   private check(file: File): void {

@@ -11,6 +11,7 @@ export class SendingDirective {
   private readonly document = inject(DOCUMENT);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly navigation = inject(Router).currentNavigation;
+  private readonly dialog = inject(MatDialog);
 
   readonly znSending = input.required<boolean>();
 
@@ -19,7 +20,6 @@ export class SendingDirective {
     source: () => ({ isSending: this.znSending(), isLeaving: this.navigation() !== null }),
     computation: ({ isSending, isLeaving }, before) => isSending || (isLeaving && Boolean(before?.value)),
   });
-  private readonly dialog = inject(MatDialog);
   private focused: HTMLElement | null = null;
 
   constructor() {

@@ -3,8 +3,8 @@ import { DestroyRef, inject } from '@angular/core';
 import { LayersService } from '../../core/navigation/layers.service';
 
 /**
- * Lets the browser's Back button close an open menu, which may fill the screen of a phone. For the frame of all pages.
- * Menus tell nobody that they open, so this looks at what comes in over the page.
+ * Lets the browser's Back button close an open menu or calendar, which may fill the screen of a phone. For the frame of all
+ * pages. They tell nobody that they open, so this looks at what comes in over the page.
  */
 export function closeMenusOnBack(): void {
   const layers = inject(LayersService);
@@ -37,5 +37,5 @@ export function closeMenusOnBack(): void {
 }
 
 const backdropOfMenu = (overlay: HTMLElement): HTMLElement | null =>
-  overlay.querySelector(':scope > .cdk-overlay-pane > [role="menu"]') &&
+  overlay.querySelector(':scope > .cdk-overlay-pane > :is([role="menu"], mat-datepicker-content)') &&
   overlay.querySelector<HTMLElement>('.cdk-overlay-backdrop');

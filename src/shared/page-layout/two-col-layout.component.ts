@@ -1,4 +1,5 @@
-import { Component, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
+import { PageFocusService } from '../../core/navigation/page-focus.service';
 import { StickyDivDirective } from './sticky-div.directive';
 
 /** A main column (`section`) with a side column (`side-bar`) that stays in sight, or follows below on narrow screens. */
@@ -7,12 +8,12 @@ import { StickyDivDirective } from './sticky-div.directive';
   imports: [StickyDivDirective],
   template: `
     @if (sideName(); as name) {
-      <button class="btn primary skip desk" type="button" (click)="side.focus()">{{ name }}</button>
+      <button class="btn primary skip desk" type="button" (click)="pageFocus.enter(side)">{{ name }}</button>
     }
     <div class="stack main" [class.away]="emphasisSideBar()" [inert]="emphasisSideBar()">
       <ng-content select="[section]" />
     </div>
-    <div #side class="stack" tabindex="-1" znStickyDiv><ng-content select="[side-bar]" /></div>
+    <div #side class="stack" znStickyDiv><ng-content select="[side-bar]" /></div>
   `,
   styles: `
     .main {
@@ -41,4 +42,6 @@ export class TwoColLayoutComponent {
   readonly sideName = input<string>();
   /** Only the side column is seen. */
   readonly emphasisSideBar = input(false);
+
+  protected readonly pageFocus = inject(PageFocusService);
 }

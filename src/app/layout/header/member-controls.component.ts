@@ -1,9 +1,11 @@
+import { LiveAnnouncer } from '@angular/cdk/a11y';
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { MatMenu, MatMenuItem, MatMenuTrigger } from '@angular/material/menu';
 import { RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { debounceTime, filter, pairwise } from 'rxjs';
 import { JitsiNotificationComponent } from '../../../calls/call-dialog/jitsi-notification.component';
 import { selectRingingCall } from '../../../calls/ringing-call';
 import { injectLiveEvents } from '../../../core/app-state/live-events';
@@ -13,12 +15,16 @@ import { UsersService } from '../../../core/member/users.service';
 import { injectNextPageAddress, isAdminAddress } from '../../../core/navigation/page-address';
 import { ZnHeaderService } from '../../../core/notifications/zn-header.service';
 import { ZnAuthService } from '../../../core/sign-in/zn-auth.service';
+import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { IfPageDirective } from '../../../shared/directives/if-page.directive';
 import { UserAvatarComponent } from '../../../shared/people/user-avatar.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { ViewSwitchComponent } from '../view-switch.component';
 import { PlatformNotificationsComponent } from './platform-notifications.component';
+
+/** Milliseconds. What is read at once, as in an open chat, no longer counts by then. */
+const UNREAD_AFTER = 5000;
 
 /** What a member finds in the header. Its counts follow the events that the back end pushes. */
 @Component({
@@ -57,6 +63,8 @@ export class MemberControlsComponent {
   private readonly headerService = inject(ZnHeaderService);
   private readonly znAuthService = inject(ZnAuthService);
   private readonly eventLogService = inject(EventLogService);
+  private readonly languageService = inject(LanguageService);
+  private readonly announcer = inject(LiveAnnouncer);
 
   protected readonly user = inject(UsersService).currentUser;
   protected readonly unreadMessages = toSignal(this.headerService.messageNotificationsObservable, { initialValue: 0 });
@@ -76,6 +84,15 @@ export class MemberControlsComponent {
   protected readonly isInAdminView = computed(() => isAdminAddress(this.address()));
 
   constructor() {
+    // Screen readers hear of new messages wherever the member is.
+    this.headerService.messageNotificationsObservable
+      .pipe(
+        debounceTime(UNREAD_AFTER),
+        pairwise(),
+        filter(([before, count]) => count > before),
+        takeUntilDestroyed(),
+      )
+      .subscribe(([, count]) => void this.announcer.announce(`${this.languageService.translate('messages')} ${count}`));
     this.headerService.getMessagesAmount();
     this.headerService.getPlatformNotificationsCount();
     injectLiveEvents()
