@@ -47,10 +47,10 @@ function layOut(sections: HTMLElement): HTMLElement {
   copy.querySelectorAll('input').forEach((input) => input.removeAttribute('name'));
   // Pictures further down load once somebody scrolls there, and are waited for.
   copy.querySelectorAll('img').forEach((image) => (image.loading = 'eager'));
-  // What surrounds the sections has a say in their styles.
+  // What surrounds the sections has a say in their styles. Paper cannot be moved sideways: a table has room for all columns.
   const frame = sections.parentElement!.cloneNode() as HTMLElement;
   frame.inert = true;
-  frame.style.cssText = `position: fixed; inset: 0 auto auto 0; inline-size: ${sections.offsetWidth}px; block-size: 0; overflow: hidden`;
+  frame.style.cssText = `position: fixed; inset: 0 auto auto 0; inline-size: max(${sections.offsetWidth}px, 960px); block-size: 0; overflow: hidden`;
   frame.append(copy);
   document.body.append(frame);
   return copy;

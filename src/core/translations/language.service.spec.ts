@@ -36,7 +36,11 @@ describe('LanguageService', () => {
 
   afterEach(() => http.verify());
 
-  it('starts in the default language of the platform with one request for its texts', async () => {
+  it.each([
+    ['nobody has chosen one', ''],
+    ['the one that was chosen has been switched off', '7'],
+  ])('starts in the default language of the platform, with one request for its texts, where %s', async (_, stored) => {
+    localStorage.setItem('language', stored);
     const isReady = service.initLanguages();
     http.expectOne('https://api/Horizontal/Languages?isShown=true').flush(answer(languages));
     await Promise.resolve();

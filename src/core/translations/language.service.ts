@@ -53,11 +53,7 @@ export class LanguageService {
   readonly defaultSharedLanguageId = signal(1);
   readonly currentLanguage = signal(1);
   /** In which a form for every language opens: the one that is read, unless the community has switched it off. */
-  readonly languageToWrite = computed(() =>
-    this.languages().some(({ sharedLanguageId }) => sharedLanguageId === this.currentLanguage())
-      ? this.currentLanguage()
-      : this.defaultSharedLanguageId(),
-  );
+  readonly languageToWrite = computed(() => this.offeredOrDefault(this.currentLanguage()));
   /** The platform's texts by key. */
   readonly currentTranslation = signal<Texts>({});
   /** What the client says itself where the platform has no text. */
@@ -103,9 +99,9 @@ export class LanguageService {
 
   /** Loads the texts of a language, or only those of the given keys that are still missing. */
   initTranslation(languageId?: number | null, keys: readonly (string | number)[] = []): Observable<boolean> {
-    const wanted = languageId || this.storedLanguageId() || this.znApiService.hdrSharedLanguageId;
-    // The community may have switched off the one that a member used to read.
-    const id = wanted && (!this.languages().length || this.cultureOf(wanted)) ? wanted : this.defaultSharedLanguageId();
+    const id = this.offeredOrDefault(
+      languageId || this.storedLanguageId() || this.znApiService.hdrSharedLanguageId || this.defaultSharedLanguageId(),
+    );
     const missingKeys = keys.filter((key) => !this.currentTranslation()[key]);
     if (missingKeys.length) {
       return this.load(id, { params: { TranslationKeys: missingKeys } });
@@ -268,7 +264,7 @@ export class LanguageService {
 
   /** Tries on, and says so meanwhile. */
   private async awaitTexts(): Promise<void> {
-    const languageId = this.storedLanguageId() ?? this.defaultSharedLanguageId();
+    const languageId = this.offeredOrDefault(this.storedLanguageId() ?? this.defaultSharedLanguageId());
     // Whoever is offline gets no notice either.
     const notice = this.tellOfMissingTexts(languageId).catch(() => null);
     const isWaiting = () => !this.destroyRef.destroyed && Object.keys(this.currentTranslation()).length === 0;
@@ -375,6 +371,12 @@ export class LanguageService {
 
   private find(key: string): string | undefined {
     return findText(this.currentTranslation(), key) ?? findText(this.ownTexts(), key);
+  }
+
+  /** The community may have switched off the language that somebody used to read. */
+  private offeredOrDefault(languageId: number): number {
+    const ids = this.languages().map(({ sharedLanguageId }) => sharedLanguageId);
+    return ids.length === 0 || ids.includes(languageId) ? languageId : this.defaultSharedLanguageId();
   }
 
   private cultureOf(languageId: number): string | undefined {

@@ -23,7 +23,10 @@ export class FeedImportHistoryComponent {
   private readonly scope = injectFeedScope();
 
   protected readonly history = rxResource({ stream: () => this.feedImportService.getHistory(this.scope) });
-  protected readonly importedItemsKey = this.scope.target === FeedTargetType.job ? 'ImportedJobs' : 'ImportedEvents';
+  protected readonly importedKeys =
+    this.scope.target === FeedTargetType.job
+      ? { one: 'importedJob', many: 'ImportedJobs' }
+      : { one: 'importedEvent', many: 'ImportedEvents' };
   protected readonly manual = FeedExecutionType.manual;
 
   protected downloadReport({ id, eExecutionType }: FeedImportRun): void {
