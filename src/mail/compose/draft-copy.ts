@@ -36,7 +36,6 @@ import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 import { askBeforeClosing } from '../../core/saving/ask-before-closing';
 import { saysTheSame } from '../../core/saving/changes-over';
-import { isHeld } from '../../core/saving/hold';
 import { eachPart, settle } from '../../core/saving/settle';
 import { LanguageService } from '../../core/translations/language.service';
 import { isEmail } from '../../core/validators/email-rule';
@@ -193,10 +192,7 @@ export class DraftCopy {
   private follow(): Observable<unknown> {
     return defer(() => this.round()).pipe(
       // Texts are stored as a whole: a colleague who has read them before may be saving over them.
-      // A new picture in them may have no address yet.
-      repeat({
-        delay: () => (this.sent.size || this.hasChanges() || isHeld(this.form) ? timer(PAUSE * ++this.looks) : EMPTY),
-      }),
+      repeat({ delay: () => (this.sent.size || this.hasChanges() ? timer(PAUSE * ++this.looks) : EMPTY) }),
       tap({
         next: () => this.isRefused.set(false),
         complete: () => this.keptAt.set(this.isKept ? new Date() : null),

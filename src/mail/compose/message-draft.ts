@@ -101,6 +101,19 @@ export class MessageDraft {
     return this.form.controls.texts.controls[languageId]!;
   }
 
+  /**
+   * Whoever leaves the page while a picture is uploaded leaves it without an address. It gets one in the editor, which has
+   * to show it for that. Answers whether there is such a picture.
+   */
+  leadToNewPicture(): boolean {
+    const texts = Object.entries(this.form.getRawValue().texts);
+    const text = texts.find(([, { bodyText }]) => bodyText?.includes('src="data:'));
+    if (text) {
+      this.languageId.set(Number(text[0]));
+    }
+    return text !== undefined;
+  }
+
   chooseLanguage(languageId: number): void {
     this.languageId.set(languageId);
     this.log('message_users_change_language', { target: String(languageId) });

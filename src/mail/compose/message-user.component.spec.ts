@@ -405,6 +405,18 @@ describe('MessageUserComponent', () => {
     expect(told).toHaveBeenCalledTimes(times);
   });
 
+  it('opens the text in which a picture still has no address', async () => {
+    await open('/groups/42/messaging/message-users');
+    await eventually(() => answer('/groups/42/distribution-lists/mailing-view', []));
+    const picture = { subject: '', bodyTitle: '', bodyText: '<img src="data:image/png;base64,eA==">' };
+    answer('/groups/42/admin-messages', {
+      ...stored,
+      adminMessageTranslations: { ...stored.adminMessageTranslations, 2: picture },
+    });
+    const language = () => page.querySelector('#messageUserMessagePanel details[open] .tab.on');
+    await eventually(() => expect(language()?.textContent).toContain('עברית'));
+  });
+
   it('sends nothing before it is complete, and then to the chosen list', async () => {
     await open('/admin/mail/message-users');
     await eventually(() => answer('/distribution-lists/mailing-view', [{ id: 3, name: 'Staff' }]));

@@ -14,7 +14,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
-import { finalize } from 'rxjs';
+import { finalize, tap } from 'rxjs';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
@@ -71,7 +71,9 @@ export class MessageUserComponent {
   readonly isBusy = signal(false);
 
   protected readonly draft = inject(MessageDraft);
-  protected readonly start = rxResource({ stream: () => this.draft.load() });
+  protected readonly start = rxResource({
+    stream: () => this.draft.load().pipe(tap(() => this.panels.message.set(this.draft.leadToNewPicture()))),
+  });
   protected readonly panels: Record<MessagePanel, WritableSignal<boolean>> = {
     recipients: signal(false),
     message: signal(false),

@@ -130,9 +130,10 @@ export function editorSettings(choices: EditorChoices): RawEditorOptions {
     paste_postprocess: (_, { node }) => {
       restoreWordLists(node);
       node.querySelectorAll('[id^=docs-internal]:is(b, strong)').forEach((all) => all.replaceWith(...all.childNodes));
-      // In a heading plain words look like the rest of it.
-      node.querySelectorAll<HTMLElement>('span:not(:is(b, strong, i, em) *)').forEach(({ style }) => {
-        style.cssText = style.cssText.replace(/font-(weight|style): (400|normal);/g, '');
+      // Whatever is not bold looks like the text around it, also where a web page has thin letters.
+      const plain = '[style*=font-]:not(b, strong, i, em, :is(b, strong, i, em) *)';
+      node.querySelectorAll<HTMLElement>(plain).forEach(({ style }) => {
+        style.cssText = style.cssText.replace(/font-(weight|style): ([1-5]00|normal);/g, '');
       });
       // Pictures of a word processor lie on the writer's own disk.
       node.querySelectorAll('img').forEach((picture) => isWithinReach(picture) || picture.remove());
