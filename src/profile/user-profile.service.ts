@@ -1,12 +1,11 @@
 import { inject, Service } from '@angular/core';
-import { map, type Observable, switchMap } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { emptyRefuses } from '../core/gateway/request-options';
 import { ZnApiService } from '../core/gateway/zn-api.service';
 import { UserApprovalStatus } from '../core/member/user-approval-status';
 import type { MentorshipItemType } from '../core/offers/mentorship-item-type';
 import type { UserType } from '../core/settings/user-type';
 import { LanguageService } from '../core/translations/language.service';
-import { CompanySearchService } from '../shared/company/company-search.service';
 import type { RequestStatus } from './model/request-status';
 import type { AdminNote, UserMentorshipItem, UserProfile, UserProfileForEdit } from './model/user-profile';
 import { withAllLists } from './model/with-all-lists';
@@ -28,7 +27,6 @@ export interface AdminData {
 export class UserProfileService {
   private readonly znApiService = inject(ZnApiService);
   private readonly languageService = inject(LanguageService);
-  private readonly companySearchService = inject(CompanySearchService);
 
   getUserProfile(userId: number, isForEdit = false): Observable<UserProfile | null> {
     return this.znApiService
@@ -66,15 +64,7 @@ export class UserProfileService {
   }
 
   updateUserProfile(profile: UserProfileForEdit): Observable<unknown> {
-    const { userProfile } = profile;
-    const { company } = userProfile;
-    const send = (edited: UserProfileForEdit) =>
-      this.znApiService.post(`/UserProfile/${userProfile.id}/Edit`, edited, emptyRefuses);
-    return company?.id === 0
-      ? this.companySearchService
-          .idOf(company.name)
-          .pipe(switchMap((id) => send({ ...profile, userProfile: { ...userProfile, company: { ...company, id } } })))
-      : send(profile);
+    return this.znApiService.post(`/UserProfile/${profile.userProfile.id}/Edit`, profile, emptyRefuses);
   }
 
   /** Answers the address of the new photo. */

@@ -7,6 +7,7 @@ it.each([
   ['Inès Lindgren', 'gren', true],
   ['Inès (Ågren) Lindgren', 'agren ines', true],
   ['Person 13', 'person 3', false],
+  ['Asia/Kolkata (UTC+05:30)', 'utc -05', false],
   ['Łukasz Sørensen', 'sorensen luk', true],
   ['Işıl Weiß', 'isil WEISS', true],
 ])('%s is found by “%s”: %s', (name, typed, isFound) => expect(hasWords(name, typed)).toBe(isFound));

@@ -7,12 +7,15 @@ export function plain(text: string): string {
   return letters.replace(/\P{ASCII}/gu, (letter) => SIMPLER[letter] ?? letter);
 }
 
-const wordsIn = (text: string): string[] => text.split(/[^\p{L}\p{N}]+/u);
-
 /** Whether the text has what was typed, or words that begin like those typed: "lind ines" finds "Inès Lindgren". */
 export function hasWords(text: string, typed: string): boolean {
   const known = plain(text);
   const wanted = plain(typed).trim();
-  const words = wordsIn(known);
-  return known.includes(wanted) || wordsIn(wanted).every((start) => words.some((word) => word.startsWith(start)));
+  // A word begins where no letter or digit stands before it.
+  const isStart = (start: string) =>
+    known
+      .split(start)
+      .slice(0, -1)
+      .some((before) => !/[\p{L}\p{N}]$/u.test(before));
+  return known.includes(wanted) || wanted.split(/\s+/).every(isStart);
 }

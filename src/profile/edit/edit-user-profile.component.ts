@@ -6,7 +6,7 @@ import { MatAutocompleteModule } from '@angular/material/autocomplete';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { ActivatedRoute, RouterLink } from '@angular/router';
-import { finalize, map, startWith, switchMap } from 'rxjs';
+import { finalize, map, type Observable, of, startWith, switchMap, tap } from 'rxjs';
 import type { CategoryFieldForSelect } from '../../core/category-fields/category-fields-for-select';
 import { FieldControlType } from '../../core/category-fields/field-control-type';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
@@ -261,12 +261,15 @@ export class EditUserProfileComponent {
       type: String(this.currentUser()?.id),
       target: String(this.profile().id),
     });
-    this.shared
-      .save((values, { profile, options }) => {
-        const edited = editedProfile(profile, values, options, this.isRemoveImage());
-        return this.userProfileService.updateUserProfile(edited).pipe(map(() => edited));
-      })
-      .pipe(finalize(() => this.isSaving.set(false)))
+    const save$ = this.shared.save((values, { profile, options }) => {
+      const edited = editedProfile(profile, values, options, this.isRemoveImage());
+      return this.userProfileService.updateUserProfile(edited).pipe(map(() => edited));
+    });
+    this.chooseTypedCompany()
+      .pipe(
+        switchMap(() => save$),
+        finalize(() => this.isSaving.set(false)),
+      )
       .subscribe({
         next: (edited) => {
           this.showSaved(edited);
@@ -274,6 +277,15 @@ export class EditUserProfileComponent {
         },
         error: failureIsTold,
       });
+  }
+
+  /** A name may have been typed in full before its suggestion came. */
+  private chooseTypedCompany(): Observable<unknown> {
+    const { company } = this.form().controls.personal.controls;
+    const title = company.value;
+    return typeof title === 'string' && title.trim()
+      ? this.companySearchService.idOf(title).pipe(tap((id) => id && company.setValue({ id, title })))
+      : of(null);
   }
 
   /** With its fields: by the time it arrives somebody else may be on show, who has others. */
