@@ -3,6 +3,7 @@ import {
   afterRenderEffect,
   Component,
   computed,
+  DOCUMENT,
   effect,
   inject,
   input,
@@ -69,10 +70,18 @@ export class EventsCalendarComponent {
   protected readonly markDay = (day: Date): string => (eventsOn(this.events(), day).length ? 'busy' : '');
 
   constructor() {
+    const page = inject(DOCUMENT);
     // The calendar asks for the look of its days only when it turns to a month.
     afterRenderEffect(() => {
       this.events();
-      untracked(() => this.calendar().updateTodaysDate());
+      untracked(() => {
+        const isOnDay = page.activeElement?.matches('events-calendar .mat-calendar-body-active');
+        this.calendar().updateTodaysDate();
+        if (isOnDay) {
+          // The days are drawn anew.
+          this.calendar().focusActiveCell();
+        }
+      });
     });
     afterNextRender(() => {
       const calendar = this.calendar();

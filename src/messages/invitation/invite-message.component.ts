@@ -108,8 +108,8 @@ export class InviteMessageComponent {
       forkJoin({
         invitee: this.usersService.getUserData<BaseUser & { email: string }>(this.userId),
         calendarType: this.calendarSettings.getCalendarSetting(),
-        // Other kinds of meeting do not depend on it.
-        canCall: this.checkCall(this.userId).pipe(timeout(PATIENCE / 2), orElse(false)),
+        // Other kinds of meeting do not depend on it: it gives up just before all has failed.
+        canCall: this.checkCall(this.userId).pipe(timeout(PATIENCE - 1000), orElse(false)),
       }).pipe(timeout(PATIENCE)),
   });
   private readonly answers = computed(() => (this.needed.hasValue() ? this.needed.value() : undefined));

@@ -29,7 +29,7 @@ const textarea = (label: string): Design => ({
 export function surveyForm(): Design {
   const questions: Design[] = [
     { type: 'select', label: 'How would you rate the way in which you were matched?', options: ratings },
-    radio('Would you recommend the mentoring program to others?', option('Yes', 'yes'), option('No', 'no')),
+    radio('Would you recommend the mentoring programme to others?', option('Yes', 'yes'), option('No', 'no')),
     textarea('If not, what are your reasons?'),
     {
       type: 'select',
@@ -45,7 +45,7 @@ export function surveyForm(): Design {
       option('Less', 'less'),
       option('No change', 'no change'),
     ),
-    textarea('What is the most important advice that you take away from the program?'),
+    textarea('What is the most important advice that you take away from the programme?'),
     textarea('Is there anything else that you would like to share?'),
   ];
   const spare = Array.from({ length: 17 }, () => ({ type: 'text', label: 'question', removeFromLayout: true }));

@@ -12,10 +12,10 @@ export function surveyTemplate(cdnUrl: string, palette: ColorPalette): Design {
     buttons: buttonsOptions,
   };
   const modules = [
-    heading('The title of your mentoring program survey'),
+    heading('The title of your mentoring programme survey'),
     sentence(
       'Thank your participants for their time, tell them how long the survey takes and what happens with their ' +
-        'answers. Then change the questions below to suit your program.',
+        'answers. Then change the questions below to suit your programme.',
       14,
     ),
     image(`${cdnUrl}/global/bee-template-image-surveys.jpg`, [1355, 730], '500px', '15px'),
