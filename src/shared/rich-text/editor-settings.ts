@@ -129,7 +129,9 @@ export function editorSettings(choices: EditorChoices): RawEditorOptions {
     paste_webkit_styles: 'font-weight font-style',
     paste_postprocess: (_, { node }) => {
       restoreWordLists(node);
-      node.querySelectorAll('[id^=docs-internal]:is(b, strong)').forEach((all) => all.replaceWith(...all.childNodes));
+      node
+        .querySelectorAll<HTMLElement>('b, strong')
+        .forEach((all) => all.style.fontWeight === 'normal' && all.replaceWith(...all.childNodes));
       // Whatever is not bold looks like the text around it, also where a web page has thin letters.
       const plain = '[style*=font-]:not(b, strong, i, em, :is(b, strong, i, em) *)';
       node.querySelectorAll<HTMLElement>(plain).forEach(({ style }) => {

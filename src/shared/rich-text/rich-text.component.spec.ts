@@ -249,7 +249,7 @@ describe('RichTextComponent', () => {
     const lists = [line(1, '1.', 'a'), line(2, 'o', 'b'), line(2, 'o', 'c'), line(1, '2.', 'd'), line(1, '·', 'e')];
     const node = document.createElement('div');
     const light = '<b>y<span style="font-weight: 400;">z</span></b>';
-    node.innerHTML = `<b id="docs-internal-1"><p style="font-weight: 300;">x</p></b>${light}${lists.join('')}`;
+    node.innerHTML = `<b style="font-weight: normal;"><p style="font-weight: 300;">x</p></b>${light}${lists.join('')}`;
     settings.paste_postprocess!({} as never, { node } as never);
     expect(node.innerHTML).toBe(
       `<p style="">x</p>${light}<ol><li>a<ul><li>b</li><li>c</li></ul></li><li>d</li></ol><ul><li>e</li></ul>`,
