@@ -6,7 +6,7 @@ import { MatAutocompleteModule } from '@angular/material/autocomplete';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { ActivatedRoute, RouterLink } from '@angular/router';
-import { finalize, map, type Observable, of, startWith, switchMap, tap } from 'rxjs';
+import { defaultIfEmpty, filter, finalize, map, type Observable, of, startWith, switchMap, tap } from 'rxjs';
 import type { CategoryFieldForSelect } from '../../core/category-fields/category-fields-for-select';
 import { FieldControlType } from '../../core/category-fields/field-control-type';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
@@ -279,13 +279,18 @@ export class EditUserProfileComponent {
       });
   }
 
-  /** A name may have been typed in full before its suggestion came. */
+  /** A name may have been typed in full before its suggestion came. Whoever types on meanwhile means another company. */
   private chooseTypedCompany(): Observable<unknown> {
     const { company } = this.form().controls.personal.controls;
     const title = company.value;
-    return typeof title === 'string' && title.trim()
-      ? this.companySearchService.idOf(title).pipe(tap((id) => id && company.setValue({ id, title })))
-      : of(null);
+    if (typeof title !== 'string' || !title.trim()) {
+      return of(null);
+    }
+    return this.companySearchService.idOf(title).pipe(
+      filter((id) => id > 0 && company.value === title),
+      tap((id) => company.setValue({ id, title })),
+      defaultIfEmpty(null),
+    );
   }
 
   /** With its fields: by the time it arrives somebody else may be on show, who has others. */
