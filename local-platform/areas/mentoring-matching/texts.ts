@@ -238,7 +238,7 @@ export const texts: Texts = {
     noSuggestedMatches: 'Aucun binôme possible',
     mentoring_SomeReasonsForPermissionConflict: 'Quelques raisons visibles :',
     mentoring_UsersDoNotHavePermissionsToViewOtherUsers: 'Leurs affiliations ne se voient pas',
-    mentoring_UsersNotOfferingOrSeekingMentoring: 'Elles ne proposent ou ne cherchent pas le même accompagnement',
+    mentoring_UsersNotOfferingOrSeekingMentoring: 'Elles ne proposent ou ne cherchent pas le même type de mentorat',
     mentoring_UsersHaveReachedTheirMentoringLimits: 'Elles ont déjà autant de partenaires que permis',
     mentoring_UsersMayAlreadyInRelationship: 'Elles sont déjà en relation',
     mentoring_UsersNotAllowedToMentor: 'Leur affiliation ne permet pas d’être mentor',
