@@ -6,7 +6,7 @@ import { MatAutocompleteModule } from '@angular/material/autocomplete';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { ActivatedRoute, RouterLink } from '@angular/router';
-import { defaultIfEmpty, filter, finalize, map, type Observable, of, startWith, switchMap, tap } from 'rxjs';
+import { finalize, map, type Observable, of, startWith, switchMap } from 'rxjs';
 import type { CategoryFieldForSelect } from '../../core/category-fields/category-fields-for-select';
 import { FieldControlType } from '../../core/category-fields/field-control-type';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
@@ -261,15 +261,16 @@ export class EditUserProfileComponent {
       type: String(this.currentUser()?.id),
       target: String(this.profile().id),
     });
-    const save$ = this.shared.save((values, { profile, options }) => {
-      const edited = editedProfile(profile, values, options, this.isRemoveImage());
-      return this.userProfileService.updateUserProfile(edited).pipe(map(() => edited));
-    });
-    this.chooseTypedCompany()
-      .pipe(
-        switchMap(() => save$),
-        finalize(() => this.isSaving.set(false)),
-      )
+    this.shared
+      .save((values, { profile, options, companyId }) => {
+        const edited = editedProfile(profile, values, options, this.isRemoveImage());
+        const { company } = edited.userProfile;
+        if (company?.id === 0) {
+          company.id = companyId;
+        }
+        return this.userProfileService.updateUserProfile(edited).pipe(map(() => edited));
+      })
+      .pipe(finalize(() => this.isSaving.set(false)))
       .subscribe({
         next: (edited) => {
           this.showSaved(edited);
@@ -279,26 +280,23 @@ export class EditUserProfileComponent {
       });
   }
 
-  /** A name may have been typed in full before its suggestion came. Whoever types on meanwhile means another company. */
-  private chooseTypedCompany(): Observable<unknown> {
-    const { company } = this.form().controls.personal.controls;
-    const title = company.value;
-    if (typeof title !== 'string' || !title.trim()) {
-      return of(null);
-    }
-    return this.companySearchService.idOf(title).pipe(
-      filter((id) => id > 0 && company.value === title),
-      tap((id) => company.setValue({ id, title })),
-      defaultIfEmpty(null),
-    );
+  /** A name may have been typed in full before its suggestion came. */
+  private typedCompanyId(): Observable<number> {
+    const { company } = this.form().controls.personal.getRawValue();
+    return typeof company === 'string' && company.trim() ? this.companySearchService.idOf(company) : of(0);
   }
 
   /** With its fields: by the time it arrives somebody else may be on show, who has others. */
   private readAnew() {
     const options = this.options();
-    return this.userProfileService
-      .getUserProfile(this.profile().id, true)
-      .pipe(map((profile) => profile && { profile, options }));
+    const { id } = this.profile();
+    return this.typedCompanyId().pipe(
+      switchMap((companyId) =>
+        this.userProfileService
+          .getUserProfile(id, true)
+          .pipe(map((profile) => profile && { profile, options, companyId })),
+      ),
+    );
   }
 
   private showSaved({ userProfile, isRemoveImage }: UserProfileForEdit): void {
