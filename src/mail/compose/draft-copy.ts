@@ -247,8 +247,8 @@ export class DraftCopy {
 
   /** What was changed here, and not sent yet, has been changed there as well. */
   private isContested({ field, now, before }: StoredText): boolean {
-    // A text that was only sent along may have been tidied up, too.
-    const isSame = this.sent.has(field) ? hasSameWords : saysTheSame;
+    // A text that was only sent along may have been tidied up, too, and a new picture has got its address.
+    const isSame = this.sent.has(field) || before?.includes('src="data:') ? hasSameWords : saysTheSame;
     const isChangedThere = !isBlank(now) && ![before, field.value].some((text) => isSame(text, now));
     return isChangedThere && field.dirty && !this.sent.get(field);
   }

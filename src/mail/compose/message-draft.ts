@@ -20,7 +20,7 @@ import type { DistributionListName } from '../model/distribution-list';
 import { AdminMailService, type SurveyOfMessage } from './admin-mail.service';
 import { DraftCopy } from './draft-copy';
 import { messageForm, textsForm, translationsOf } from './message-form';
-import { type MessageAction, type MessageProblem, problemsOf } from './message-problems';
+import { type MessageAction, type MessageProblem, problemsOf, textWithNewPicture } from './message-problems';
 
 /** An invitation to a survey, written in a dialog of the survey's page, which sends it. */
 export interface SurveyInvitation extends SurveyOfMessage {
@@ -101,17 +101,13 @@ export class MessageDraft {
     return this.form.controls.texts.controls[languageId]!;
   }
 
-  /**
-   * Whoever leaves the page while a picture is uploaded leaves it without an address. It gets one in the editor, which has
-   * to show it for that. Answers whether there is such a picture.
-   */
+  /** Whoever leaves the page while a picture is uploaded leaves it behind so. Answers whether there is such a picture. */
   leadToNewPicture(): boolean {
-    const texts = Object.entries(this.form.getRawValue().texts);
-    const text = texts.find(([, { bodyText }]) => bodyText?.includes('src="data:'));
-    if (text) {
-      this.languageId.set(Number(text[0]));
+    const languageId = textWithNewPicture(this.form.getRawValue().texts);
+    if (languageId) {
+      this.languageId.set(Number(languageId));
     }
-    return text !== undefined;
+    return languageId !== undefined;
   }
 
   chooseLanguage(languageId: number): void {

@@ -49,6 +49,12 @@ const rules: readonly Rule[] = [
     isBroken: ({ adminMessageTranslations }, languageId) => !adminMessageTranslations[languageId]?.bodyText,
   },
   {
+    field: 'bodyText',
+    panel: 'message',
+    textKey: 'pictureNotUploaded',
+    isBroken: ({ adminMessageTranslations }) => textWithNewPicture(adminMessageTranslations) !== undefined,
+  },
+  {
     field: 'buttonText',
     panel: 'message',
     textKey: 'surveys_RequiredTemplateButtonText',
@@ -76,6 +82,11 @@ const rules: readonly Rule[] = [
     isBroken: ({ testRecipientEmails }) => !testRecipientEmails?.length,
   },
 ];
+
+/** The language of a text with a picture that has no address yet. The editor gives it one, and has to show it for that. */
+export function textWithNewPicture(texts: AdminMessageDtoForSend['adminMessageTranslations']): string | undefined {
+  return Object.keys(texts).find((languageId) => texts[languageId]?.bodyText?.includes('src="data:'));
+}
 
 /** Why a message cannot go out yet. Only the default language has to be complete: it stands in for the others. */
 export function problemsOf(

@@ -415,6 +415,10 @@ describe('MessageUserComponent', () => {
     });
     const language = () => page.querySelector('#messageUserMessagePanel details[open] .tab.on');
     await eventually(() => expect(language()?.textContent).toContain('עברית'));
+
+    await press('messageUserPreviewButton');
+    expect(errors()).toContain('pictureNotUploaded');
+    expect(language()?.textContent).toContain('עברית');
   });
 
   it('sends nothing before it is complete, and then to the chosen list', async () => {

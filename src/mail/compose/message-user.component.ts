@@ -199,6 +199,7 @@ export class MessageUserComponent {
     }
     if (problems.some(({ field }) => field === 'subject' || field === 'bodyText')) {
       this.draft.languageId.set(this.draft.defaultLanguageId);
+      this.draft.leadToNewPicture();
     }
     for (const [panel, isOpen] of Object.entries(this.panels)) {
       isOpen.set(problems.some((problem) => problem.panel === panel));

@@ -319,6 +319,7 @@ export const texts: Texts = {
   photo: 'Photo',
   photosAreUploading: 'Uploading your photos',
   picture: 'Picture',
+  pictureNotUploaded: 'A picture has not been uploaded yet. If that fails, please take it out.',
   placesCannotBeFound: 'Places cannot be looked up just now',
   placesHere: '#param0 here',
   pleaseFillInAllRequiredFields: 'Something is missing or not right yet. The fields concerned are marked.',

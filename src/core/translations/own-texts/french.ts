@@ -326,6 +326,7 @@ export const texts: Texts = {
   photo: 'Photo',
   photosAreUploading: 'Envoi de vos photos',
   picture: 'Image',
+  pictureNotUploaded: 'Une image n’a pas encore été envoyée. Si l’envoi échoue, veuillez la retirer.',
   placesCannotBeFound: 'La recherche de lieux ne répond pas',
   placesHere: '#param0 ici',
   pleaseFillInAllRequiredFields:

@@ -313,6 +313,7 @@ export const texts: Texts = {
   photo: 'תמונה',
   photosAreUploading: 'התמונות שלכם עולות',
   picture: 'תמונה',
+  pictureNotUploaded: 'תמונה אחת עדיין לא הועלתה. אם ההעלאה נכשלת, כדאי להסיר אותה.',
   placesCannotBeFound: 'אי אפשר לחפש מקומות כרגע',
   placesHere: '#param0 כאן',
   pleaseFillInAllRequiredFields: 'משהו חסר או עדיין לא נכון. השדות המתאימים מסומנים.',
