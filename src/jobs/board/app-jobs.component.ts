@@ -2,7 +2,7 @@ import { Component, computed, DestroyRef, inject, linkedSignal, signal } from '@
 import { rxResource, takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
-import { debounceTime, map, skip, tap } from 'rxjs';
+import { debounceTime, map, of, skip, switchMap, tap } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { FileHelper } from '../../core/files/file-helper';
 import { injectGroupOfPage } from '../../core/groups/group-data';
@@ -127,12 +127,15 @@ export class AppJobsComponent {
     getPage: (page, { filters, freeText, groupId }) => {
       const start = FIRST_JOBS + (page - 1) * JOBS_PER_PAGE_SCROLL;
       return this.boardService.search(searchFor(filters, freeText, start, JOBS_PER_PAGE_SCROLL), groupId).pipe(
-        tap(({ totalCount }) => {
+        switchMap((others) =>
           // Jobs that came or went since the first ones were read have moved the others.
-          if (page === 1 && totalCount !== this.jobCount()) {
-            this.first.reload();
-          }
-        }),
+          page === 1 && others.totalCount !== this.jobCount()
+            ? this.boardService.search(searchFor(filters, freeText, 0, FIRST_JOBS), groupId).pipe(
+                tap((first) => this.first.set(first)),
+                map(() => others),
+              )
+            : of(others),
+        ),
         map(({ data, totalCount }) => ({ items: data, totalCount: totalCount - FIRST_JOBS })),
       );
     },
