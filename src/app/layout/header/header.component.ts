@@ -80,7 +80,7 @@ import { VisitorControlsComponent } from './visitor-controls.component';
           inset-block-end: var(--notice-height);
         }
 
-        zn-mobile-button {
+        .frame zn-mobile-button {
           inset-block-end: calc(var(--notice-height) + var(--s-4));
         }
       }
