@@ -1,12 +1,13 @@
 // Cuts the icon font into what a page needs of it: node scripts/icon-font.mjs
 // One file holds the icons that the client uses itself. Every word of its code that is the name of an icon counts, so that
-// none can be forgotten. What people chose for badges and covers is drawn with the icons of the same first letter.
+// none can be forgotten. What people chose for badges and covers is drawn with small parts of the rest.
 import fontverter from 'fontverter';
 import * as harfbuzz from 'harfbuzzjs';
 import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import subsetFont from 'subset-font';
+import { partOfIcon } from '../src/shared/badges/font-of-icon.ts';
 import { root } from './environment.mjs';
 
 const wholeFont = join(root, 'node_modules/material-icons/iconfont/material-icons-outlined.woff');
@@ -21,10 +22,7 @@ export async function writeIconFonts() {
   const whole = reader(await fontverter.convert(font, 'truetype'));
   const names = Object.keys(JSON.parse(readFileSync(allNames, 'utf8'))).filter(whole.isIcon);
   const words = wordsIn(code);
-  const groups = new Map([
-    ['in use', names.filter((name) => words.has(name))],
-    ...Map.groupBy(names, ([initial]) => initial),
-  ]);
+  const groups = new Map([['in use', names.filter((name) => words.has(name))], ...Map.groupBy(names, partOfIcon)]);
 
   rmSync(folder, { recursive: true, force: true });
   mkdirSync(folder);

@@ -15,7 +15,7 @@ const sources: Record<FirstCode | OwnLanguage, string> = {
 };
 
 interface BuildStatistics {
-  outputs: Record<string, { entryPoint?: string; imports: { path: string; kind: string }[] }>;
+  outputs: Record<string, { inputs: object; imports: { path: string; kind: string }[] }>;
 }
 
 /**
@@ -24,7 +24,7 @@ interface BuildStatistics {
 export function firstFiles(statistics: string): FirstFiles {
   try {
     const { outputs } = JSON.parse(readFileSync(statistics, 'utf8')) as BuildStatistics;
-    const fileOf = (source: string) => Object.keys(outputs).find((file) => outputs[file]?.entryPoint === source);
+    const fileOf = (source: string) => Object.keys(outputs).find((file) => source in outputs[file]!.inputs);
     const collect = (file: string | undefined, files = new Set<string>()): Set<string> => {
       const output = file && !files.has(file) ? outputs[file] : undefined;
       if (file && output) {

@@ -45,10 +45,11 @@ export class StartupService {
     if (this.znApiService.isMaintenanceMode) {
       return (await import('./root-pages/maintenance.component')).MaintenanceComponent;
     }
+    const languages = this.languageService.initLanguages();
     this.firstPageService.prepare();
     // With the settings at hand the first page has its menu, its notice about cookies and its rows at once, and nothing
     // moves.
-    await Promise.all([this.languageService.initLanguages(), this.loadFeatureSettings(), this.loadSettings()]);
+    await Promise.all([languages, this.loadFeatureSettings(), this.loadSettings()]);
     return AppComponent;
   }
 

@@ -23,6 +23,24 @@ describe('AnswersAhead', () => {
     expect([second.isSent(), other.isSent()]).toEqual([true, true]);
   });
 
+  it('takes over what the host page has asked for, unless that has failed or grown old', async () => {
+    const answer = (arrivedAt: number) => Promise.resolve({ body: 'earliest', arrivedAt });
+    window.earlyAnswers = {
+      new: answer(Date.now()),
+      old: answer(Date.now() - 10_000),
+      failed: Promise.reject(new Error('refused')),
+    };
+    const ahead = new AnswersAhead();
+    delete window.earlyAnswers;
+    const asked = ['new', 'old', 'failed'].map((key) => ask(ahead, key));
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(asked.map(({ heard, isSent }) => [heard, isSent()])).toEqual([
+      [['earliest'], false],
+      [[], true],
+      [[], true],
+    ]);
+  });
+
   it('asks again after a failure, and when the answer has grown old', () => {
     const ahead = new AnswersAhead();
     const failing = new Subject<string>();

@@ -64,6 +64,8 @@ export class LanguageService {
   /** Start-up waits for this; a failure leaves the screens with keys in place of texts until these have arrived. */
   async initLanguages(): Promise<boolean> {
     const languageId = this.storedLanguageId() ?? 1;
+    // What is asked for until its texts are there is asked for in it, too.
+    this.znApiService.hdrSharedLanguageId = this.storedLanguageId() ?? undefined;
     this.currentTranslation.set({});
     this.defaultSharedLanguageId.set(languageId);
     this.currentLanguage.set(languageId);
@@ -338,7 +340,7 @@ export class LanguageService {
   private adoptDefaultLanguage(languageId: number): void {
     const isNew = languageId !== this.defaultSharedLanguageId() && this.storedLanguageId() === null;
     this.defaultSharedLanguageId.set(languageId);
-    this.znApiService.hdrSharedLanguageId = languageId;
+    this.znApiService.hdrSharedLanguageId = this.offeredOrDefault(this.storedLanguageId() ?? languageId);
     if (isNew) {
       this.initTranslation(languageId).subscribe();
     }

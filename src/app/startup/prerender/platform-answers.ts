@@ -13,6 +13,7 @@ export interface PlatformAnswers {
   seo: SeoData | null;
   start: StartAnswers | null;
   identity?: HorizontalInfo;
+  languages?: PlatformLanguage[];
   /** The default language of the platform, and its texts. */
   language?: PlatformLanguage;
   texts?: Texts;
@@ -65,5 +66,5 @@ async function askFirstQuestions(
   ]);
   const language = languages?.findLast(({ isDefault }) => isDefault);
   const texts = language && (await keep<Texts>(`/Translation/v2/${language.sharedLanguageId}`, headers));
-  return { start: { host, bodies }, identity, language, texts: texts ?? undefined };
+  return { start: { host, bodies }, identity, languages: languages ?? undefined, language, texts: texts ?? undefined };
 }

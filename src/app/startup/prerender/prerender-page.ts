@@ -4,7 +4,7 @@ import { Meta, Title, type MetaDefinition } from '@angular/platform-browser';
 import { SETTINGS_ELEMENT_ID, type DeploymentSettings } from '../../../core/environment/deployment-settings';
 import { writeStartAnswers } from '../../../core/gateway/start-answers';
 import { ownLanguageOf, type OwnLanguage } from '../../../core/translations/own-texts/load-own-texts';
-import { firstCodeAt, type FirstCode } from '../first-pages';
+import { firstCodeAt, firstRequestsAt, type FirstCode } from '../first-pages';
 import { PageHeadService } from '../page/page-head.service';
 import { bodyScriptsId, carryTrackingCode, headScriptsId } from '../page/tracking-scripts';
 import { greetingOf, type HomeGreeting, PrerenderedGreeting } from './home-greeting';
@@ -51,6 +51,11 @@ export async function prerenderPage(): Promise<void> {
     writePlatform(document, seo, settings.cdnUrl ?? '', head, meta, title);
   }
   const path = new URL(request?.url ?? '/', 'http://here').pathname;
+  if (settings.baseUrl && answers.identity && answers.languages) {
+    const headers = { HorizontalId: answers.identity.id, HorizontalName: answers.identity.dbName };
+    const languages = answers.languages.map(({ sharedLanguageId }) => sharedLanguageId);
+    callHostPage(document, 'askEarly', settings.baseUrl, headers, languages, firstRequestsAt(path));
+  }
   const ownTexts = firstFiles[ownLanguageOf(answers.language?.culture)] ?? [];
   loadEarly(document, path, firstFiles, ownTexts, greeting());
 }
@@ -110,8 +115,13 @@ function loadEarly(
     ...new Set([...ownTexts, ...firstCodeAt(path, isMember).flatMap((part) => files[part] ?? [])]),
   ];
   const pictures = path === '/' && greeting ? [greeting.widePicture, greeting.uprightPicture] : [];
+  callHostPage(document, 'loadEarly', filesFor(true), filesFor(false), pictures);
+}
+
+/** Has the host page's own script do something while the rest of the page is still on its way. */
+function callHostPage(document: Document, name: string, ...data: unknown[]): void {
   const script = document.createElement('script');
-  script.textContent = `loadEarly(${asJson([filesFor(true), filesFor(false), pictures]).slice(1, -1)})`;
+  script.textContent = `${name}(${asJson(data).slice(1, -1)})`;
   document.head.appendChild(script);
 }
 
