@@ -16,6 +16,7 @@ const isStarted = isMainModule(import.meta.url);
 const context: PrerenderContext = {
   settings: settingsFrom(process.env),
   platformUrl: process.env['PLATFORM_URL'],
+  phoneBridgeUrl: process.env['PHONE_BRIDGE_URL'],
   firstFiles: isStarted ? firstFiles(join(import.meta.dirname, '../browser-stats.json')) : {},
 };
 // Every community has an address of its own, so a server answers to all of them unless it is told which.

@@ -12,7 +12,12 @@ describe('prerenderPage', () => {
   const settings = { baseUrl: 'https://api.example', cdnUrl: 'https://content.example', poweredByName: '</script>' };
 
   /** The page that a request to this host gets. */
-  const render = async (host: string, seo: SeoData | null = null, answers: Record<string, unknown> = {}) => {
+  const render = async (
+    host: string,
+    seo: SeoData | null = null,
+    answers: Record<string, unknown> = {},
+    browser = '',
+  ) => {
     const page = document.implementation.createHTMLDocument();
     page.head.innerHTML = '<link id="favicon" rel="icon" href="favicon.ico">';
     lookUp.mockReset().mockImplementation((address: string) => {
@@ -23,8 +28,13 @@ describe('prerenderPage', () => {
     TestBed.resetTestingModule().configureTestingModule({
       providers: [
         { provide: DOCUMENT, useValue: page },
-        { provide: REQUEST, useValue: { headers: new Headers({ host, cookie: 'a=1', authorization: 'bearer mine' }) } },
-        { provide: REQUEST_CONTEXT, useValue: { settings } },
+        {
+          provide: REQUEST,
+          useValue: {
+            headers: new Headers({ host, cookie: 'a=1', authorization: 'bearer mine', 'user-agent': browser }),
+          },
+        },
+        { provide: REQUEST_CONTEXT, useValue: { settings, phoneBridgeUrl: '/bridge.js' } },
       ],
     });
     await TestBed.runInInjectionContext(prerenderPage);
@@ -85,6 +95,24 @@ describe('prerenderPage', () => {
       ['msapplication-TileImage', '/icon.png'],
       ['description', 'Come back'],
     ]);
+  });
+
+  it.each([
+    [
+      'an app for Android',
+      'Mozilla/5.0 (Linux; Android 14; Pixel 8; wv) AppleWebKit/537.36 Chrome/120 Mobile Safari/537.36',
+      true,
+    ],
+    [
+      'an app for iPhones',
+      'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148',
+      true,
+    ],
+    ['Chrome', 'Mozilla/5.0 (Linux; Android 14; Pixel 8) AppleWebKit/537.36 Chrome/120 Mobile Safari/537.36', false],
+    ['Safari', 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) Version/17.0 Mobile/15E148 Safari/604.1', false],
+  ])('loads the phone’s bridge in %s: %s', async (_, browser, isLoaded) => {
+    const page = await render('alumni.example.org', null, {}, browser);
+    expect(page.querySelector('script[src="/bridge.js"]') !== null).toBe(isLoaded);
   });
 
   it('hands the client what the platform answers to everybody, and greets in its default language', async () => {

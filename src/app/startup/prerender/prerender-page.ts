@@ -18,9 +18,14 @@ export interface PrerenderContext {
   settings: Partial<DeploymentSettings>;
   /** Where this server reaches the platform, if not under the address that browsers use. */
   platformUrl?: string;
+  /** The script of the phone apps that leave it to the page to load it. */
+  phoneBridgeUrl?: string;
   /** The files that the client's first pages are made of. */
   firstFiles?: FirstFiles;
 }
+
+/** How the browser within a phone app names itself. */
+const WITHIN_APP = /; wv\)|\b(iPhone|iPad|iPod)\b(?!.*\bSafari\/)/;
 
 /** Fills the page that the server sends: its settings, and the platform's colours, title, greeting and data. */
 export async function prerenderPage(): Promise<void> {
@@ -32,8 +37,11 @@ export async function prerenderPage(): Promise<void> {
   const host = request?.headers.get('host')?.trim() ?? '';
   const greeting = inject(PrerenderedGreeting).greeting;
   const context = (inject(REQUEST_CONTEXT) as PrerenderContext | null) ?? { settings: {} };
-  const { settings, platformUrl, firstFiles = {} } = context;
+  const { settings, platformUrl, phoneBridgeUrl, firstFiles = {} } = context;
   writeSettings(document, settings);
+  if (phoneBridgeUrl && WITHIN_APP.test(request?.headers.get('user-agent') ?? '')) {
+    loadPhoneBridge(document, phoneBridgeUrl);
+  }
   if (settings.baseUrl?.startsWith('http')) {
     connectEarly(head, settings.baseUrl);
   }
@@ -93,6 +101,13 @@ function writeSettings(document: Document, settings: object): void {
   element.type = 'application/json';
   element.textContent = asJson(settings);
   document.head.appendChild(element);
+}
+
+/** The client waits for it, so browsers, which have no use for it, are spared. */
+function loadPhoneBridge(document: Document, address: string): void {
+  const script = document.createElement('script');
+  script.src = address;
+  document.head.appendChild(script);
 }
 
 /** The browser reaches the back end while it still loads the client, which then asks without delay. */
