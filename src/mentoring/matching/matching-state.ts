@@ -22,6 +22,8 @@ export interface MentoringMatchingState {
   /** The search whose results are on show. */
   search: MatchingSearch | null;
   seekers: SeekersPlace;
+  /** Of the proposed pairs, those that nobody wants. */
+  takenOut: readonly string[];
   /** Nothing while the suggestions are on show. */
   partnerSearch: PartnerSearch | null;
   match: ChosenMatch | null;
@@ -30,7 +32,7 @@ export interface MentoringMatchingState {
 
 const everybody: MatchingSide = { kind: MentoringFilterTypeEnum.All, users: [], filter: null };
 
-const newSearch = { search: null, seekers: { count: 0, openId: null }, partnerSearch: null, match: null };
+const newSearch = { search: null, seekers: { count: 0, openId: null }, takenOut: [], partnerSearch: null, match: null };
 
 const initialState: MentoringMatchingState = {
   place: '',
@@ -62,12 +64,14 @@ export const matchingFeature = createFeature({
     })),
     on(MatchingActions.startSearch, (state, { search }) => ({ ...state, ...newSearch, search })),
     on(MatchingActions.leaveSeekers, (state, { seekers }) => ({ ...state, seekers })),
+    on(MatchingActions.leavePairs, (state, { takenOut }) => ({ ...state, takenOut })),
     on(MatchingActions.searchPartners, (state, { partnerSearch }) => ({ ...state, partnerSearch })),
     on(MatchingActions.chooseMatch, (state, { match }) => ({ ...state, match })),
-    on(MatchingActions.finishMatch, (state) => ({
+    // Whoever did not wait for it may have chosen the next one.
+    on(MatchingActions.finishMatch, (state, { match }) => ({
       ...state,
-      search: state.search && withoutPairs(state.search, state.match?.pairs ?? []),
-      match: null,
+      search: state.search && withoutPairs(state.search, match.pairs),
+      match: state.match === match ? null : state.match,
     })),
     on(MatchingActions.changeConfirmation, (state, { confirmation }) => ({
       ...state,

@@ -1,4 +1,4 @@
-import { createActionGroup, emptyProps, props } from '@ngrx/store';
+import { createActionGroup, props } from '@ngrx/store';
 import type {
   ChosenMatch,
   MatchConfirmation,
@@ -17,10 +17,12 @@ export const MatchingActions = createActionGroup({
     'Change Choices': props<{ choices: Partial<MatchingChoices> }>(),
     'Start Search': props<{ search: MatchingSearch }>(),
     'Leave Seekers': props<{ seekers: SeekersPlace }>(),
+    /** Pairs that are not to be brought together, as `mentorId menteeId`. */
+    'Leave Pairs': props<{ takenOut: readonly string[] }>(),
     'Search Partners': props<{ partnerSearch: PartnerSearch | null }>(),
     'Choose Match': props<{ match: ChosenMatch }>(),
     /** Its people have been brought together, or have heard of each other. */
-    'Finish Match': emptyProps(),
+    'Finish Match': props<{ match: ChosenMatch }>(),
     'Change Confirmation': props<{ confirmation: Partial<MatchConfirmation> }>(),
   },
 });

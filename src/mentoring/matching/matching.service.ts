@@ -218,7 +218,7 @@ export class MatchingService {
       .pipe(
         map((suggestions) =>
           suggestions?.matchingUser?.id
-            ? suggestions
+            ? { ...suggestions, matchedUsers: pageOrNone(suggestions.matchedUsers) }
             : { matchingUser: { id: query.userId, firstName: '', lastName: '' }, matchedUsers: pageOrNone(null) },
         ),
       );

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router, withRouterConfig } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { type Action, provideStore, Store } from '@ngrx/store';
+import { type Action, provideState, provideStore, Store } from '@ngrx/store';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { LanguageService } from '../../core/translations/language.service';
 import { TranslationKeyId } from '../../core/translations/translation-key-id';
@@ -10,12 +10,13 @@ import { eventually } from '../../testing/eventually';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { ZnMentoringMatchMemberTypeEnum as Member } from '../model/match-member-type';
 import { MentoringMatchingDirectionTypeEnum as Direction } from '../model/matching-direction-type';
+import { mentoringProgramsFeature } from '../programs/programs-state';
 import { matchingFeature } from './matching-state';
 import { MatchingActions } from './matching.actions';
 import { matchingSearchRoutes, participantsSearchRoute } from './matching.routes';
 import { MatchingService } from './matching.service';
 import { MentoringAutoMatchProcessType } from './model/auto-match';
-import { ZnMentoringProcessTypeEnum as Process } from './model/match-mail';
+import { toLocalMessages, ZnMentoringProcessTypeEnum as Process } from './model/match-mail';
 import { MatchingFlowTypeEnum, type MatchingSearch } from './model/matching-search';
 import { MentoringFilterTypeEnum } from './model/matching-side';
 import { errorIn } from './model/start-answer';
@@ -64,6 +65,7 @@ describe('Matching', () => {
       providers: [
         provideTestGateway(),
         provideStore(),
+        provideState(mentoringProgramsFeature),
         provideRouter(routes, withRouterConfig({ paramsInheritanceStrategy: 'always' })),
       ],
     });
@@ -122,6 +124,35 @@ describe('Matching', () => {
     click('showMatchesCapitals');
     const events = ['btn_mentors_for_mentees', 'mentors_filter_all', 'mentees_filter_users'];
     expect(log.mock.calls.map(([, name]) => name)).toEqual([...events, ...events].map((name) => `mentoring_${name}`));
+  });
+
+  it('leaves out the pairs that were taken out, also for whoever has been elsewhere', async () => {
+    const pairs = [mentee, { ...mentee, id: 3 }].map((partner) => ({ mentor, mentee: partner, percent: 80 }));
+    const autoMatch = {
+      matchedPairs: pairs,
+      mentoringAutoMatchProcessType: MentoringAutoMatchProcessType.Standard,
+      usersLimit: null,
+    };
+    await go(searchPage);
+    dispatch(MatchingActions.startSearch({ search: { ...search, flow: MatchingFlowTypeEnum.AutoMatch, autoMatch } }));
+    const ticks = () =>
+      [...harness.routeNativeElement!.querySelectorAll<HTMLInputElement>('auto-match-card input')].map(
+        ({ checked }) => checked,
+      );
+    await go(`${searchPage}/results`);
+    expect(ticks()).toEqual([true, true]);
+    harness.routeNativeElement!.querySelector<HTMLInputElement>('auto-match-card input')!.click();
+    await go('/user/7');
+    await go(`${searchPage}/results`);
+    expect(ticks()).toEqual([false, true]);
+
+    // The answer to a match that somebody did not wait for.
+    dispatch(MatchingActions.chooseMatch({ match: { pairs: [], people: null, chosenAt: searchPage } }));
+    const match = { pairs: [{ mentorId: 1, menteeId: 3 }], people: null, chosenAt: searchPage };
+    dispatch(MatchingActions.finishMatch({ match }));
+    harness.detectChanges();
+    expect(ticks()).toEqual([false]);
+    expect(TestBed.inject(Store).selectSignal(matchingFeature.selectMatch)()).not.toBeNull();
   });
 
   describe('confirmed', () => {
@@ -230,6 +261,13 @@ describe('Matching', () => {
       harness.detectChanges();
       expect(editors()).toBe(2);
       expect(match()).not.toBeNull();
+    });
+  });
+
+  it('takes what the platform has not written for empty', () => {
+    const subject = null as unknown as string;
+    expect(toLocalMessages({ 1: { subject, bodyTitle: 'Hello', bodyText: '<p>Ada</p>' } })).toEqual({
+      1: { title: '', bodyTitle: 'Hello', content: '<p>Ada</p>' },
     });
   });
 

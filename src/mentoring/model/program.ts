@@ -28,7 +28,7 @@ export interface ProgramForView extends ProgramBase {
 
 export interface ProgramForEdit extends ProgramBase {
   ownerUsersBase: MentoringUserBase[];
-  settings: ProgramSettings;
+  settings?: ProgramSettings | null;
 }
 
 /** Dates as "YYYY-MM-DD". */

@@ -57,11 +57,11 @@ export class ReadMoreComponent {
   }
 }
 
-/** At the end of a word, if one ends soon after the limit. */
+/** At the end of a word, if one ends soon after the limit. In markup it may end with a tag. */
 function cut(text: string, length: number): string {
   if (text.length <= length) {
     return text;
   }
-  const end = text.slice(length, length + LOOK_AHEAD).search(/[\s,.]/);
+  const end = text.slice(length, length + LOOK_AHEAD).search(/[\s,.<]/);
   return text.slice(0, length + Math.max(end, 0));
 }

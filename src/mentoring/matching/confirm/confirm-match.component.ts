@@ -14,6 +14,7 @@ import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { askBeforeLeaving } from '../../../shared/unsaved-changes/protect-changes';
 import { AnimationComponent } from '../../../shared/widgets/animation.component';
 import { ZnMentoringMatchMemberTypeEnum } from '../../model/match-member-type';
+import { mentoringProgramsFeature } from '../../programs/programs-state';
 import { MentoringProgramsActions } from '../../programs/programs.actions';
 import { leaveMatchingQuestion } from '../matching-guards';
 import { injectMatchingPlace, injectSearch } from '../matching-place';
@@ -59,6 +60,8 @@ export class ConfirmMatchComponent {
   private readonly environment = inject(ZnEnvironment);
   private readonly stopMatch = injectStopMatch();
   private readonly search = injectSearch();
+  /** Whoever has left may be looking at another one. */
+  private readonly programOnShow = this.store.selectSignal(mentoringProgramsFeature.selectProgramForView);
   private readonly currentSearch = this.store.selectSignal(matchingFeature.selectSearch);
 
   protected readonly place = injectMatchingPlace();
@@ -204,7 +207,9 @@ export class ConfirmMatchComponent {
             this.notices.tell(error);
             return;
           }
-          this.store.dispatch(MentoringProgramsActions.loadProgramForView({ programId: this.place.programId }));
+          if (this.programOnShow()?.id === this.place.programId) {
+            this.store.dispatch(MentoringProgramsActions.loadProgramForView({ programId: this.place.programId }));
+          }
           this.finish();
         },
         error: failureIsTold,
@@ -256,11 +261,13 @@ export class ConfirmMatchComponent {
     });
   }
 
-  /** Nobody comes back to send it once more. */
+  /** Nobody comes back to send it once more. Whoever has left stays where they are. */
   private finish(): void {
-    this.store.dispatch(MatchingActions.finishMatch());
-    this.step.set(3);
-    window.scrollTo({ top: 0 });
+    this.store.dispatch(MatchingActions.finishMatch({ match: this.match }));
+    if (!this.destroyRef.destroyed) {
+      this.step.set(3);
+      window.scrollTo({ top: 0 });
+    }
   }
 
   private messageTexts() {

@@ -4,6 +4,7 @@ import { MatIcon } from '@angular/material/icon';
 import { StringHelper } from '../../../core/helpers/string-helper';
 import { isHeld } from '../../../core/saving/hold';
 import { LanguageService } from '../../../core/translations/language.service';
+import { ZnValidators } from '../../../core/validators/zn-validators';
 import { SendingDirective } from '../../../shared/form-field/sending.directive';
 import type { LocalMessage } from '../../../shared/messages/local-message';
 import { LocalMessageWithTitleComponent } from '../../../shared/messages/local-message-with-title.component';
@@ -12,6 +13,8 @@ import { ZnMentoringMatchMemberTypeEnum } from '../../model/match-member-type';
 import type { MatchedPeople } from '../model/matching-search';
 import { MatchedPersonComponent } from '../pieces/matched-person.component';
 import type { SideMessage } from './side-message';
+
+const MAX_LENGTH = 4000;
 
 /** Writes to the mentor, to the mentee or to both, in every language of the platform. */
 @Component({
@@ -46,12 +49,12 @@ import type { SideMessage } from './side-message';
         [id]="'mailMessagesEditor' + editor.side"
         [isLanguageFixed]="isUploading()"
         [isRichTextSimpleEditor]="true"
-        [maxLength]="4000"
+        [maxLength]="maxLength"
         [showBodyTitle]="true"
         [subjectMaxLength]="80"
         [titleRequired]="false"
         [znSending]="isSending()"
-        (onDirtySet)="findMissing()"
+        (onDirtySet)="findMistakes()"
         (onLanguageChanged)="showLanguage($event)"
       />
       @if (!isLast) {
@@ -60,7 +63,7 @@ import type { SideMessage } from './side-message';
     }
     <div class="line far">
       <div role="alert">
-        @for (text of missing(); track text) {
+        @for (text of mistakes(); track text) {
           <p class="error"><mat-icon class="i">warning</mat-icon>{{ text }}</p>
         }
       </div>
@@ -87,7 +90,8 @@ export class MatchMessagesComponent {
   readonly isSending = input(false);
   readonly send = output();
 
-  protected readonly missing = signal<readonly string[]>([]);
+  protected readonly maxLength = MAX_LENGTH;
+  protected readonly mistakes = signal<readonly string[]>([]);
   protected readonly editors = computed(() =>
     this.messages().map(({ side, texts }) => ({
       side,
@@ -119,26 +123,29 @@ export class MatchMessagesComponent {
   }
 
   protected submit(): void {
-    this.findMissing();
-    if (!this.missing().length) {
+    this.findMistakes();
+    if (!this.mistakes().length) {
       this.send.emit();
     }
   }
 
-  /** Says in which of the platform's languages a subject or a text is missing. */
-  protected findMissing(): void {
-    const lacks = (isMissing: (message: LocalMessage) => boolean): string =>
+  /** Says in which of the platform's languages a subject or a text is missing, or too long. */
+  protected findMistakes(): void {
+    const languagesWhere = (isWrong: (message: LocalMessage) => boolean): string =>
       this.languageService
         .languages()
-        .filter(({ sharedLanguageId: id }) => this.messages().some(({ texts }) => texts[id] && isMissing(texts[id])))
+        .filter(({ sharedLanguageId: id }) => this.messages().some(({ texts }) => texts[id] && isWrong(texts[id])))
         .map(({ title }) => title)
         .join(', ');
-    const missing = [
-      ['requiredSubject', lacks(({ title }) => !title.trim())],
-      ['requiredContent', lacks(({ content }) => !StringHelper.stripHtml(content)?.trim())],
+    const mistakes = [
+      ['requiredSubject', languagesWhere(({ title }) => !title.trim())],
+      ['requiredContent', languagesWhere(({ content }) => !StringHelper.stripHtml(content)?.trim())],
+      ['messageTooLong', languagesWhere(({ content }) => ZnValidators.getActualLength(content) > MAX_LENGTH)],
     ];
-    this.missing.set(
-      missing.flatMap(([key, languages]) => (languages ? `${this.languageService.translate(key)} (${languages})` : [])),
+    this.mistakes.set(
+      mistakes.flatMap(([key, languages]) =>
+        languages ? `${this.languageService.translate(key)} (${languages})` : [],
+      ),
     );
   }
 }

@@ -21,12 +21,12 @@ export interface MatchMailTranslations {
   mailTranslations: Record<number, MailMessageTranslation>;
 }
 
-/** For the editor, which has its own names. */
-export const toLocalMessages = (translations: MatchMailTranslations['mailTranslations'] = {}): LocalMessages =>
+/** For the editor, which has its own names. The platform may have no text for some of it. */
+export const toLocalMessages = (translations?: MatchMailTranslations['mailTranslations'] | null): LocalMessages =>
   Object.fromEntries(
-    Object.entries(translations).map(([languageId, { subject, bodyTitle, bodyText }]) => [
+    Object.entries(translations ?? {}).map(([languageId, { subject, bodyTitle, bodyText }]) => [
       languageId,
-      { title: subject, bodyTitle, content: bodyText },
+      { title: subject ?? '', bodyTitle: bodyTitle ?? '', content: bodyText ?? '' },
     ]),
   );
 

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { Router, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
@@ -6,10 +6,10 @@ import { PageHeadComponent } from '../../../shared/page-layout/page-head.compone
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { PaginatorGoToComponent } from '../../../shared/lists/paginator-go-to.component';
 import { Selection } from '../../../shared/tables/selection';
-import { injectMatchingPlace, injectProgramLog, injectSearch } from '../matching-place';
+import { injectMatchingPlace, injectProgramLog } from '../matching-place';
 import { matchingFeature } from '../matching-state';
 import { MatchingActions } from '../matching.actions';
-import type { AutoMatchedPair, MentoringMatch } from '../model/auto-match';
+import type { AutoMatchedPair } from '../model/auto-match';
 import { AutoMatchCardComponent } from './auto-match-card.component';
 
 const PAGE_SIZE = 20;
@@ -29,39 +29,40 @@ export class AutoMatchingResultsComponent {
 
   protected readonly place = injectMatchingPlace();
   protected readonly pageSize = PAGE_SIZE;
-  protected readonly pairs = injectSearch().autoMatch?.matchedPairs ?? [];
-  protected readonly selection = new Selection<AutoMatchedPair, string>({
-    rows: () => this.pairs,
-    idOf: ({ mentor, mentee }) => idOf({ mentorId: mentor.id, menteeId: mentee.id }),
-  });
+  private readonly search = this.store.selectSignal(matchingFeature.selectSearch);
+  /** Without those whose match has come through since it was left. */
+  protected readonly pairs = computed(() => this.search()?.autoMatch?.matchedPairs ?? []);
+  protected readonly idOf = idOf;
+  protected readonly selection = new Selection<AutoMatchedPair, string>({ rows: this.pairs, found: this.pairs, idOf });
   protected readonly pageIndex = signal(0);
   protected readonly page = computed(() => {
     const start = this.pageIndex() * PAGE_SIZE;
-    return this.pairs.slice(start, start + PAGE_SIZE);
+    return this.pairs().slice(start, start + PAGE_SIZE);
   });
 
   constructor() {
-    // Whoever comes back from the confirmation finds the choice as it was.
-    const before = this.store.selectSignal(matchingFeature.selectMatch)()?.pairs.map(idOf);
-    this.selection.togglePage();
-    if (before) {
-      this.pairs.filter((pair) => !before.includes(this.idOf(pair))).forEach((pair) => this.selection.toggle(pair));
-    }
-  }
-
-  protected idOf({ mentor, mentee }: AutoMatchedPair): string {
-    return idOf({ mentorId: mentor.id, menteeId: mentee.id });
+    // Whoever comes back finds the choice as it was.
+    const takenOut = this.store.selectSignal(matchingFeature.selectTakenOut)();
+    this.selection.tick(
+      this.pairs()
+        .map(idOf)
+        .filter((id) => !takenOut.includes(id)),
+    );
+    inject(DestroyRef).onDestroy(() => {
+      const left = this.pairs().filter((pair) => !this.selection.has(pair));
+      this.store.dispatch(MatchingActions.leavePairs({ takenOut: left.map(idOf) }));
+    });
   }
 
   protected confirm(): void {
-    const pairs = this.pairs
+    const pairs = this.pairs()
       .filter((pair) => this.selection.has(pair))
       .map(({ mentor, mentee }) => ({ mentorId: mentor.id, menteeId: mentee.id }));
-    this.log('mentoring_auto_match_match_btn', { selectedMatches: pairs.length, matches: this.pairs.length });
+    this.log('mentoring_auto_match_match_btn', { selectedMatches: pairs.length, matches: this.pairs().length });
     const chosenAt = `${this.place.search}/results`;
     this.store.dispatch(MatchingActions.chooseMatch({ match: { pairs, people: null, chosenAt } }));
     void this.router.navigateByUrl(`${this.place.search}/confirm`);
   }
 }
 
-const idOf = ({ mentorId, menteeId }: MentoringMatch): string => `${mentorId} ${menteeId}`;
+const idOf = ({ mentor, mentee }: AutoMatchedPair): string => `${mentor.id} ${mentee.id}`;

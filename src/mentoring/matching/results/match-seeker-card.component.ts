@@ -2,6 +2,7 @@ import { afterNextRender, Component, computed, ElementRef, inject, input } from 
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
+import { Store } from '@ngrx/store';
 import { fullName } from '../../../core/member/full-name';
 import { LanguageService } from '../../../core/translations/language.service';
 import { UnfoldButtonComponent } from '../../../shared/page-layout/unfold-button.component';
@@ -10,6 +11,7 @@ import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { MentoringRoleEnum } from '../../model/mentoring-role';
 import { injectMatchingPlace, injectProgramLog, injectSearch } from '../matching-place';
+import { MatchingActions } from '../matching.actions';
 import { MatchingService } from '../matching.service';
 import type { MatchedUser, MatchingUser } from '../model/matching-user';
 import { MatchedPersonComponent } from '../pieces/matched-person.component';
@@ -38,6 +40,7 @@ import { injectChoosePartner } from './choose-partner';
   hostDirectives: [{ directive: UnfoldRowDirective, inputs: ['isOpen'], outputs: ['isOpenChange'] }],
 })
 export class MatchSeekerCardComponent {
+  private readonly store = inject(Store);
   private readonly matchingService = inject(MatchingService);
   private readonly place = injectMatchingPlace();
   private readonly search = injectSearch();
@@ -79,6 +82,11 @@ export class MatchSeekerCardComponent {
 
   protected choose(partner: MatchedUser): void {
     this.choosePartner(this.details(), partner);
+  }
+
+  /** What was searched for before is only for those who come back from a match. */
+  protected startAnew(): void {
+    this.store.dispatch(MatchingActions.searchPartners({ partnerSearch: null }));
   }
 
   protected logAllPartners(): void {

@@ -44,7 +44,7 @@ export class RunningMatchComponent {
   /** It ran when the page was opened, and is over: there may be new relationships. */
   readonly ended = output();
 
-  protected readonly isRunning = signal(false);
+  readonly isRunning = signal(false);
   protected readonly isStopping = signal(false);
 
   constructor() {
@@ -52,7 +52,11 @@ export class RunningMatchComponent {
       const questions = this.matchingService
         .isActiveAutoMatchProcess(this.programId())
         .pipe(repeat({ delay: PATIENCE }), takeWhile(Boolean, true))
-        .subscribe({ next: (isRunning) => this.follow(Boolean(isRunning)), error: failureIsTold });
+        .subscribe({
+          next: (isRunning) => this.follow(Boolean(isRunning)),
+          // Nobody would hear of the end.
+          error: () => this.follow(false),
+        });
       onCleanup(() => questions.unsubscribe());
     });
   }

@@ -7,10 +7,12 @@ import { Store } from '@ngrx/store';
 import { finalize } from 'rxjs';
 import { ZnEnvironment } from '../../../core/environment/zn-environment';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import { injectHasGoneOn } from '../../../core/navigation/has-gone-on';
 import { LanguageService } from '../../../core/translations/language.service';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
 import { DialogMediumComponent } from '../../../shared/dialogs/ready-made/dialog-medium.component';
 import type { MediumDialogData } from '../../../shared/dialogs/ready-made/medium-dialog-data';
+import { SendingDirective } from '../../../shared/form-field/sending.directive';
 import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { markupOf } from '../../../shared/private-message/markup-of';
@@ -30,7 +32,15 @@ import { sideFilter } from './side-filter';
 /** Adds members to a program: all, certain ones, or whoever fits a filter. */
 @Component({
   selector: 'add-participants',
-  imports: [AwaitedComponent, MatIcon, MentoringSearchDataCardComponent, PageHeadComponent, RouterLink, TranslatePipe],
+  imports: [
+    AwaitedComponent,
+    MatIcon,
+    MentoringSearchDataCardComponent,
+    PageHeadComponent,
+    RouterLink,
+    SendingDirective,
+    TranslatePipe,
+  ],
   template: `
     <zn-page-head [heading]="'mentorPrograms_AddUsers' | translate">
       <a class="way-back" [routerLink]="usersTab">
@@ -43,6 +53,7 @@ import { sideFilter } from './side-filter';
         audience="participants"
         [options]="options.value()"
         [side]="side()"
+        [znSending]="isAdding()"
         (sideChange)="change($event)"
       />
       <div class="save-bar">
@@ -68,6 +79,7 @@ import { sideFilter } from './side-filter';
 export class AddParticipantsComponent {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
+  private readonly hasGoneOn = injectHasGoneOn();
   private readonly dialog = inject(MatDialog);
   private readonly destroyRef = inject(DestroyRef);
   private readonly languageService = inject(LanguageService);
@@ -124,6 +136,9 @@ export class AddParticipantsComponent {
         next: ({ data, totalCount }) => {
           this.added.set({ users: data, totalCount });
           this.logAddition(filter);
+          if (this.hasGoneOn()) {
+            return;
+          }
           if (totalCount) {
             this.loadProgram();
             this.announce(totalCount);

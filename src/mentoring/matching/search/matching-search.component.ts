@@ -6,8 +6,10 @@ import { Router, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { defer, filter, finalize, map, type Observable, of, switchMap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import { injectHasGoneOn } from '../../../core/navigation/has-gone-on';
 import { LanguageService } from '../../../core/translations/language.service';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
+import { SendingDirective } from '../../../shared/form-field/sending.directive';
 import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { LoadFailureComponent } from '../../../shared/widgets/load-failure.component';
@@ -36,6 +38,7 @@ import { filterSummary, sideFilter } from './side-filter';
     MentoringSearchDataCardComponent,
     PageHeadComponent,
     RouterLink,
+    SendingDirective,
     TranslatePipe,
   ],
   templateUrl: './matching-search.component.html',
@@ -44,6 +47,7 @@ import { filterSummary, sideFilter } from './side-filter';
 export class MatchingSearchComponent {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
+  private readonly hasGoneOn = injectHasGoneOn();
   private readonly dialog = inject(MatDialog);
   private readonly destroyRef = inject(DestroyRef);
   private readonly languageService = inject(LanguageService);
@@ -203,10 +207,14 @@ export class MatchingSearchComponent {
     void this.router.navigateByUrl(`${this.place.search}/${isInBackground ? 'confirm' : 'results'}`);
   }
 
+  /** Whoever is on the way to another page by then hears nothing more. */
   private wait<T>(answer$: Observable<T>): Observable<T> {
     return defer(() => {
       this.isWaiting.set(true);
-      return answer$.pipe(finalize(() => this.isWaiting.set(false)));
+      return answer$.pipe(
+        filter(() => !this.hasGoneOn()),
+        finalize(() => this.isWaiting.set(false)),
+      );
     });
   }
 }

@@ -25,7 +25,7 @@ export function programForm(program: ProgramForEdit | null) {
     imageUrl: owner.photoUrl,
   }));
   const limit = (key: MentoringProgramSettingKey) =>
-    new FormControl(program ? (program.settings[key] ?? UNLIMITED) : USUAL_LIMIT, { nonNullable: true });
+    new FormControl(program ? (program.settings?.[key] ?? UNLIMITED) : USUAL_LIMIT, { nonNullable: true });
   return new FormGroup({
     name: new FormControl(program?.name ?? '', {
       nonNullable: true,
