@@ -51,7 +51,9 @@ export class JobsBoardService {
   }
 
   getUserBasicInfoByCompany(companyId: number): Observable<(UserBasicInfo & { positionName?: string })[]> {
-    return this.znApiService.get(`/UserProfile/BasicInfoByCompany/${companyId}`);
+    return this.znApiService
+      .get<UserBasicInfo[] | null>(`/UserProfile/BasicInfoByCompany/${companyId}`)
+      .pipe(map((people) => people ?? []));
   }
 
   getRelatedUsers(jobFunctionId: number): Observable<(UserBasicInfo & { positionName?: string })[]> {

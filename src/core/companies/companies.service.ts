@@ -28,6 +28,8 @@ export class CompaniesService {
   }
 
   getApprovedAndPendingCompanies(text: string): Observable<{ id: number; title: string }[]> {
-    return this.znApiService.post('/Companies/ApprovedAndPendingCompanies/', { text }, inTime);
+    return this.znApiService
+      .post<{ id: number; title: string }[] | null>('/Companies/ApprovedAndPendingCompanies/', { text }, inTime)
+      .pipe(map((companies) => companies ?? []));
   }
 }

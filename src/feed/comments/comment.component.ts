@@ -101,7 +101,9 @@ export class CommentComponent implements OnInit {
     return text.length + MENTION_LENGTH * findMentions(text, this.optionsSelected()).length;
   });
   /** An edit has something to save. */
-  readonly isChanged = computed(() => this.commentMessage() !== toCommentText(this.commentItem()!.text));
+  readonly isChanged = computed(
+    () => !this.isSubmitted() && this.commentMessage() !== toCommentText(this.commentItem()!.text),
+  );
   protected readonly isExpandModeOn = signal(false);
   protected readonly isSubmitted = signal(false);
   protected readonly isReply = computed(() => this.parentFeedItem().type !== FeedEntityType.Post);

@@ -85,6 +85,16 @@ export class FeedItemCommentComponent {
   });
   protected readonly menuItems = computed(() => this.commentService.getMenuItems(this.groupId()));
 
+  /** Whoever presses it again to send the reply must not lose what is written. */
+  protected toggleReply(): void {
+    const field = this.replyEditor()?.nativeElement.querySelector('textarea');
+    if (field?.value.trim()) {
+      field.focus();
+    } else {
+      this.shouldShowReply.update((isShown) => !isShown);
+    }
+  }
+
   protected closeReply(): void {
     this.shouldShowReply.set(false);
     if (this.replyEditor()?.nativeElement.contains(document.activeElement)) {

@@ -26,6 +26,7 @@ import { SpinnerComponent } from '../../shared/widgets/spinner.component';
 import { AttachmentFileType } from '../model/feed-enums';
 import { VjsPlayerComponent } from '../post/video/vjs-player.component';
 import { FeedService } from '../services/feed.service';
+import { isBrokenVideo } from './broken-video';
 import type { MediaAttachment } from './media-attachment';
 import { takeFiles } from '../../shared/files/take-files';
 import { injectTellAdded } from '../../shared/files/tell-added';
@@ -136,8 +137,18 @@ export class ImageAttachmentsComponent {
     const [result, detail] = await FileHelper.validateFiles({ ...this.limits(), files });
     if (result !== FileValidationResult.Valid) {
       this.refuse(result, detail ?? []);
+      return false;
     }
-    return result === FileValidationResult.Valid;
+    const videos = files.filter((file) => !isImage(file));
+    const areBroken = await Promise.all(videos.map((video) => isBrokenVideo(video).catch(() => true)));
+    const broken = videos.filter((_, index) => areBroken[index]);
+    if (broken.length > 0) {
+      this.refuse(
+        FileValidationResult.FileType,
+        broken.map(({ name }) => name),
+      );
+    }
+    return broken.length === 0;
   }
 
   private limits(): FileValidationRequest {

@@ -79,6 +79,14 @@ describe('the composer on a phone', () => {
     expect(close).toHaveBeenCalled();
   });
 
+  it('closes without a question while the post is on its way', async () => {
+    await open();
+    await write('The lake');
+    submit().click();
+    element().querySelector<HTMLButtonElement>('.dialog-head .icon-btn')!.click();
+    await eventually(() => expect(close).toHaveBeenCalledOnce());
+  });
+
   it('opens the editor for a post that would lose its links in the plain field', async () => {
     vi.stubGlobal(
       'ResizeObserver',

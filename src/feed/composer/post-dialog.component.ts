@@ -7,7 +7,6 @@ import {
   ElementRef,
   inject,
   Injector,
-  linkedSignal,
   signal,
   viewChild,
 } from '@angular/core';
@@ -38,12 +37,14 @@ import { toPlainText } from '../../core/helpers/strip-html';
 import { UsersService } from '../../core/member/users.service';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
+import { askBeforeClosing } from '../../core/saving/ask-before-closing';
 import { isHeld } from '../../core/saving/hold';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import type { EventFields } from '../../core/usage-events/platform-event';
 import { ZnValidators } from '../../core/validators/zn-validators';
 import { injectClosing } from '../../shared/dialogs/dialog-closing';
+import { focusFirstError } from '../../shared/form-field/focus-first-error';
 import { CheckboxMenuComponent } from '../../shared/menus/checkbox-menu.component';
 import type { MenuItem } from '../../shared/menus/menu-item';
 import { AvatarComponent } from '../../shared/people/avatar.component';
@@ -173,11 +174,7 @@ export class PostDialogComponent {
 
   private readonly allowedAlbumsList = toSignal(this.getAllowedAlbums(), { initialValue: [] });
   protected readonly canAddToAlbum = computed(() => this.allowedAlbumsList().length > 0 && this.media().length > 0);
-  /** The menu starts without ticks whenever it comes back. */
-  private readonly chosenAlbums = linkedSignal<boolean, readonly number[]>({
-    source: this.canAddToAlbum,
-    computation: () => [],
-  });
+  private readonly albumChoice = viewChild(CheckboxMenuComponent);
   protected readonly albumMenu = computed<MenuItem[][]>(() => [
     [{ key: 'done', title: this.languageService.translate('done') }],
     this.allowedAlbumsList().map(({ id, name }) => ({ key: String(id), title: name, materialIconName: 'checkbox' })),
@@ -185,10 +182,12 @@ export class PostDialogComponent {
 
   protected readonly isSubmitted = signal(false);
   protected readonly hasVideos = signal(false);
+  protected readonly isTooLong = computed(() => ZnValidators.getActualLength(this.text()) > this.messageLengthLimit);
   protected readonly isFormValid = computed(() => {
     const isWritten = toPlainText(this.text()) !== '';
-    const isShort = ZnValidators.getActualLength(this.text()) <= this.messageLengthLimit;
-    return isWritten && isShort && !this.isSubmitted() && !this.images().isPreparing() && !isHeld(this.message);
+    return (
+      isWritten && !this.isTooLong() && !this.isSubmitted() && !this.images().isPreparing() && !isHeld(this.message)
+    );
   });
   /** The keyboard of a phone covers the window: what remains is the dialog's. Zooming changes nothing. */
   protected readonly height = toSignal(
@@ -209,6 +208,8 @@ export class PostDialogComponent {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.cancelled.next());
+    // With the window the browser would give up the post, too.
+    askBeforeClosing(() => this.isSubmitted());
     afterNextRender(() => this.field()?.nativeElement.focus());
   }
 
@@ -234,10 +235,6 @@ export class PostDialogComponent {
     this.isTagAll.update((isTagAll) => !isTagAll);
   }
 
-  protected addPhotosToAlbums(keys: readonly string[]): void {
-    this.chosenAlbums.set(keys.filter((key) => key !== 'done').map(Number));
-  }
-
   protected getPictureFromDevice(): void {
     this.camera.getPictureFromDevice().subscribe({
       next: (picture) => void this.images().handleUploadedFileArray([picture]),
@@ -246,9 +243,11 @@ export class PostDialogComponent {
   }
 
   private hasChanges(): boolean {
+    if (this.isSubmitted()) {
+      return this.hasVideos();
+    }
     const { basicPhotos, files } = this.feedItem ?? {};
     return (
-      this.isSubmitted() ||
       toPlainText(this.text()) !== toPlainText(this.initialText()) ||
       this.media().length !== (basicPhotos?.length ?? 0) ||
       this.documents().length !== (files?.length ?? 0) ||
@@ -257,7 +256,11 @@ export class PostDialogComponent {
   }
 
   protected submitPostForm(): void {
-    if (!this.isFormValid() || this.taggedUsers.invalid) {
+    if (!this.isFormValid()) {
+      return;
+    }
+    if (this.taggedUsers.invalid) {
+      focusFirstError(this.host);
       return;
     }
     const newMedia = this.media().filter(({ file }) => file);
@@ -335,7 +338,8 @@ export class PostDialogComponent {
         file: this.documents().flatMap(({ existing }) => existing ?? []),
       },
       groupIds: this.feedItem?.baseGroups?.map(({ id }) => String(id)) ?? (groupId ? [String(groupId)] : []),
-      albumIds: [...this.chosenAlbums()],
+      // What shows as ticked counts, however the menu was closed.
+      albumIds: (this.albumChoice()?.ticked() ?? []).map(Number),
       uploadedFiles,
     };
   }

@@ -39,9 +39,9 @@ describe('widgets among the posts', () => {
     const some = { totalCount: 1, items: [] };
     const shifted = { donateWidget, recentJobs: some, recentMembers: some, newsWidgets: news(2) };
     const collection = new FeedForListCollection(page(1), shifted);
-    expect(collection.feedsForList()).toHaveLength(10);
-    collection.insertFeedItems(page(11));
     expect(positionsOf(collection, FeedForListType.DonateWidget)).toEqual([9]);
+    expect(collection.feedsForList()).toHaveLength(11);
+    collection.insertFeedItems(page(11));
     expect(positionsOf(collection, FeedForListType.NewsWidget)).toEqual([12, 16]);
   });
 

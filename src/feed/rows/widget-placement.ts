@@ -67,12 +67,14 @@ export class WidgetPlacement {
 
   private placeDonation(rows: Rows, isEnd: boolean): Rows {
     const data = this.waiting.donateWidget;
-    const isDue = rows.length > this.start;
+    const position = this.start - 3;
+    // With the second page it would come in above the reader.
+    const isDue = rows.length > position;
     if (!data || !(isDue || isEnd)) {
       return rows;
     }
     this.waiting.donateWidget = null;
-    return rows.toSpliced(isDue ? this.start - 3 : rows.length, 0, { type: FeedForListType.DonateWidget, data });
+    return rows.toSpliced(isDue ? position : rows.length, 0, { type: FeedForListType.DonateWidget, data });
   }
 
   private placeClassmates(rows: Rows, isEnd: boolean): Rows {

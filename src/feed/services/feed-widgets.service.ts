@@ -5,6 +5,7 @@ import type { RequestOptions } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { addressOfGroup, groupDataOf } from '../../core/groups/group-data';
 import { injectGroupRoot } from '../../core/groups/group-root';
+import { withLists } from '../../core/helpers/with-lists';
 import type { SocialMediaType } from '../../core/member/social-media-type';
 import { type EventItem, toEventItem } from '../../events/model/event-item';
 import type { NewsWidget } from '../../news/news-widget';
@@ -32,11 +33,16 @@ export class FeedWidgetsService {
   private readonly root = injectGroupRoot();
 
   getFeedJobsForWidget(groupId?: number): Observable<RecentJobsWidget | null> {
-    return groupId ? of(null) : this.znApiService.get('/jobs/widget');
+    return groupId
+      ? of(null)
+      : this.znApiService
+          .get<RecentJobsWidget | null>('/jobs/widget')
+          .pipe(map((widget) => withLists(widget, 'items')));
   }
 
   getFeedUsersForWidget(groupId?: number): Observable<RecentMembersWidget | null> {
-    return this.znApiService.get(`${this.root(groupId)}/widgets/recently-joined-users/12`);
+    const path = `${this.root(groupId)}/widgets/recently-joined-users/12`;
+    return this.znApiService.get<RecentMembersWidget | null>(path).pipe(map((widget) => withLists(widget, 'items')));
   }
 
   /** The volunteer portal is a group here as any other. */

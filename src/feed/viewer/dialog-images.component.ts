@@ -11,6 +11,8 @@ import { injectGroupData } from '../../core/groups/group-data';
 import { orElse } from '../../core/helpers/or-else';
 import { withLists } from '../../core/helpers/with-lists';
 import { UsersService } from '../../core/member/users.service';
+import { injectPageAddress, pathOf } from '../../core/navigation/page-address';
+import { PageFocusService } from '../../core/navigation/page-focus.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { injectAskToDiscard, injectClosing } from '../../shared/dialogs/dialog-closing';
 import { CheckboxMenuComponent } from '../../shared/menus/checkbox-menu.component';
@@ -108,6 +110,16 @@ export class DialogImagesComponent {
       const page = this.photos.takeMissingPage();
       if (page !== null) {
         untracked(() => this.load(page));
+      }
+    });
+    // A name, a face or a group leads to a page, which would open out of sight.
+    const address = injectPageAddress();
+    const page = pathOf(address());
+    const pageFocus = inject(PageFocusService);
+    effect(() => {
+      if (pathOf(address()) !== page) {
+        this.dialogRef.afterClosed().subscribe(() => pageFocus.enterContent());
+        untracked(() => void this.triggerClose());
       }
     });
   }

@@ -68,4 +68,26 @@ describe('the photos in the viewer', () => {
     photos.index.set(3);
     expect(photos.current()?.text).toBe('new');
   });
+
+  it('are asked for once, and passed over, where the back end counts more than it sends', () => {
+    const photos = new PreviewPhotos(4);
+    const pages: number[] = [];
+    const read = () => {
+      for (let page: number | null; (page = photos.takeMissingPage()) && pages.length < 9;) {
+        pages.push(page);
+        const sent = page === 1 ? [0, 1, 2] : [5];
+        photos.insert({ photosForView: sent.map((id) => ({ id }) as PreviewPhoto), totalCount: 7 }, page, 0);
+      }
+    };
+    read();
+    expect(photos.current()?.id).toBe(5);
+    expect(photos.nextIndex()).toBeUndefined();
+    photos.index.set(photos.previousIndex()!);
+    read();
+    expect(photos.current()?.id).toBe(2);
+    expect(pages).toEqual([1, 2]);
+    photos.remove(2);
+    read();
+    expect(photos.current()?.id).toBe(5);
+  });
 });

@@ -6,7 +6,8 @@ const pageOf = (index: number): number => Math.floor(index / PAGE_SIZE) + 1;
 
 /** The photos of one list as far as they are loaded, by their position in it, and the one on show. */
 export class PreviewPhotos {
-  private readonly photos = signal<ReadonlyMap<number, PreviewPhoto>>(new Map());
+  /** Null stands for one that the back end counts and does not send, as the member may not see it. */
+  private readonly photos = signal<ReadonlyMap<number, PreviewPhoto | null>>(new Map());
   /** Counts the deletions: pages asked for before one would come in the wrong places. */
   private readonly deletions = signal(0);
   private readonly askedPages = new Set<number>();
@@ -15,8 +16,8 @@ export class PreviewPhotos {
   readonly total = signal<number | undefined>(undefined);
   readonly index: ReturnType<typeof signal<number>>;
   readonly current = computed(() => this.photos().get(this.index()));
-  readonly previousIndex = computed(() => (this.index() > 0 ? this.index() - 1 : undefined));
-  readonly nextIndex = computed(() => (this.index() + 1 < (this.total() ?? 0) ? this.index() + 1 : undefined));
+  readonly previousIndex = computed(() => this.find(-1, 0));
+  readonly nextIndex = computed(() => this.find(1, (this.total() ?? 0) - 1));
   /** What a step leads to: loaded ahead, it is there at once. */
   readonly neighbours = computed(() =>
     [this.previousIndex(), this.nextIndex()].flatMap((index) => this.photos().get(index ?? -1) ?? []),
@@ -47,11 +48,11 @@ export class PreviewPhotos {
       return;
     }
     const first = (page - 1) * PAGE_SIZE;
-    this.photos.update(
-      (photos) => new Map([...photos, ...photosForView.map((photo, at) => [first + at, photo] as const)]),
-    );
+    const length = Math.max(photosForView.length, Math.min(PAGE_SIZE, totalCount - first));
+    const sent = Array.from({ length }, (_, at) => [first + at, photosForView[at] ?? null] as const);
+    this.photos.update((photos) => new Map([...photos, ...sent]));
     this.total.set(totalCount);
-    this.index.update((index) => Math.max(0, Math.min(index, totalCount - 1)));
+    this.show(this.index());
   }
 
   get deletionCount(): number {
@@ -61,13 +62,13 @@ export class PreviewPhotos {
   /** Keeps what happened to a photo, so that it is still there when the member comes back to it. */
   update(photoId: number, change: (photo: PreviewPhoto) => PreviewPhoto): void {
     this.photos.update(
-      (photos) => new Map([...photos].map(([at, photo]) => [at, photo.id === photoId ? change(photo) : photo])),
+      (photos) => new Map([...photos].map(([at, photo]) => [at, photo?.id === photoId ? change(photo) : photo])),
     );
   }
 
   /** Those behind it move up. */
   remove(photoId: number): void {
-    const place = [...this.photos()].find(([, { id }]) => id === photoId)?.[0];
+    const place = [...this.photos()].find(([, photo]) => photo?.id === photoId)?.[0];
     if (place === undefined) {
       return;
     }
@@ -78,8 +79,26 @@ export class PreviewPhotos {
           [...photos].filter(([at]) => at !== place).map(([at, photo]) => [at > place ? at - 1 : at, photo] as const),
         ),
     );
-    const total = (this.total() ?? 1) - 1;
-    this.total.set(total);
-    this.index.update((index) => Math.max(0, Math.min(index > place ? index - 1 : index, total - 1)));
+    this.total.update((total = 1) => total - 1);
+    this.show(this.index() > place ? this.index() - 1 : this.index());
+  }
+
+  /** Or the nearest one that is there. Where none is, nothing is left to count. */
+  private show(index: number): void {
+    this.index.set(Math.max(0, Math.min(index, this.total()! - 1)));
+    if (this.current() === null) {
+      const other = this.nextIndex() ?? this.previousIndex();
+      this.index.set(other ?? 0);
+      this.total.update((total) => (other === undefined ? 0 : total));
+    }
+  }
+
+  /** The next place in a direction that may hold a photo, as far as the last one. */
+  private find(step: 1 | -1, last: number): number | undefined {
+    let index = this.index() + step;
+    while (this.photos().get(index) === null) {
+      index += step;
+    }
+    return (last - index) * step >= 0 ? index : undefined;
   }
 }

@@ -32,7 +32,8 @@ export class CheckboxMenuComponent {
   readonly menuItemConfirmClick = output<string[]>();
   readonly notifyMatMenuInit = output<MatMenu>();
 
-  protected readonly ticked = linkedSignal<unknown, string[]>({ source: this.menuGroups, computation: () => [] });
+  /** Also before they are confirmed. */
+  readonly ticked = linkedSignal<unknown, string[]>({ source: this.menuGroups, computation: () => [] });
   private readonly menu = viewChild.required(MatMenu);
 
   constructor() {
