@@ -8,7 +8,7 @@ import {
   type ResolveFn,
   Router,
 } from '@angular/router';
-import { forkJoin, type Observable } from 'rxjs';
+import { forkJoin, map, type Observable, of, switchMap } from 'rxjs';
 import type { CategoryFieldsForSelect } from '../core/category-fields/category-fields-for-select';
 import { ZnCategoryFieldsService } from '../core/category-fields/zn-category-fields.service';
 import { ZnErrorsService } from '../core/feedback/zn-errors.service';
@@ -47,11 +47,22 @@ export const userProfileResolver: ResolveFn<UserProfile> = (route) =>
 
 export const editOptionsResolver: ResolveFn<ProfileOptions> = (route) => {
   const id = memberId(route);
+  const userProfileService = inject(UserProfileService);
   return orErrorPage(
     forkJoin({
       categoryFieldForSelectCollection: inject(ZnCategoryFieldsService).getCategoryFieldForSelectCollection(id),
       mentorshipItemForSelectCollection: inject(ZnMentorshipService).getMentorshipItemForSelectCollection(id),
-    }),
+    }).pipe(
+      switchMap((options) => {
+        if (options.categoryFieldForSelectCollection.categoryFieldsForSelect.length) {
+          return of(options);
+        }
+        // A form without the fields that the profile has would remove their answers.
+        return userProfileService
+          .getUserProfile(id, true)
+          .pipe(map((profile) => (profile?.categoryFieldsForUserProfile.length ? null : options)));
+      }),
+    ),
   );
 };
 

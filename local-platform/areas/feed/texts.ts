@@ -170,7 +170,8 @@ export const texts: Texts = {
     others: 'autres',
     people: 'personnes',
     wasTaggedInThisPost: 'figure dans les mentions de cette publication',
-    wereTaggedInThisPost: 'dans les mentions de cette publication',
+    // Follows "Vous" as well as "3 personnes": no verb fits both.
+    wereTaggedInThisPost: '– mention dans cette publication',
     allUsersInGroupWereTagged: 'Tout le groupe est mentionné',
     allUsersInPlatformWereTagged: 'Toute la communauté est mentionnée',
     andOthersBeenTagged: 'et d’autres êtes mentionnés',

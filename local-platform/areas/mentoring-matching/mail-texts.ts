@@ -67,11 +67,11 @@ const defaults: Record<Process, Record<Side, Record<number, Words>>> = {
         'Would you like to meet #MentorName#?',
         'You have a lot in common. Have a look at the profile, and ask for mentoring if you like.',
       ],
-      [HEBREW]: ['חונך בשבילך', 'רוצים להכיר את #MentorName#?', 'יש לכם הרבה במשותף. הציצו בפרופיל ובקשו ליווי.'],
+      [HEBREW]: ['חונך בשבילך', 'רוצים להכיר את #MentorName#?', 'יש לכם הרבה במשותף. הציצו בפרופיל ובקשו חונכות.'],
       [FRENCH]: [
         'Un mentor pour vous',
         'Souhaitez-vous rencontrer #MentorName# ?',
-        'Vous avez beaucoup en commun. Consultez le profil et demandez un accompagnement.',
+        'Vous avez beaucoup en commun. Consultez le profil et demandez un mentorat.',
       ],
     },
   },

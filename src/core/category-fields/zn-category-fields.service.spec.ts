@@ -18,7 +18,10 @@ describe('ZnCategoryFieldsService', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: ZnApiService, useValue: api },
-        { provide: LanguageService, useValue: { translate: (key: string) => key, currentLanguage: () => 2 } },
+        {
+          provide: LanguageService,
+          useValue: { translate: (key: string) => key, currentLanguage: () => 2, defaultSharedLanguageId: () => 1 },
+        },
       ],
     });
   });
@@ -31,9 +34,16 @@ describe('ZnCategoryFieldsService', () => {
     expect(await firstValueFrom(service.isCategoryChangeByUser(7))).toBe(true);
     expect((await firstValueFrom(service.getCategoryFieldForSelectCollection(0))).otherFields).toEqual([]);
     expect(request).toHaveBeenLastCalledWith('/CategoryFields/ForSelect');
-    expect(service.getCategoryFieldTranslationValueForSelectedLanguage([{ sharedLanguageId: 1, value: 'a' }])).toBe(
-      'NO_TRANSLATION',
-    );
+  });
+
+  it.each([
+    ['the language on show', [1, 2], 'in 2'],
+    ['the default language', [3, 1], 'in 1'],
+    ['no language that counts', [3], 'NO_TRANSLATION'],
+  ])('names a field in %s', (_, ids, name) => {
+    const labels = ids.map((sharedLanguageId) => ({ sharedLanguageId, value: `in ${sharedLanguageId}` }));
+    const service = TestBed.inject(ZnCategoryFieldsService);
+    expect(service.getCategoryFieldTranslationValueForSelectedLanguage(labels)).toBe(name);
   });
 
   it('takes the options of the company field from the companies', () => {

@@ -121,7 +121,8 @@ export class ZnCategoryFieldsService {
   getCategoryFieldTranslationValueForSelectedLanguage(
     labels: readonly Pick<CategoryFieldTranslation, 'sharedLanguageId' | 'value'>[] | null | undefined,
   ): string {
-    const language = this.languageService.currentLanguage();
-    return labels?.find(({ sharedLanguageId }) => sharedLanguageId === language)?.value ?? CONST_NO_TRANSLATION;
+    const labelIn = (id: number) => labels?.find(({ sharedLanguageId }) => sharedLanguageId === id)?.value;
+    const { currentLanguage, defaultSharedLanguageId } = this.languageService;
+    return labelIn(currentLanguage()) ?? labelIn(defaultSharedLanguageId()) ?? CONST_NO_TRANSLATION;
   }
 }

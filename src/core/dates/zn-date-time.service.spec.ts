@@ -60,6 +60,7 @@ describe('ZnDateTimeService', () => {
     ['fr-FR', '5 mars 2024', '5 mars', '3-5 mars 2024'],
     ['he-IL', '5 במרץ 2024', '5 במרץ', '3-5 במרץ 2024'],
     ['ja-JP', '2024年3月5日', '3月5日', '2024年3月3-5日'],
+    ['pl-PL', '5 marca 2024', '5 marca', '3-5 marca 2024'],
   ])('writes a day in full as %s does, whatever the order of the platform', async (culture, day, inYear, days) => {
     currentUser.set({ culture });
     TestBed.tick();
@@ -84,6 +85,11 @@ describe('ZnDateTimeService', () => {
   ])('tells the span from %s to %s', (start, end, text, withHours, isRounded) =>
     expect(service.getFormattedTimeSpan(start, end, withHours, isRounded)).toBe(text),
   );
+
+  it('does not repeat the number in Hebrew', () => {
+    currentUser.set({ culture: 'he-IL' });
+    expect(service.getAge(new Date(Date.now() - 2 * 86_400_000))).toBe('לפני יומיים');
+  });
 
   it('speaks the language of the member, of the platform, or the one that a visitor chose', async () => {
     for (const [user, month] of [

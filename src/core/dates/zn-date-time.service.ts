@@ -115,8 +115,8 @@ export class ZnDateTimeService {
     if (!first.isSame(last, 'month')) {
       return `${this.getMonthNameAndDay(start)} - ${this.getFormattedDate(end)}`;
     }
-    const days = `[${first.date()}-${last.date()}]`;
-    return this.getLocaleDateTimeByFormat(start, this.horizontalDateFormat.replace('D', days));
+    // Some languages write a month otherwise beside its day, which must be there as such.
+    return this.getLocaleDateTimeByFormat(end, this.horizontalDateFormat.replace('D', `[${first.date()}-]D`));
   }
 
   getEventDatesWithCustomFormat(start: DateValue, end?: DateValue): string {
@@ -144,7 +144,8 @@ export class ZnDateTimeService {
   getAge(date: DateValue): string {
     const [unit, value] = this.unitOf(Math.max(0, dayjs.utc().diff(dayjs.utc(date))), true);
     const name = unit.toLowerCase() as Intl.RelativeTimeFormatUnit;
-    return new Intl.RelativeTimeFormat(this.culture()).format(-Math.round(value), name);
+    // In Hebrew browsers add the number to words that say it already: "לפני יומיים (2)".
+    return new Intl.RelativeTimeFormat(this.culture()).format(-Math.round(value), name).replace(/ \(\d\)$/, '');
   }
 
   /** The day and month, then the year unless it is the current one. Ends in a blank, so that a time can follow. */

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { map, type Observable } from 'rxjs';
+import { filter, map, type Observable } from 'rxjs';
 import { emptyRefuses } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { LanguageService } from '../translations/language.service';
@@ -54,8 +54,9 @@ export class ZnMentorshipService {
       : this.znApiService.put(`/mentorship/registration/${userId}`, itemIds);
   }
 
+  /** Ends without a value where none came. */
   getMenteeLimit(): Observable<MenteeLimit> {
-    return this.znApiService.get('/user-settings/mentee-limit');
+    return this.znApiService.get<MenteeLimit | null>('/user-settings/mentee-limit').pipe(filter(Boolean));
   }
 
   postMenteeLimit(userSelectionLimit: number | null): Observable<unknown> {

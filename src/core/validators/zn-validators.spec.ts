@@ -15,7 +15,7 @@ describe('ZnValidators', () => {
       ['', 'oakwood.io', 'www.oakwood.edu', 'https://a.b-c.edu:80/x?y=1'],
       ['HTTP://oakwood.edu', 'oak..edu', 'oakwood.edu?x=1', 'oakwood.abcdefghijklm', 'oak_wood.edu'],
     ],
-    ['znLocation', ['', null, { formattedAddress: '' }], ['Oslo', {}]],
+    ['znLocation', ['', null, { formattedAddress: '' }, { city: 'Oslo' }], ['Oslo', {}]],
   ] as const)('%s takes and refuses values', (rule, valid, invalid) => {
     const isValid = (value: unknown) => ZnValidators[rule](new FormControl(value as string)) === null;
     expect(valid.filter((value) => !isValid(value))).toEqual([]);

@@ -29,9 +29,9 @@ export class ZnValidators {
     return isEmail(value) ? null : { [ZnValidators.ZN_EMAIL_ERROR]: invalid };
   }
 
-  /** A place must have been chosen, not only typed. */
+  /** A place must have been chosen, not only typed. It may be stored without an address; no place has no fields. */
   static znLocation({ value }: AbstractControl<string | object | null>): ValidationErrors | null {
-    const isPlace = typeof value === 'object' && value !== null && 'formattedAddress' in value;
+    const isPlace = typeof value === 'object' && value !== null && Object.keys(value).length > 0;
     return !value || isPlace ? null : { znLocation: invalid };
   }
 

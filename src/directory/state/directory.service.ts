@@ -103,7 +103,9 @@ export class DirectoryService {
       categoryFields: this.znApiService
         .get<CategoryFilter[] | null>('/directory/filters/category-fields')
         .pipe(map((fields) => (fields ?? []).map((field) => withLists(field, 'categoryFieldItemTranslations')))),
-      displayFilters: this.znApiService.get<FilterInputs['displayFilters']>('/directory/filters/display'),
+      displayFilters: this.znApiService
+        .get<FilterInputs['displayFilters'] | null>('/directory/filters/display')
+        .pipe(map((filters) => filters ?? { company: false, location: false })),
     });
   }
 

@@ -59,7 +59,10 @@ export class GroupMembersService {
       userTypes: this.groupsService.getAffiliations().pipe(orElse([])),
       additionalSettings: this.groupsService.getAdditionalSettings().pipe(orElse(noSettings)),
       categoryFields: this.getDirectoryCategoryFields(groupId).pipe(orElse([])),
-      displayFilters: this.getDirectoryDisplayFilters(groupId).pipe(orElse({ company: false, location: false })),
+      displayFilters: this.getDirectoryDisplayFilters(groupId).pipe(
+        orElse(null),
+        map((filters) => filters ?? { company: false, location: false }),
+      ),
     });
   }
 
@@ -73,7 +76,7 @@ export class GroupMembersService {
       .pipe(map((fields) => (fields ?? []).map((field) => withLists(field, 'categoryFieldItemTranslations'))));
   }
 
-  private getDirectoryDisplayFilters(groupId: number): Observable<GroupDirectoryChoices['displayFilters']> {
+  private getDirectoryDisplayFilters(groupId: number): Observable<GroupDirectoryChoices['displayFilters'] | null> {
     return this.znApiService.get(`${this.root(groupId)}/members/filters/display`);
   }
 }

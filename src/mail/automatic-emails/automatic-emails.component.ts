@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { catchError, forkJoin, ignoreElements, map } from 'rxjs';
+import { catchError, filter, forkJoin, ignoreElements, map } from 'rxjs';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { SavedWhole } from '../../core/saving/saved-whole';
 import { SubscriptionService } from '../../core/settings/subscription.service';
@@ -46,7 +46,7 @@ export class AutomaticEmailsComponent {
   protected readonly emails = rxResource({
     stream: () =>
       forkJoin({
-        settings: this.settings.load(),
+        settings: this.settings.load().pipe(filter(Boolean)),
         features: this.subscriptionService.getFeatureSettings(),
       }).pipe(map(({ features }) => automaticEmails.filter(({ feature }) => features[feature]))),
   });

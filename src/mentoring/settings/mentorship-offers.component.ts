@@ -47,7 +47,7 @@ import { AwaitedComponent } from '../../shared/widgets/awaited.component';
             type="submit"
             class="btn primary"
             id="mentoringSettingsUpdateMentorshipSettingsButton"
-            [disabled]="isSaving()"
+            [disabled]="isSaving() || !lists().length"
           >
             {{ 'updateMentorshipSettings' | translate }}
           </button>

@@ -75,7 +75,7 @@ const profile = {
   userWorkExperiences: [
     { position: 'Cox', company: 'Boats', industry: '', startDate: '2021-03-01T00:00:00', endDate: null },
   ],
-  mentorshipItemsForUser: {},
+  mentorshipItemsForUser: { 1: [{ mentorshipItemId: 5 }] },
 } as unknown as UserProfile;
 
 const itemsOf = (fields: readonly UserProfileCategoryField[], id: number) =>
@@ -98,6 +98,12 @@ it('saves an untouched form as it was, with the blocks numbered anew', () => {
   expect(edited.userProfile.company).toEqual({ id: 3, name: 'Boats' });
   expect(edited.workExperiences).toEqual(profile.userWorkExperiences);
   expect(edited.userProfile.userProfileSocialLinks).toEqual(profile.userProfileSocialLinks);
+  // The platform has nothing to choose them from.
+  expect(edited.mentoringItemsByType).toEqual(profile.mentorshipItemsForUser);
+
+  const company = { id: 0, name: 'My own' };
+  const { personal } = buildProfileForm({ ...profile, company }, options).controls;
+  expect(personal.controls.company.value).toBe('My own');
 });
 
 it('takes what was typed', () => {

@@ -58,7 +58,7 @@ export function editedProfile(
       ...sectionOf(fields.otherFields, stored, [others], true),
       ...sectionOf(fields.questionFields, stored, [questions], true),
     ],
-    mentoringItemsByType: offersOf(options, offers),
+    mentoringItemsByType: offersOf(options, offers, profile),
     isRemoveImage,
   };
 }
@@ -137,11 +137,17 @@ function toValues(field: CategoryFieldForSelect, answer: Answer, groupIndex: num
   }
 }
 
+/** Where there was nothing to choose from, the stored ones stay. */
 function offersOf(
   { mentorshipItemForSelectCollection }: ProfileOptions,
   offers: Record<string, boolean>,
+  { mentorshipItemsForUser }: UserProfile,
 ): UserProfileForEdit['mentoringItemsByType'] {
-  const chosen = mentorshipItemForSelectCollection.orderedMentorshipItemsForSelect.filter(({ id }) => offers[id]);
+  const items = mentorshipItemForSelectCollection.orderedMentorshipItemsForSelect;
+  if (!items.length) {
+    return mentorshipItemsForUser;
+  }
+  const chosen = items.filter(({ id }) => offers[id]);
   const byType: Partial<Record<number, UserMentorshipItem[]>> = {};
   chosen.forEach(({ id, title, mentorshipItemType }) => {
     (byType[mentorshipItemType] ??= []).push({ mentorshipItemId: id, title });

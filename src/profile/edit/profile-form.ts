@@ -128,10 +128,11 @@ export function buildProfileForm(profile: UserProfile, options: ProfileOptions) 
       firstName: text(profile.firstName, Validators.required, name),
       lastName: text(profile.lastName, Validators.required, name),
       maidenName: text(profile.maidenName, name, requiredIf(fields.maidenNameField)),
-      company: new FormControl<Company | string>(company?.id ? { id: company.id, title: company.name } : '', {
-        nonNullable: true,
-        validators: requiredIf(fields.companyField) ?? [],
-      }),
+      // One without a number of its own yet counts as typed.
+      company: new FormControl<Company | string>(
+        company?.id ? { id: company.id, title: company.name } : (company?.name ?? ''),
+        { nonNullable: true, validators: requiredIf(fields.companyField) ?? [] },
+      ),
       jobTitle: professional(fields.jobTitleField, CategoryFieldType.JobTitleField),
       industry: professional(fields.industryField, CategoryFieldType.IndustryField),
       jobFunction: professional(fields.jobFunctionField, CategoryFieldType.JobFunctionField),

@@ -86,13 +86,19 @@ export class ProfileHeadComponent {
 
   /** Others choose affiliations too: only what was changed here is put into what is stored by now. */
   protected updateUserUserTypes(chosen: readonly number[] | null): void {
-    const { id } = this.page.profile();
+    const { id, isAdmin } = this.page.profile();
     const known = typeIdsOf(this.page.profile());
     const chosenIds = chosen ?? [];
+    // A member without any is shut out; the field says that one is needed.
+    if (!chosenIds.length && !isAdmin) {
+      return;
+    }
     this.chosenTypeIds.set(chosenIds);
     this.readBeforeSaving(this.userProfileService.getUserProfile(id))
       .pipe(
         map((stored) => listOver(typeIdsOf(stored), known, chosenIds)),
+        // Each of two people may have left what the other one took away.
+        map((typeIds) => (typeIds.length ? typeIds : chosenIds)),
         switchMap((typeIds) => this.userProfileService.updateUserTypes(typeIds, id).pipe(map(() => typeIds))),
         finalize(() => this.chosenTypeIds.set(null)),
       )

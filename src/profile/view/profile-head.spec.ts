@@ -61,6 +61,13 @@ it('keeps the affiliations that others have chosen, shows the stored ones after 
   fixture.detectChanges();
   expect(shown()).toEqual([1, 2, 3]);
 
+  // Nobody is left without one, be it by one person or by two.
+  select.triggerEventHandler('closed', []);
+  stored = [types[1]!];
+  const last = choose(1);
+  expect(last.request.body).toEqual([1]);
+  last.flush({ content: { isSuccess: true, data: true, errors: [] } });
+
   const late = choose(3);
   data.next({ userProfile: member(8) });
   late.flush({ content: { isSuccess: true, data: true, errors: [] } });

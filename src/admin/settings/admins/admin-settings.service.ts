@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { map, type Observable } from 'rxjs';
+import { filter, map, type Observable } from 'rxjs';
 import { saveFile } from '../../../core/files/file-saver';
 import type { ApiResponseContent } from '../../../core/gateway/api-response';
 import { ApiServerType } from '../../../core/gateway/api-server-type';
@@ -60,8 +60,9 @@ export class AdminSettingsService {
     return this.znApiService.account_post(`/Account/add-platform-admin-rights/${userId}`, null);
   }
 
+  /** Ends without a value where none came. */
   getPlatformKey(): Observable<PlatformKey> {
-    return this.znApiService.get('/GeneralSettings/Key');
+    return this.znApiService.get<PlatformKey | null>('/GeneralSettings/Key').pipe(filter(Boolean));
   }
 
   /** Switches integrations on or off. */
