@@ -33,6 +33,7 @@ import { RichTextComponent } from '../shared/rich-text/rich-text.component';
 import { SelectFilterComponent } from '../shared/selects/select-filter.component';
 import { protectChanges } from '../shared/unsaved-changes/protect-changes';
 import { AwaitedComponent } from '../shared/widgets/awaited.component';
+import { LoadFailureComponent } from '../shared/widgets/load-failure.component';
 import type { NewsWidgetItemDto, NewsWidgetTranslation } from './news-widget-item';
 import { newsFeature } from './news-widget-state';
 import { NewsWidgetActions } from './news-widget.actions';
@@ -93,6 +94,7 @@ type WidgetValues = ReturnType<ReturnType<typeof widgetForm>['getRawValue']>;
     FORM_FIELD,
     ImageSelectAndCropComponent,
     LanguageToggleComponent,
+    LoadFailureComponent,
     MatIcon,
     MatInput,
     MatTooltip,
@@ -159,16 +161,16 @@ export class NewsCreateComponent {
       Boolean(this.groupId && this.settings()?.enableVideoChatInGroups) &&
       [0, this.widgetId].includes(this.videoChatWidgetId()),
   );
-  protected readonly userTypes = toSignal(
-    this.settingsService
-      .getUserTypes()
-      .pipe(
-        map((types) =>
-          types.map(({ id, eTranslationId }) => ({ id, title: this.languageService.translate(eTranslationId) })),
+  protected readonly userTypes = rxResource({
+    stream: () =>
+      this.settingsService
+        .getUserTypes()
+        .pipe(
+          map((types) =>
+            types.map(({ id, eTranslationId }) => ({ id, title: this.languageService.translate(eTranslationId) })),
+          ),
         ),
-      ),
-    { initialValue: [] },
-  );
+  });
 
   protected readonly picture = linkedSignal(() => this.loaded()?.imageUrl ?? null);
   private readonly newPicture = signal<File | null>(null);

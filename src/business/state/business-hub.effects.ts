@@ -49,7 +49,9 @@ export class BusinessHubEffects {
       ofType(BusinessHubActions.getBusiness),
       switchMap(({ id }) =>
         this.businessHubService.getBusiness(id).pipe(
-          map((business) => BusinessHubActions.getBusinessSuccess({ business })),
+          map((business) =>
+            business ? BusinessHubActions.getBusinessSuccess({ business }) : BusinessHubActions.getBusinessError(),
+          ),
           catchError(() => of(BusinessHubActions.getBusinessError())),
         ),
       ),

@@ -23,6 +23,7 @@ import type { SearchableAutoComplete } from '../../shared/user-picker/searchable
   imports: [AutocompleteChipsExtendedComponent, ReactiveFormsModule],
   template: `
     <zn-autocomplete-chips-extended
+      [allowEmptyFilter]="true"
       [formControl]="chosen"
       [label]="placeholder()"
       [searchableAutoComplete]="items"
@@ -72,13 +73,19 @@ export class CategoryChipsComponent extends ValueAccessor<number[]> implements V
     return this.chosen.errors;
   }
 
-  private search(text: string): Observable<AutocompleteOption[]> {
-    return this.znApiService
-      .post<{ categoryFieldItemId: number; value: string }[]>('/CategoryFieldItemTranslations/search', {
-        categoryFieldId: this.categoryId(),
-        text: text.trim(),
-      })
-      .pipe(map((items) => items.map(({ categoryFieldItemId, value }) => ({ id: categoryFieldItemId, value }))));
+  /** Blanks around a text do not count, and alone they ask for nothing. */
+  private search(typed: string): Observable<AutocompleteOption[]> {
+    const text = typed.trim();
+    return text
+      ? this.znApiService
+          .post<{ categoryFieldItemId: number; value: string }[] | null>('/CategoryFieldItemTranslations/search', {
+            categoryFieldId: this.categoryId(),
+            text,
+          })
+          .pipe(
+            map((items) => (items ?? []).map(({ categoryFieldItemId, value }) => ({ id: categoryFieldItemId, value }))),
+          )
+      : of([]);
   }
 
   /** The name of an option that was chosen before this field was made. */

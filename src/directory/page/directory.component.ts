@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, Router } from '@angular/router';
@@ -93,6 +93,7 @@ export class DirectoryComponent {
         takeUntilDestroyed(),
       )
       .subscribe((search) => this.store.dispatch(DirectoryActions.openDirectory(search)));
+    inject(DestroyRef).onDestroy(() => this.store.dispatch(DirectoryActions.leaveDirectory()));
   }
 
   protected openTab(tab: DirectoryTab): void {

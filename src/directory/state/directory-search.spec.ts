@@ -23,7 +23,7 @@ describe('the search for members', () => {
     data: Array.from({ length: MEMBERS_PER_PAGE }, (_, index) => ({ id: from + index })),
     totalCount,
   });
-  const open = (tab: DirectoryTab = 'all') => {
+  const open = (tab: DirectoryTab = 'all', features = {}) => {
     TestBed.configureTestingModule({
       providers: [
         provideTestGateway(),
@@ -39,7 +39,7 @@ describe('the search for members', () => {
     answer('/Directory/display-map', true);
     answer('/user/display-predefined', {});
     answer('/directory/map-settings', {});
-    answer('/GeneralSettings/feature-settings', {});
+    answer('/GeneralSettings/feature-settings', features);
     vi.advanceTimersByTime(10);
     return { store, state, ids: () => state().users.items.map(({ id }) => id) };
   };
@@ -91,6 +91,20 @@ describe('the search for members', () => {
     store.dispatch(DirectoryActions.setDirectoryView({ view: DirectoryView.List }));
     vi.advanceTimersByTime(1000);
     expect(ids()).toHaveLength(MEMBERS_PER_PAGE);
+  });
+
+  it('goes on with the map on show, which does not tell its area again', () => {
+    const { store } = open('all', { isDefaultDirectoryDisplayMap: true });
+    const bounds = { north: 2, east: 2, south: 1, west: 1 };
+    store.dispatch(DirectoryActions.setLocationBounds({ bounds }));
+    vi.advanceTimersByTime(0);
+    const request = requestTo(MAP_SEARCH);
+    store.dispatch(DirectoryActions.setDirectoryView({ view: DirectoryView.Map }));
+    expect(request.cancelled).toBe(false);
+
+    store.dispatch(DirectoryActions.openDirectory({ tab: 'all', filter: { companyIds: [5] } }));
+    vi.advanceTimersByTime(10);
+    expect(bodyOf(requestTo(MAP_SEARCH))).toMatchObject({ bounds, companyIds: [5] });
   });
 
   it.each<[DirectoryTab, string, unknown, object]>([

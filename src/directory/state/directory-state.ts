@@ -73,8 +73,8 @@ export const directoryFeature = createFeature({
     on(DirectoryActions.openDirectory, (state, { tab, filter }) => ({
       ...openTab(state, tab, { sortType: everybody.sortType, ...filter }),
       directoryView: state.settings?.defaultView ?? null,
-      bounds: null,
     })),
+    on(DirectoryActions.leaveDirectory, (state) => ({ ...state, bounds: null })),
     on(DirectoryActions.getSettingsSuccess, (state, { settings }) => ({
       ...state,
       settings,
@@ -93,12 +93,10 @@ export const directoryFeature = createFeature({
     ),
     on(DirectoryActions.updateDirectorySort, (state, { sortType }) => search(state, { sortType })),
 
-    on(DirectoryActions.setDirectoryView, (state, { view }) => ({
-      ...state,
-      directoryView: view,
-      isChanging: false,
-      bounds: null,
-    })),
+    // A map that stays on show does not tell its area again.
+    on(DirectoryActions.setDirectoryView, (state, { view }) =>
+      view === state.directoryView ? state : { ...state, directoryView: view, isChanging: false, bounds: null },
+    ),
     on(DirectoryActions.setLocationBounds, (state, { bounds }) => ({
       ...state,
       bounds,

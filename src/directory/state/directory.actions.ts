@@ -13,6 +13,8 @@ export const DirectoryActions = createActionGroup({
   events: {
     /** A search begins anew, with what the address asks for. */
     'Open Directory': props<{ tab: DirectoryTab; filter: Partial<DirectoryFilter> }>(),
+    /** The map goes with the page. */
+    'Leave Directory': emptyProps(),
     'Get Settings Success': props<{ settings: DirectorySettings }>(),
 
     'Set Current Tab': props<{ tab: DirectoryTab }>(),

@@ -26,7 +26,8 @@ export function buildEventForm(event?: EventDetails) {
   );
   recheck(externalUrl, rsvpType);
 
-  const limited = event?.eventSettings.limit ?? null;
+  // The back end keeps a limit of 0 for none.
+  const limited = event?.eventSettings.limit || null;
   const guests = event?.rsvpUsersCountDto?.registeredUsersCount ?? 0;
   const isLimitRequired = new FormControl(limited !== null, { nonNullable: true });
   const limit = text(limited === null ? '' : String(limited), (control) =>

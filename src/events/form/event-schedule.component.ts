@@ -140,9 +140,13 @@ export class EventScheduleComponent {
     );
   }
 
-  private zoneOf({ lat, lng }: LocationRecord): Observable<string> {
-    return lat === undefined || lng === undefined
-      ? EMPTY
-      : this.settingsService.getGoogleTimeZoneId({ lat, lng }).pipe(filter(Boolean), throwIfEmpty(), timeout(PATIENCE));
+  /** Fails for a place that was typed without maps, as nobody knows where that is. */
+  private zoneOf({ formattedAddress, lat, lng }: LocationRecord): Observable<string> {
+    if (lat === undefined || lng === undefined) {
+      return formattedAddress ? EMPTY.pipe(throwIfEmpty()) : EMPTY;
+    }
+    return this.settingsService
+      .getGoogleTimeZoneId({ lat, lng })
+      .pipe(filter(Boolean), throwIfEmpty(), timeout(PATIENCE));
   }
 }

@@ -39,14 +39,15 @@ export class EventSideColumnComponent {
   protected readonly groupId = computed(() => this.group()?.groupId);
   protected readonly board = computed(() => eventsAddress(this.group()));
 
-  /** A coordinate of exactly 0 means that the place is not known. */
+  /** A coordinate of exactly 0 means that the place is not known. One that was typed without maps has none. */
   protected readonly location = computed(() => {
     const { location } = this.event();
-    return location?.lat && location.lng ? location : null;
+    const isUnknown = location?.lat === 0 || location?.lng === 0;
+    return !isUnknown && (location?.lat || location?.formattedAddress) ? location : null;
   });
   protected readonly places = computed(() => {
     const location = this.location();
-    if (!location) {
+    if (!location?.lat) {
       return [];
     }
     const { city, state, country, formattedAddress, lat, lng } = location;

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, linkedSignal, output, signal } from
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { FileHelper } from '../../core/files/file-helper';
+import { hold } from '../../core/saving/hold';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import type { AutoCompleteUserFilters } from '../../shared/user-picker/auto-complete-user-filters';
@@ -45,6 +46,7 @@ export class AlbumPhotoCardEditComponent {
     groupTaggableUsersType: GroupTaggableUsersType.UsersForPhoto,
     groupId: this.groupId() || null,
   }));
+  private lastTurn = Promise.resolve();
 
   protected onRemovePhoto(): void {
     this.eventLogService.log('userend', 'photo_delete', { target: String(this.photoListId()) });
@@ -56,8 +58,15 @@ export class AlbumPhotoCardEditComponent {
     this.notifyAlbumCoverPhotoChanged.emit(this.photoListId());
   }
 
+  /** One turn after the other. Nothing is saved before the last. */
+  protected onRotatePhoto(): void {
+    const letGo = hold(this.photoEditForm());
+    const turn = () => this.rotate();
+    this.lastTurn = this.lastTurn.then(turn, turn).finally(letGo);
+  }
+
   /** A quarter clockwise, from how it lies now. */
-  protected async onRotatePhoto(): Promise<void> {
+  private async rotate(): Promise<void> {
     const shown = this.shownPhoto();
     if (!shown?.image || !shown.photo) {
       return;

@@ -1,9 +1,10 @@
 import { Component, computed, effect, inject, untracked } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
+import { filter, map } from 'rxjs';
 import { AppConstants } from '../../core/environment/app-constants';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { LanguageService } from '../../core/translations/language.service';
@@ -57,7 +58,10 @@ export class AlbumSinglePreviewComponent {
   private readonly commands = inject(AlbumCommandsService);
   private readonly helper = inject(PhotosAlbumsHelperService);
   private readonly group = injectGroupOfPage();
-  private readonly albumId = Number(inject(ActivatedRoute).snapshot.paramMap.get('albumId'));
+  private readonly albumId = toSignal(
+    inject(ActivatedRoute).paramMap.pipe(map((params) => Number(params.get('albumId')))),
+    { requireSync: true },
+  );
 
   protected readonly fullName = fullName;
   protected readonly maxPhotoSize = `${AppConstants.maximumPhotosSize / AppConstants.dividerMb}MB`;
@@ -74,12 +78,14 @@ export class AlbumSinglePreviewComponent {
   constructor() {
     namePage(() => this.album()?.name);
     effect(() => {
-      const groupId = this.groupId();
-      untracked(() => this.store.dispatch(AlbumActions.getAlbumForView({ albumId: this.albumId, groupId })));
+      const [albumId, groupId] = [this.albumId(), this.groupId()];
+      untracked(() => this.store.dispatch(AlbumActions.getAlbumForView({ albumId, groupId })));
     });
     inject(Actions)
       .pipe(
         ofType(AlbumActions.deleteAlbumSuccessfully, AlbumActions.removeAlbumFromGroupSuccessfully),
+        // Another album may be on show by then.
+        filter(({ id }) => id === this.albumId()),
         takeUntilDestroyed(),
       )
       .subscribe(() => void this.router.navigateByUrl(this.library()));
@@ -90,16 +96,16 @@ export class AlbumSinglePreviewComponent {
   }
 
   protected run(key: string): void {
-    void this.commands.run(key, this.albumId, this.library(), !!this.groupId());
+    void this.commands.run(key, this.albumId(), this.library(), !!this.groupId());
   }
 
   protected upload(files: readonly File[]): void {
     this.store.dispatch(PhotoActions.uploadPhotos({ files }));
-    void this.router.navigate([this.library(), 'albums', this.albumId, 'upload']);
+    void this.router.navigate([this.library(), 'albums', this.albumId(), 'upload']);
   }
 
   protected openImageDialog(index: number): void {
     this.eventLogService.log('userend', 'photos_view', { target: String(this.photos().items[index]!.id) });
-    this.helper.openAlbum(index, this.albumId, this.groupId());
+    this.helper.openAlbum(index, this.albumId(), this.groupId());
   }
 }

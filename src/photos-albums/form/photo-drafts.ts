@@ -75,8 +75,6 @@ export class PhotoDrafts {
     const first = this.list()[0];
     if (first && draft.form.controls.isAlbumCoverPhoto.value) {
       first.form.controls.isAlbumCoverPhoto.setValue(true);
-      // A new record: its card has to show the mark.
-      this.replace(0, { ...first.photo });
     }
   }
 

@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { rxResource, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { filter, map, tap } from 'rxjs';
@@ -32,16 +32,20 @@ export class PhotoSinglePreviewComponent {
   private readonly feedItems = inject(FeedItemsService);
   private readonly helper = inject(PhotosAlbumsHelperService);
   private readonly group = injectGroupOfPage();
-  private readonly photoId = Number(inject(ActivatedRoute).snapshot.paramMap.get('photoId'));
+  /** The next notification may be about another photo. */
+  private readonly photoId = toSignal(
+    inject(ActivatedRoute).paramMap.pipe(map((params) => Number(params.get('photoId')))),
+    { requireSync: true },
+  );
 
   protected readonly groupId = computed(() => this.group()?.groupId);
   protected readonly source = computed(() =>
-    this.helper.onePhoto(PhotoEntityOrigin.Photos, this.photoId, this.groupId()),
+    this.helper.onePhoto(PhotoEntityOrigin.Photos, this.photoId(), this.groupId()),
   );
   protected readonly photo = rxResource({
-    params: () => ({ groupId: this.groupId() }),
-    stream: ({ params: { groupId } }) =>
-      this.photoService.getPreviewPhoto(this.photoId, groupId).pipe(
+    params: () => ({ photoId: this.photoId(), groupId: this.groupId() }),
+    stream: ({ params: { photoId, groupId } }) =>
+      this.photoService.getPreviewPhoto(photoId, groupId).pipe(
         tap((photo) => {
           if (photo) {
             this.feedItems.hold(mapToConcreteFeedItemForView(photo));
@@ -62,7 +66,7 @@ export class PhotoSinglePreviewComponent {
       .pipe(
         ofType(PhotoActions.deletePhotosSuccessfully),
         map(({ photoIds }) => photoIds),
-        filter((ids) => ids.includes(this.photoId)),
+        filter((ids) => ids.includes(this.photoId())),
         takeUntilDestroyed(),
       )
       .subscribe(() => void this.router.navigateByUrl('/photos-albums'));

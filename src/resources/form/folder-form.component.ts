@@ -11,6 +11,7 @@ import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { LabelsControlComponent } from '../../shared/labels/labels-control.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
+import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 import { CoverImageControlComponent } from '../cover/cover-image-control.component';
 import { CoverImageType } from '../model/cover-image';
 import { injectLibrary } from '../services/library';
@@ -25,6 +26,7 @@ import { injectUserTypes } from './user-types';
     FieldErrorPipe,
     FORM_FIELD,
     LabelsControlComponent,
+    LoadFailureComponent,
     MatInput,
     ReactiveFormsModule,
     SaveBarComponent,

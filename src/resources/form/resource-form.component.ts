@@ -12,6 +12,7 @@ import { SendingDirective } from '../../shared/form-field/sending.directive';
 import { LabelsControlComponent } from '../../shared/labels/labels-control.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
+import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 import { CoverImageControlComponent } from '../cover/cover-image-control.component';
 import { type Resource, ResourceType } from '../model/resource';
 import { injectLibrary } from '../services/library';
@@ -28,6 +29,7 @@ import { injectUserTypes } from './user-types';
     FileDropComponent,
     FORM_FIELD,
     LabelsControlComponent,
+    LoadFailureComponent,
     MatInput,
     ReactiveFormsModule,
     SendingDirective,
@@ -58,18 +60,20 @@ export class ResourceFormComponent {
   protected readonly entityTypes = [LabelRelatedEntityType.Resources, LabelRelatedEntityType.Folders];
   /** Goes when the member wants to choose another file; until then the stored one stays. */
   protected readonly storedFile = linkedSignal(() => this.resource()?.file ?? null);
+  private lentName = '';
 
   constructor() {
     followForm(this.group);
   }
 
-  /** The file lends its name to a resource that has none yet. */
+  /** The file lends its name to a resource that has none of its own. */
   protected takeFile(file: File | null): void {
     const { file: control, name } = this.group().controls;
     control.setValue(file);
     control.markAsDirty();
-    if (file && !name.value) {
-      name.setValue(file.name.replace(/\.\w+$/, '').slice(0, NAME_LENGTH));
+    if (file && (!name.value || name.value === this.lentName)) {
+      this.lentName = file.name.replace(/\.\w+$/, '').slice(0, NAME_LENGTH);
+      name.setValue(this.lentName);
     }
   }
 

@@ -1,4 +1,4 @@
-import { computed, inject, type Signal } from '@angular/core';
+import { inject, type ResourceRef } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import type { FormControl } from '@angular/forms';
 import { tap } from 'rxjs';
@@ -10,9 +10,9 @@ import { holding } from '../../core/saving/hold';
 export function injectUserTypes(
   whoCanView: () => FormControl<number[]>,
   isNew: () => boolean,
-): Signal<readonly { id: number; title: string }[]> {
+): ResourceRef<readonly { id: number; title: string }[] | undefined> {
   const categoryFieldsService = inject(ZnCategoryFieldsService);
-  const answer = rxResource({
+  return rxResource({
     stream: () =>
       categoryFieldsService.getUserTypesByActionSelectOptions(UserActionType.Resources).pipe(
         tap((types) => {
@@ -23,5 +23,4 @@ export function injectUserTypes(
         holding(whoCanView()),
       ),
   });
-  return computed(() => (answer.hasValue() ? answer.value() : []));
 }

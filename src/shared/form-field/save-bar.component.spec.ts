@@ -48,7 +48,11 @@ it('says what is still to be mended, and saves once', async () => {
   button().click();
   expect(await told()).toBe('title is missing, place is missing');
   expect(document.activeElement?.id).toBe('title');
+  // Whoever follows the form hears of each refusal.
+  const heard = vi.fn();
+  fixture.componentInstance.form.events.subscribe(heard);
   button().click();
+  expect(heard).toHaveBeenCalled();
   expect(await told()).toBe('title is missing, place is missing');
   write('title', 'Supper');
   button().click();

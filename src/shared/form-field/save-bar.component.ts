@@ -80,6 +80,8 @@ export class SaveBarComponent {
       }
       return;
     }
+    // A form of which something was touched before would not tell that now all of it is.
+    this.form().markAsUntouched();
     this.form().markAllAsTouched();
     this.isRefused = true;
     afterNextRender(() => focusFirstError(this.host.closest('form')!), { injector: this.injector });

@@ -1,8 +1,9 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
-import { RouterLink } from '@angular/router';
+import { ActivatedRoute, RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { map } from 'rxjs';
 import { orElse } from '../../../core/helpers/or-else';
 import { injectPageCheck } from '../../../core/navigation/area-pages';
 import { namePage } from '../../../core/navigation/page-name';
@@ -14,7 +15,7 @@ import { PageHeadComponent } from '../../../shared/page-layout/page-head.compone
 import { TabsComponent } from '../../../shared/page-layout/tabs.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { ProgramDetailsComponent } from '../program-details.component';
-import { injectProgramId, injectProgramsPlace } from '../programs-place';
+import { injectProgramsPlace } from '../programs-place';
 import { mentoringProgramsFeature } from '../programs-state';
 import { MentoringProgramsActions } from '../programs.actions';
 
@@ -62,7 +63,10 @@ const programTabs: readonly ProgramTab[] = [
         </h1>
       </program-details>
     }
-    <zn-tabs [navLinks]="tabs()" (tabItemClick)="log($event)" />
+    <!-- Another program gets tabs of its own: their pages stay within one program. -->
+    @for (id of [programId()]; track id) {
+      <zn-tabs [navLinks]="tabs()" (tabItemClick)="log($event)" />
+    }
   `,
   host: { class: 'stack' },
 })
@@ -72,7 +76,10 @@ export class MentoringProgramContainerComponent {
   private readonly eventLogService = inject(EventLogService);
   private readonly isPage = injectPageCheck();
   private readonly features = toSignal(inject(SubscriptionService).getFeatureSettings().pipe(orElse(null)));
-  private readonly programId = injectProgramId();
+  protected readonly programId = toSignal(
+    inject(ActivatedRoute).paramMap.pipe(map((parameters) => parameters.get('id')!)),
+    { requireSync: true },
+  );
 
   protected readonly place = injectProgramsPlace();
   protected readonly program = this.store.selectSignal(mentoringProgramsFeature.selectProgramForView);
@@ -80,18 +87,21 @@ export class MentoringProgramContainerComponent {
     programTabs
       .filter(
         ({ path, feature }) =>
-          (!feature || this.features()?.[feature]) && this.isPage(`${this.place().board}/${this.programId}/${path}`),
+          (!feature || this.features()?.[feature]) && this.isPage(`${this.place().board}/${this.programId()}/${path}`),
       )
       .map(({ path, textKey }) => ({ path, label: this.languageService.translate(textKey) })),
   );
 
   constructor() {
     namePage(() => this.program()?.name);
-    this.store.dispatch(MentoringProgramsActions.loadProgramForView({ programId: this.programId }));
+    effect(() => {
+      const programId = this.programId();
+      untracked(() => this.store.dispatch(MentoringProgramsActions.loadProgramForView({ programId })));
+    });
   }
 
   protected log(path: string): void {
     const name = programTabs.find((tab) => tab.path === path)!.name;
-    this.eventLogService.log(this.place().channel, `program_view_${name}_click`, { target: this.programId });
+    this.eventLogService.log(this.place().channel, `program_view_${name}_click`, { target: this.programId() });
   }
 }
