@@ -51,7 +51,7 @@ let nextId = 0;
           [attr.aria-describedby]="id + '-hint'"
           [disabled]="isDisabled()"
           [id]="id"
-          (blur)="take(field, true); reportTouched()"
+          (blur)="leave(field)"
           (input)="take(field)"
           (keydown.enter)="$event.preventDefault(); take(field, true)"
         />
@@ -60,10 +60,15 @@ let nextId = 0;
     </div>
   `,
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: EmailListComponent, multi: true }],
+  host: {
+    '(document:mousedown)': 'isPressing = true',
+    '(document:mouseup)': 'isPressing = false',
+  },
 })
 export class EmailListComponent extends ValueAccessor<readonly EmailEntry[]> {
   protected readonly id = `email-list-${nextId++}`;
   protected readonly entries = signal<readonly EmailEntry[]>([]);
+  protected isPressing = false;
 
   writeValue(entries: readonly EmailEntry[] | null): void {
     this.entries.set(entries ?? []);
@@ -79,6 +84,16 @@ export class EmailListComponent extends ValueAccessor<readonly EmailEntry[]> {
     }
     if (rest !== field.value) {
       field.value = rest;
+    }
+  }
+
+  protected leave(field: HTMLInputElement): void {
+    this.reportTouched();
+    if (this.isPressing) {
+      // A new line of addresses would move what is being pressed away from under the mouse.
+      document.addEventListener('mouseup', () => this.take(field, true), { once: true });
+    } else {
+      this.take(field, true);
     }
   }
 

@@ -62,7 +62,7 @@ export class MessageDraft {
   private readonly tried = signal<MessageAction | null>(null);
   readonly problems = computed<readonly MessageProblem[]>(() => {
     const action = this.tried();
-    return action ? problemsOf(action, this.build(action), this.defaultLanguageId) : [];
+    return action ? problemsOf(action, this.build(action), this.defaultLanguageId, this.values().testers.length) : [];
   });
 
   /** What analytics have heard of each field: there it counts when a field is left. */

@@ -17,7 +17,7 @@ export interface MessageProblem {
 interface Rule extends MessageProblem {
   /** Without them it holds for all. */
   actions?: readonly MessageAction[];
-  isBroken: (message: AdminMessageDtoForSend, defaultLanguageId: number) => boolean | undefined;
+  isBroken: (message: AdminMessageDtoForSend, defaultLanguageId: number, testers: number) => boolean | undefined;
 }
 
 const rules: readonly Rule[] = [
@@ -79,7 +79,14 @@ const rules: readonly Rule[] = [
     panel: 'test',
     textKey: 'emailIsRequired',
     actions: ['test'],
-    isBroken: ({ testRecipientEmails }) => !testRecipientEmails?.length,
+    isBroken: (_, __, testers) => testers === 0,
+  },
+  {
+    field: 'testers',
+    panel: 'test',
+    textKey: 'emailFormatIsIncorrect',
+    actions: ['test'],
+    isBroken: ({ testRecipientEmails }, _, testers) => testers > 0 && !testRecipientEmails?.length,
   },
 ];
 
@@ -88,13 +95,17 @@ export function textWithNewPicture(texts: AdminMessageDtoForSend['adminMessageTr
   return Object.keys(texts).find((languageId) => texts[languageId]?.bodyText?.includes('src="data:'));
 }
 
-/** Why a message cannot go out yet. Only the default language has to be complete: it stands in for the others. */
+/**
+ * Why a message cannot go out yet. Only the default language has to be complete: it stands in for the others. The message
+ * lacks the addresses with mistakes, which count among the `testers`.
+ */
 export function problemsOf(
   action: MessageAction,
   message: AdminMessageDtoForSend,
   defaultLanguageId: number,
+  testers: number,
 ): MessageProblem[] {
   return rules.filter(
-    ({ actions, isBroken }) => (actions?.includes(action) ?? true) && isBroken(message, defaultLanguageId),
+    ({ actions, isBroken }) => (actions?.includes(action) ?? true) && isBroken(message, defaultLanguageId, testers),
   );
 }

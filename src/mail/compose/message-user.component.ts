@@ -207,7 +207,9 @@ export class MessageUserComponent {
     afterNextRender(
       () => {
         const error = this.page.querySelector('message-problem:has(.error)');
-        error?.previousElementSibling?.querySelector<HTMLElement>('input, select, button')?.focus();
+        // The text stands in a frame, below the editor's own buttons.
+        const fields = 'input, select, iframe, button:not(.tox *)';
+        error?.previousElementSibling?.querySelector<HTMLElement>(fields)?.focus();
       },
       { injector: this.injector },
     );

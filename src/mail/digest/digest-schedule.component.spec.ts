@@ -57,6 +57,7 @@ describe('DigestScheduleComponent', () => {
     await press(listField);
     const options = document.querySelectorAll<HTMLElement>('[role="listbox"] [role="option"]');
     options[11]!.click();
+    expect(TestBed.inject(NoticesService).tell).toHaveBeenCalledWith('digest_ChooseUpToTenMailingLists');
     await press(save);
     answer('/digests/schedule', stored);
     const request = requestTo('/digests/schedule');

@@ -13,6 +13,7 @@ import { DateHelper } from '../../core/dates/date-helper';
 import { dayjs } from '../../core/dates/dayjs';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { NoticesService } from '../../core/feedback/notices.service';
 import { SharedForm } from '../../core/saving/shared-form';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import type { UserType } from '../../core/settings/user-type';
@@ -77,6 +78,7 @@ export class DigestScheduleComponent {
   private readonly eventLogService = inject(EventLogService);
   private readonly horizontalSettingsService = inject(HorizontalSettingsService);
   private readonly znDateTimeService = inject(ZnDateTimeService);
+  private readonly notices = inject(NoticesService);
   private readonly dialog = inject(MatDialog);
 
   protected readonly form = new FormGroup({
@@ -145,6 +147,7 @@ export class DigestScheduleComponent {
     mailingListIds.valueChanges.pipe(takeUntilDestroyed()).subscribe((ids) => {
       if (ids.length > MOST_LISTS) {
         mailingListIds.setValue(accepted);
+        this.notices.tell('digest_ChooseUpToTenMailingLists');
       } else {
         accepted = ids;
       }

@@ -21,7 +21,7 @@ export class CompanySearchService {
   suggest(typed: Observable<string>, pause: number): Observable<Company[]> {
     return typed.pipe(
       debounceTime(pause),
-      switchMap((text) => (text.trim() ? this.search(text).pipe(catchError(() => EMPTY)) : EMPTY)),
+      switchMap((text) => (text.trim() ? this.search(text, quietly).pipe(catchError(() => EMPTY)) : EMPTY)),
     );
   }
 

@@ -21,12 +21,12 @@ const PLAIN_ROOT = /^<div>((?:(?!<\/?div\b).)*)<\/div>$/s;
 export const contentOf = (editor: Editor): string =>
   editor.getContent().replaceAll(` sandbox="${FRAME_SANDBOX}"`, '').replace(PLAIN_ROOT, '$1').trim();
 
-/** What the editor makes of a text without looks: a block for each paragraph, which had a blank line before it. */
-const PLAIN_PARAGRAPHS = /^(?:<div>(?:[^<]|<br \/>)*<\/div>)+$/;
-
-/** Whether others can see a picture, too, or the editor can upload it. */
+/**
+ * Whether others can see a picture, too, or the editor can upload it. It does not upload a GIF of one pixel, which keeps the
+ * place of a picture that has yet to load.
+ */
 const isWithinReach = ({ src }: HTMLImageElement): boolean =>
-  /^(https?|data):/.test(src) || src.startsWith(`blob:${location.origin}/`);
+  /^(https?:|data:(?!image\/gif;base64,R0lGOD[dl]hAQABA))/.test(src) || src.startsWith(`blob:${location.origin}/`);
 
 /**
  * Keeps frames from taking the whole window elsewhere, as they are kept from it where texts are read. It is no part of the
@@ -119,16 +119,21 @@ export function editorSettings(choices: EditorChoices): RawEditorOptions {
     statusbar: false,
     // Enter breaks the line, except in lists and headings.
     forced_root_block: 'div',
-    br_newline_selector: 'div,p,td,th,figcaption,caption',
-    paste_preprocess: (_, paste) => {
-      if (!paste.internal && PLAIN_PARAGRAPHS.test(paste.content)) {
-        paste.content = paste.content.slice('<div>'.length, -'</div>'.length).replaceAll('</div><div>', '<br><br>');
-      }
-    },
+    br_newline_selector: 'div:not(li > :last-child),p:not(li > :last-child),td,th,figcaption,caption',
+    // A heading that becomes text again is a line like the others.
+    block_formats: `Paragraph=div;${[1, 2, 3, 4, 5, 6].map((level) => `Heading ${level}=h${level};`).join('')}Preformatted=pre`,
     // Some word processors make words bold by their style alone, and stand them all in a <b> that means nothing.
     paste_webkit_styles: 'font-weight font-style',
     paste_postprocess: (_, { node }) => {
       restoreWordLists(node);
+      // A point that holds a paragraph stands apart from the others in letters.
+      node
+        .querySelectorAll('li > p:first-child:not(:has(~ :not(ul, ol)))')
+        .forEach(
+          (all) =>
+            [all.previousSibling, all.nextSibling].some((it) => it?.nodeName === '#text' && it.textContent!.trim()) ||
+            all.replaceWith(...all.childNodes),
+        );
       node
         .querySelectorAll<HTMLElement>('b, strong')
         .forEach((all) => all.style.fontWeight === 'normal' && all.replaceWith(...all.childNodes));
@@ -151,7 +156,8 @@ export function editorSettings(choices: EditorChoices): RawEditorOptions {
     content_css: new URL('rich-text-content.css', document.baseURI).href,
     iframe_aria_text: 'Rich Text Area',
     line_height_formats: '1 1.5 2',
-    formats: pictureFormats,
+    // Chosen for a line that is a paragraph already, it stays one.
+    formats: { ...pictureFormats, div: { block: 'div', toggle: false } },
     ...(choices.styleFormatsCustom.styleFormatsCustomEnum === StyleFormatsCustomEnum.Heading1And2Only && {
       style_formats: [
         { title: 'Header 1', block: 'h1' },

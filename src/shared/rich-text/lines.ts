@@ -11,13 +11,28 @@ export function mindLines(editor: Editor): void {
       ? !formatter.get(value as string)?.some((format) => 'inline' in format)
       : BLOCK_COMMANDS.test(command);
 
+  editor.on(
+    'BeforeExecCommand',
+    ({ command, value }) => {
+      if (changesBlocks(command, value)) {
+        // Within a list the editor indents before it has kept what was typed.
+        editor.undoManager.add();
+        // Shift and Down select up to the start of the next line, which is not meant.
+        if (String(selection.getSel()).endsWith('\n')) {
+          selection.setRng(selection.getRng());
+          selection.getSel()!.modify('extend', 'backward', 'character');
+        }
+      }
+    },
+    true,
+  );
   // A heading, a list and the like take only the lines under the cursor.
   editor.on('BeforeExecCommand', ({ command, value }) => {
     if (!changesBlocks(command, value)) {
       return;
     }
     const cursor = { ...selection.getBookmark(), keep: true };
-    selection.getSelectedBlocks().forEach((block) => divide(dom, block));
+    selection.getSelectedBlocks().forEach((block) => divide(dom, block, /Format/.test(command)));
     selection.moveToBookmark(cursor);
     if (command.endsWith('List')) {
       // A list takes the place of a <p>, but would stand inside a <div>, apart from the list above.
@@ -32,8 +47,9 @@ export function mindLines(editor: Editor): void {
   // After a picture, a link or bold words at the end of a text the editor forgets the new line, which is still empty.
   editor.on('input', ({ inputType }) => {
     const { startContainer: block, startOffset } = selection.getRng();
-    if (inputType === 'insertLineBreak' && dom.isBlock(block) && startOffset === block.childNodes.length) {
-      dom.add(block, 'br');
+    const next = block.childNodes[startOffset];
+    if (inputType === 'insertLineBreak' && dom.isBlock(block) && (!next || dom.isBlock(next))) {
+      block.insertBefore(dom.create('br'), next ?? null);
     }
   });
   // A new picture is selected: what is typed next would take its place. Accents and phones don't tell the letter yet.
@@ -50,7 +66,7 @@ export function mindLines(editor: Editor): void {
 }
 
 /** Makes a block of each line in it. */
-function divide(dom: Editor['dom'], block: Element): void {
+function divide(dom: Editor['dom'], block: Element, isHeading: boolean): void {
   // A line ends with a break, and where a list or table begins and ends.
   const ends = new Set(
     dom
@@ -58,10 +74,12 @@ function divide(dom: Editor['dom'], block: Element): void {
       .filter((end) => (end.matches('br') || dom.isBlock(end)) && dom.getParent(end.parentNode, dom.isBlock) === block)
       .flatMap((end) => (dom.isBlock(end) && end.previousSibling ? [end.previousSibling, end] : [end])),
   );
-  if (ends.size === 0 || !block.matches('div, p, td, th, blockquote')) {
+  // A heading would tear a line without a block of its own.
+  const isTorn = isHeading && block.matches('li, td, th');
+  if (!isTorn && (ends.size === 0 || !block.matches('div, p, td, th, blockquote'))) {
     return;
   }
-  if (block.matches('td, th, blockquote')) {
+  if (block.matches('li, td, th, blockquote')) {
     const lines = dom.create('div');
     lines.append(...block.childNodes);
     block.append(lines);

@@ -221,21 +221,12 @@ describe('RichTextComponent', () => {
     await eventually(() => expect(isHeld(text)).toBe(false));
   });
 
-  it.each([
-    ['<div>a</div><div>b<br />c</div>', 'a<br><br>b<br />c'],
-    ['<div><b>a</b></div><div>b</div>', '<div><b>a</b></div><div>b</div>'],
-  ])('pastes %s as %s', async (content, pasted) => {
-    const { settings } = await show();
-    const paste = { content, internal: false };
-    settings.paste_preprocess!({} as never, paste);
-    expect(paste.content).toBe(pasted);
-  });
-
   it('pastes only pictures that others can see', async () => {
     const { settings } = await show();
     const node = document.createElement('div');
     const addresses = ['https://a.test/1.png', '/1.png', 'data:image/png;base64,eA==', `blob:${location.origin}/1`];
-    node.innerHTML = [...addresses, 'file:///C:/1.png', 'cid:1', 'blob:https://a.test/1']
+    const placeholder = 'data:image/gif;base64,R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7';
+    node.innerHTML = [...addresses, placeholder, 'file:///C:/1.png', 'cid:1', 'blob:https://a.test/1']
       .map((address) => `<img src="${address}">`)
       .join('');
     settings.paste_postprocess!({} as never, { node } as never);
@@ -247,12 +238,14 @@ describe('RichTextComponent', () => {
     const line = (level: number, mark: string, text: string) =>
       `<p style="mso-list: l0 level${level}"><span style="mso-list: Ignore">${mark}</span>${text}</p>`;
     const lists = [line(1, '1.', 'a'), line(2, 'o', 'b'), line(2, 'o', 'c'), line(1, '2.', 'd'), line(1, '·', 'e')];
+    const others = `<p>Then</p>${line(1, '3.', 'f')}${line(2, 'b)', 'g')}`;
     const node = document.createElement('div');
     const light = '<b>y<span style="font-weight: 400;">z</span></b>';
-    node.innerHTML = `<b style="font-weight: normal;"><p style="font-weight: 300;">x</p></b>${light}${lists.join('')}`;
+    node.innerHTML = `<b style="font-weight: normal;"><p style="font-weight: 300;">x</p></b>${light}${lists.join('')}${others}`;
     settings.paste_postprocess!({} as never, { node } as never);
     expect(node.innerHTML).toBe(
-      `<p style="">x</p>${light}<ol><li>a<ul><li>b</li><li>c</li></ul></li><li>d</li></ol><ul><li>e</li></ul>`,
+      `<p style="">x</p>${light}<ol><li>a<ul><li>b</li><li>c</li></ul></li><li>d</li></ol><ul><li>e</li></ul>` +
+        '<p>Then</p><ol start="3"><li>f<ol start="2" type="a"><li>g</li></ol></li></ol>',
     );
   });
 

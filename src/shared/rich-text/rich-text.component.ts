@@ -32,6 +32,7 @@ import { ZnValidators } from '../../core/validators/zn-validators';
 import { FORM_FIELD } from '../form-field/form-field';
 import { ValueAccessor } from '../form-field/value-accessor';
 import { TranslatePipe } from '../pipes/translate.pipe';
+import { keepCopiedLines } from './copied-lines';
 import { editorLanguages } from './editor-languages';
 import { addPictureMenu, contentOf, editorSettings, holdFrames } from './editor-settings';
 import { uploadImage } from './image-upload';
@@ -241,6 +242,7 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
     this.editor = editor;
     addPictureMenu(editor);
     holdFrames(editor);
+    keepCopiedLines(editor);
     // Earlier it is not on show, and cannot take the cursor.
     editor.on('SkinLoaded', () => {
       if (!this.destroyRef.destroyed) {
