@@ -42,6 +42,14 @@ const fullNames = {
   'United States of America': 'United States',
   'Cabo Verde': 'Cape Verde',
 };
+/** What they were called in earlier atlases, and still are by the back end. */
+const formerNames = {
+  'South Korea': 'Korea',
+  'North Korea': 'Dem. Rep. Korea',
+  Czechia: 'Czech Rep.',
+  Laos: 'Lao PDR',
+  eSwatini: 'Swaziland',
+};
 /** Nobody lives there for long. */
 const leftOut = /Antarctica|Antarctic Lands|Heard I|Ashmore|Siachen|Geo\. and the|Br\. Indian Ocean|Indian Ocean Ter/;
 
@@ -73,7 +81,7 @@ const lines = countries
   .filter(({ geometry }) => geometry)
   .map((country) => {
     const { name } = country.properties;
-    const names = [fullNames[name] ?? name, ...(fullNames[name] ? [name] : [])];
+    const names = [...new Set([fullNames[name] ?? name, name, formerNames[name] ?? name])];
     return `  [${JSON.stringify(names)}, ${JSON.stringify(outlineOf(country))}],`;
   });
 writeFileSync(

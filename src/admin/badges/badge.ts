@@ -17,8 +17,12 @@ export interface Badge {
   usersCount: number;
 }
 
-/** Completes what the back end sends: a badge may have no titles there. */
-export const toBadge = (badge: Badge): Badge => ({ ...badge, translations: badge.translations ?? {} });
+/** Completes what the back end sends: a badge may have no titles and no count there. */
+export const toBadge = (badge: Badge): Badge => ({
+  ...badge,
+  translations: badge.translations ?? {},
+  usersCount: badge.usersCount ?? 0,
+});
 
 /** Members earn it by what they do; others are given by hand. */
 export const isAutomatic = ({ userTypeIds, badgeCriteria }: Badge): boolean =>

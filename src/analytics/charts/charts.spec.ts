@@ -18,16 +18,15 @@ describe('the charts of reports', () => {
     expect(totalOf([{ name: 'New', series: points }])).toBe(5);
   });
 
-  it('leave quarters empty that the platform did not live through', () => {
+  it('leave quarters empty before the platform began, and say nothing of those to come', () => {
     const years = [
       { year: 2024, quartersData: [{ quarter: 'Q4', cumulativeNumberOfUsers: 7 }] },
       { year: 2025, quartersData: [{ quarter: 'Q1', cumulativeNumberOfUsers: 9 }] },
     ];
-    expect(growthSeries(years).map((quarter) => quarter.series.map(({ value }) => value))).toEqual([
-      [0, 9],
-      [0, 0],
-      [0, 0],
-      [7, 0],
+    const { columns } = plotShapes(growthSeries(years), 'grouped', { width: 400, height: 270, isRtl: false });
+    expect(columns.map(({ name, values }) => [name, ...values.map(({ value }) => value)])).toEqual([
+      ['2024', 0, 0, 0, 7],
+      ['2025', 9, null, null, null],
     ]);
   });
 

@@ -16,7 +16,8 @@ export interface PlotColumn {
   centre: number;
   /** Names would run into each other if all were written. */
   isNamed: boolean;
-  values: { name: string; value: number }[];
+  /** Nothing for a bar that is missing beside others. */
+  values: { name: string; value: number | null }[];
 }
 
 interface Shape {
@@ -52,6 +53,8 @@ export function plotShapes(
   const names = columnNames(series);
   const valueAt = (one: ChartSeries, name: string): number =>
     one.series.find((point) => point.name === name)?.value ?? 0;
+  const isTold = (one: ChartSeries, name: string): boolean =>
+    kind !== 'grouped' || one.series.some((point) => point.name === name);
   const columnsOfValues = names.map((name) => series.map((one) => valueAt(one, name)));
   const highest =
     max(columnsOfValues, (values) =>
@@ -97,7 +100,10 @@ export function plotShapes(
       name,
       centre: centreOf(index),
       isNamed: index % every === 0 && hasRoom(name, centreOf(index)),
-      values: series.map((one, seriesIndex) => ({ name: one.name, value: columnsOfValues[index]![seriesIndex]! })),
+      values: series.map((one, seriesIndex) => ({
+        name: one.name,
+        value: isTold(one, name) ? columnsOfValues[index]![seriesIndex]! : null,
+      })),
     })),
     lines:
       kind === 'lines'

@@ -9,7 +9,7 @@ export interface MentoringOverviewData {
 }
 
 export interface MessagesSeries extends ChartSeries {
-  avg: number;
+  avg?: number;
 }
 
 export interface MentoringFunnelData {

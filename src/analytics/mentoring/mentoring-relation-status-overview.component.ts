@@ -12,6 +12,9 @@ const { All, Pending, Active, Denied, Cancelled, Completed } = RelationStatus;
 const counted = [Active, Pending, Completed, Denied, Cancelled];
 const shown = [Pending, Denied, Active, Cancelled, Completed];
 
+/** The back end may leave out an empty one. */
+const listOf = <T>(list: readonly T[] | null): readonly T[] => list ?? [];
+
 /** How many mentoring relationships have each status, and those of the status that is chosen. */
 @Component({
   selector: 'mentoring-relation-status-overview',
@@ -50,8 +53,8 @@ const shown = [Pending, Denied, Active, Cancelled, Completed];
   `,
 })
 export class MentoringRelationStatusOverviewComponent {
-  readonly relationsStatus = input.required<readonly NamedValue[]>();
-  readonly relationsDescription = input.required<readonly RelationDescription[]>();
+  readonly relationsStatus = input.required({ transform: listOf<NamedValue> });
+  readonly relationsDescription = input.required({ transform: listOf<RelationDescription> });
 
   protected readonly colours = relationColours;
   protected readonly filters = computed(() => {

@@ -95,8 +95,8 @@ export class MentoringReportComponent {
   ];
 
   protected readonly messagesSubTitle = computed(() => {
-    const average = (this.messages.value() ?? []).reduce((sum, { avg }) => sum + avg, 0);
-    return `${formatNumber(average)} on average`;
+    const average = this.messages.value()?.reduce((sum, { avg }) => sum + (avg ?? NaN), 0) ?? NaN;
+    return Number.isNaN(average) ? undefined : `${formatNumber(average)} on average`;
   });
   protected readonly steps = computed(() => {
     const figures = this.funnel.value();

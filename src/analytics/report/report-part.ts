@@ -2,7 +2,7 @@ import { computed, inject, type Signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { map } from 'rxjs';
 import { RestApiService } from '../../core/gateway/rest-api.service';
-import type { ChartSeries, NamedValue } from '../model/figures';
+import type { ChartSeries } from '../model/figures';
 
 /** One answer of a report, for the card that shows it. */
 export interface ReportPart<T = unknown> {
@@ -46,11 +46,11 @@ export function injectReportPart<T>(address: () => string, body?: () => unknown)
   };
 }
 
-/** A line of a chart that has no points may lack their list. */
+/** A line of a chart that has no points may lack their list. An empty one does no harm to other rows. */
 const withPoints = (data: unknown): unknown =>
   Array.isArray(data)
-    ? data.map((row: Partial<ChartSeries & NamedValue> | null) =>
-        row?.name !== undefined && row.value === undefined ? { ...row, series: row.series ?? [] } : row,
+    ? data.map((row: Partial<ChartSeries> | null) =>
+        row?.name !== undefined ? { ...row, series: row.series ?? [] } : row,
       )
     : data;
 

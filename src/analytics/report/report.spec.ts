@@ -1,4 +1,7 @@
-import { csvOf } from './report-part';
+import { TestBed } from '@angular/core/testing';
+import { eventually } from '../../testing/eventually';
+import { provideTestGateway, requestTo } from '../../testing/gateway';
+import { csvOf, injectReportPart } from './report-part';
 import { fromPicked, lastMonths, rangeQuery, toPicked } from './report-range';
 
 describe('the period of a report', () => {
@@ -19,4 +22,12 @@ describe('the period of a report', () => {
       '/analytics/jobs/posts/csv?from=2024-03-05&to=2024-09-04',
     );
   });
+});
+
+it('completes lines that have no points, also those that tell their total', async () => {
+  TestBed.configureTestingModule({ providers: [provideTestGateway()] });
+  const part = TestBed.runInInjectionContext(() => injectReportPart(() => '/report'));
+  TestBed.tick();
+  requestTo('/report').flush([{ name: 'Likes' }, { name: 'First goal', value: 0 }]);
+  await eventually(() => expect(part.value()).toMatchObject([{ series: [] }, { series: [] }]));
 });

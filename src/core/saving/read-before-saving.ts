@@ -16,11 +16,6 @@ export function injectReadBeforeSaving(): <T>(record$: Observable<T | null | und
   return (record$) =>
     record$.pipe(
       tap({
-        next: (record) => {
-          if (!record) {
-            errors.notifyGenericError(languageService.translate('deletedMeanwhile'));
-          }
-        },
         error: (failure: ApiErrorBody) => {
           if (gateway.isOwnTrouble(failure)) {
             errors.notifyZnResponseError([]);
@@ -28,8 +23,10 @@ export function injectReadBeforeSaving(): <T>(record$: Observable<T | null | und
         },
       }),
       map((record) => {
-        if (!record) {
-          throw new Error('There is nothing to change any more.');
+        if (record == null) {
+          const message = languageService.translate('deletedMeanwhile');
+          errors.notifyGenericError(message);
+          throw new Error(message);
         }
         return record;
       }),

@@ -12,7 +12,7 @@ import { injectReadBeforeSaving } from './read-before-saving';
  */
 export class SavedWhole<T extends object> {
   private readonly environmentInjector = inject(EnvironmentInjector);
-  private readonly readBeforeSaving = injectReadBeforeSaving();
+  protected readonly readBeforeSaving = injectReadBeforeSaving();
   private readonly changes = signal<readonly ((value: T) => T)[]>([]);
   private lastSave = Promise.resolve(true);
 
@@ -36,10 +36,13 @@ export class SavedWhole<T extends object> {
     return this.read(options).pipe(tap((value) => this.saved.set(value)));
   }
 
-  /** Answers what is stored once all changes so far have been, or nothing when that did not arrive. */
-  async refresh(): Promise<T | null> {
+  /**
+   * Answers what is stored once all changes so far have been, or nothing when that did not arrive. Whoever saves after it
+   * reads with `readBeforeSaving`.
+   */
+  async refresh(stored$ = this.load()): Promise<T | null> {
     await this.lastSave;
-    return firstValueFrom(this.load().pipe(orElse(null)));
+    return firstValueFrom(stored$.pipe(orElse(null)));
   }
 
   /** Answers whether the change was saved, by a request of its own where it has one. */

@@ -73,7 +73,7 @@ export class NamedOptions extends SavedWhole<Options> {
     userTypeIds: readonly number[],
     isSecondTry = false,
   ): Promise<boolean> {
-    const options = await this.refresh();
+    const options = await this.refresh(this.readBeforeSaving(this.load()));
     const key = options && freeTitleKey(options);
     if (!key) {
       if (options) {

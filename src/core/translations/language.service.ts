@@ -234,11 +234,14 @@ export class LanguageService {
   }
 
   getAllKeyTranslations(key: string, withDefaults = false): Observable<KeyTranslation[]> {
-    return this.znApiService
-      .get<KeyTranslation[] | null>(
-        `/Translation/${withDefaults ? 'translations-with-defaults' : 'TranslationsByKey'}/${key}`,
-      )
-      .pipe(map((translations) => translations ?? []));
+    return (
+      this.znApiService
+        .get<KeyTranslation[] | null>(
+          `/Translation/${withDefaults ? 'translations-with-defaults' : 'TranslationsByKey'}/${key}`,
+        )
+        // A language may stand there without a text.
+        .pipe(map((translations) => (translations ?? []).filter(({ value }) => value != null)))
+    );
   }
 
   /** The current language never loses its text: without one it takes that of the default language. */

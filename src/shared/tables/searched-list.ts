@@ -20,6 +20,7 @@ export interface SearchedListOptions<T> {
   read: () => Observable<T[]>;
   /** What the search looks at. */
   nameOf: (row: T) => string;
+  unticksHidden?: boolean;
 }
 
 /** What becomes of ticked rows. */
@@ -60,12 +61,13 @@ export class SearchedList<T extends { id: number }> {
     Math.min(this.chosenPage(), Math.max(0, Math.ceil(this.found().length / PER_PAGE) - 1)),
   );
   readonly page = computed(() => this.found().slice(PER_PAGE * this.pageIndex(), PER_PAGE * (this.pageIndex() + 1)));
-  readonly selection = new Selection({ rows: this.page, found: this.found, idOf: ({ id }: T) => id });
+  readonly selection: Selection<T, number>;
 
-  constructor({ source, read, nameOf }: SearchedListOptions<T>) {
+  constructor({ source, read, nameOf, unticksHidden }: SearchedListOptions<T>) {
     this.source = source;
     this.read = read;
     this.nameOf = nameOf;
+    this.selection = new Selection({ rows: this.page, found: this.found, idOf: ({ id }) => id, unticksHidden });
     askBeforeClosing(() => this.leaving().length > 0);
     // The way back finds dialogs closed, so their lists begin anew.
     if (!inject(DialogComponent, { optional: true })) {

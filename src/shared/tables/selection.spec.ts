@@ -57,4 +57,15 @@ describe('Selection', () => {
     selection.chooseWholeList();
     expect([selection.ids(), selection.mayChooseWholeList()]).toEqual([[1, 2, 3, 4, 5], false]);
   });
+
+  it('forgets what a search hides where all means what it finds', () => {
+    const found = signal([1, 2, 3, 4, 5]);
+    const rows = () => found().slice(0, 2);
+    selection = new Selection<number>({ rows, idOf: (id) => id, found, unticksHidden: true });
+    [1, 5].forEach((id) => selection.toggle(id));
+    found.set([3, 4, 5]);
+    selection.togglePage();
+    found.set([1, 2, 3, 4, 5]);
+    expect(selection.ids()).toEqual([3, 4, 5]);
+  });
 });

@@ -13,6 +13,8 @@ export interface SelectionOptions<T, Id> {
    * count until they are found again.
    */
   found?: () => readonly T[];
+  /** To tick all of what a search finds unticks what it hides. */
+  unticksHidden?: boolean;
 }
 
 /** The rows that a member has ticked for the actions above a list, whatever page they are on. */
@@ -62,7 +64,7 @@ export class Selection<T, Id = unknown> {
     if (this.isPageChosen()) {
       this.set(this.choice().ids.filter((id) => !onShow.includes(id)));
     } else {
-      this.tick(onShow);
+      this.tickAll(onShow);
     }
   }
 
@@ -74,7 +76,7 @@ export class Selection<T, Id = unknown> {
   chooseWholeList(): void {
     const found = this.foundIds();
     if (found) {
-      this.tick(found);
+      this.tickAll(found);
     } else {
       this.choice.set({ ids: [], isWholeList: true });
     }
@@ -87,6 +89,13 @@ export class Selection<T, Id = unknown> {
 
   clear(): void {
     this.set([]);
+  }
+
+  private tickAll(ids: readonly Id[]): void {
+    if (this.options.unticksHidden) {
+      this.set(this.ids());
+    }
+    this.tick(ids);
   }
 
   private set(ids: readonly Id[]): void {

@@ -54,6 +54,9 @@ export class CsvDownloadComponent {
   protected readonly shouldShowDialog = signal(false);
 
   protected handleDownloadClick(): void {
+    if (this.processing()) {
+      return;
+    }
     this.processing.set(true);
     const fileName = this.fileName();
     if (fileName) {

@@ -4,6 +4,7 @@ import { MatOption } from '@angular/material/core';
 import { MAT_DIALOG_DATA, type MatDialog, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
 import { MatSelect } from '@angular/material/select';
 import type { Observable } from 'rxjs';
+import { FieldControlType } from '../../../core/category-fields/field-control-type';
 import { LanguageService } from '../../../core/translations/language.service';
 import { injectClosing } from '../../../shared/dialogs/dialog-closing';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
@@ -11,7 +12,12 @@ import { FORM_FIELD } from '../../../shared/form-field/form-field';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { CrmService } from '../crm.service';
-import type { CrmAvailableField, CrmFieldOption, PlatformCrmFieldSetting } from '../model/crm-fields';
+import type {
+  CrmAvailableField,
+  CrmFieldOption,
+  CrmPropertyMapping,
+  PlatformCrmFieldSetting,
+} from '../model/crm-fields';
 import { DynamicFormPropertiesComponent } from './dynamic-form-properties.component';
 import { isSameField, nameOfField, newFieldSetting, withValue } from './field-setting';
 
@@ -58,7 +64,7 @@ export class FieldMappingDialogComponent {
     return (
       type !== null &&
       (!type.fieldOptions?.length || this.option() !== null) &&
-      this.properties().every(({ key, value }) => !this.isMandatory(key) || String(value ?? '').trim())
+      this.properties().every((property) => !this.isMandatory(property) || String(property.value ?? '').trim())
     );
   });
   protected readonly close = injectClosing(() => this.type() !== null);
@@ -76,8 +82,11 @@ export class FieldMappingDialogComponent {
       .afterClosed();
   }
 
-  protected isMandatory(key: string): boolean {
-    return this.type()?.fieldDescriptions?.find(({ eTranslation }) => eTranslation === key)?.isMandatory ?? false;
+  /** A switch that is off says something, too. */
+  protected isMandatory({ key, fieldControlType }: CrmPropertyMapping): boolean {
+    const canBeEmpty = [FieldControlType.FreeTextControl, FieldControlType.SingleSelectControl];
+    const description = this.type()?.fieldDescriptions?.find(({ eTranslation }) => eTranslation === key);
+    return canBeEmpty.includes(fieldControlType) && (description?.isMandatory ?? false);
   }
 
   protected save(): void {

@@ -18,6 +18,7 @@ describe('the words for a change', () => {
     ['[]', ''],
     ['[{"Key":"city","ConfigValue":"Home"},null]', 'Town: Home\n'],
     ['{"city":1,"b":2}', 'city: 1\nb: 2\n'],
+    ['[{"Key":"city"},{"Key":"b","ConfigValue":null}]', 'Town: \nb: \n'],
     ['Street 4, not JSON', 'Street 4, not JSON'],
     ['null', 'null'],
   ])('reads %s', (json, lines) => expect(texts.readableLines(json)).toBe(lines));

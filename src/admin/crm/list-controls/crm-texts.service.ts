@@ -32,11 +32,11 @@ export class CrmTextsService {
           .filter((part) => part !== null)
           .map(({ Key, ConfigValue }) => [this.languageService.translate(Key), ConfigValue])
       : Object.entries(parts);
-    return lines.map(([name, value]) => `${name}: ${value}\n`).join('');
+    return lines.map(([name, value]) => `${name}: ${value ?? ''}\n`).join('');
   }
 }
 
 interface MappedProperty {
   Key: string;
-  ConfigValue: string;
+  ConfigValue?: string | null;
 }

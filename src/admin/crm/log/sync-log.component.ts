@@ -56,9 +56,8 @@ export class SyncLogComponent {
   protected readonly log = new PagedList({
     query: () => ({ searchText: this.searchText().trim() || null, crmSyncFilter: this.status() }),
     perPage: PER_PAGE,
-    // Entries have no id.
-    idOf: ({ user, uniqueId, fieldTypeName, fieldName, updateDate, syncDate }: CrmSyncLogEntry) =>
-      [user?.id, uniqueId, fieldTypeName, fieldName, updateDate, syncDate].join(),
+    // Entries have no id, and a field can change twice in a moment.
+    idOf: (entry: CrmSyncLogEntry) => JSON.stringify({ ...entry, user: entry.user?.id }),
     getPage: (pageNumber, query) =>
       this.crmService
         .getSyncLog({

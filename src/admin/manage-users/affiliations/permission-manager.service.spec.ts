@@ -58,7 +58,8 @@ describe('the user types', () => {
 
     void service.name(types[0]!, name('Alumni'), []);
     await read();
-    await eventually(() => answer('/Translation/TranslationsByKey/userType1', name('Staff')));
+    const nameless = { id: 0, sharedLanguageId: 1, value: null };
+    await eventually(() => answer('/Translation/TranslationsByKey/userType1', [nameless]));
     await eventually(() => expect(texts()).toEqual(['edit']));
   });
 

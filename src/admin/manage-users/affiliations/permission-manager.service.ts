@@ -5,6 +5,7 @@ import { NoticesService } from '../../../core/feedback/notices.service';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
 import { ArrayHelper } from '../../../core/helpers/array-helper';
 import { orElse } from '../../../core/helpers/or-else';
+import { injectReadBeforeSaving } from '../../../core/saving/read-before-saving';
 import { SavedWhole } from '../../../core/saving/saved-whole';
 import { ZnAuthService } from '../../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../../core/translations/language.service';
@@ -36,6 +37,7 @@ export class PermissionManagerService {
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
   private readonly notices = inject(NoticesService);
+  private readonly readBeforeSaving = injectReadBeforeSaving();
   private readonly withNames = this.languageService.withTexts((types: readonly UserTypePermissions[]) =>
     inUse(types).map(({ translationKey }) => translationKey),
   );
@@ -119,7 +121,7 @@ export class PermissionManagerService {
   ): Promise<boolean> {
     this.eventLogService.log('adminend', 'affiliations_create');
     // Somebody else may have taken the free one meanwhile.
-    if (!(await this.saved.refresh())) {
+    if (!(await this.saved.refresh(this.readBeforeSaving(this.saved.load())))) {
       return false;
     }
     const named = type ?? this.freeUserType();
@@ -127,7 +129,7 @@ export class PermissionManagerService {
       this.notices.tell('noFreeOption');
       return false;
     }
-    const taken = await firstValueFrom(this.takenName(names, named.id).pipe(orElse(null)));
+    const taken = await firstValueFrom(this.readBeforeSaving(this.takenName(names, named.id)).pipe(orElse(null)));
     if (taken) {
       this.notices.tell(this.languageService.mapTranslateParameter('isAlreadyExistMessage', taken));
     }

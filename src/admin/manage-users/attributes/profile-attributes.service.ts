@@ -13,6 +13,7 @@ import { ZnCategoryFieldsService } from '../../../core/category-fields/zn-catego
 import { NoticesService } from '../../../core/feedback/notices.service';
 import { ArrayHelper } from '../../../core/helpers/array-helper';
 import { orElse } from '../../../core/helpers/or-else';
+import { injectReadBeforeSaving } from '../../../core/saving/read-before-saving';
 import { SavedWhole } from '../../../core/saving/saved-whole';
 import { CONST_NO_TRANSLATION, LanguageService } from '../../../core/translations/language.service';
 import { TranslationKeyId } from '../../../core/translations/translation-key-id';
@@ -51,6 +52,7 @@ export class ProfileAttributesService {
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
   private readonly notices = inject(NoticesService);
+  private readonly readBeforeSaving = injectReadBeforeSaving();
   private readonly saved = new SavedWhole<readonly CategoryField[]>(() =>
     this.categoryFieldsService.getCategoryFieldExtendeds(),
   );
@@ -89,7 +91,7 @@ export class ProfileAttributesService {
     let begunId = 0;
     let lastTry = Promise.resolve(true);
     const create: SaveNames = async (names, kind) => {
-      const fields = await this.saved.refresh();
+      const fields = await this.saved.refresh(this.readBeforeSaving(this.saved.load()));
       if (!fields) {
         return false;
       }
@@ -181,7 +183,9 @@ export class ProfileAttributesService {
     const isText = (type: FieldControlType) => type === FieldControlType.FreeTextControl;
     return isText(field.eFieldControlType) === isText(control)
       ? false
-      : firstValueFrom(this.categoryFieldsService.isCategoryChangeByUser(field.id).pipe(orElse(null)));
+      : firstValueFrom(
+          this.readBeforeSaving(this.categoryFieldsService.isCategoryChangeByUser(field.id)).pipe(orElse(null)),
+        );
   }
 
   defineClass({ id }: CategoryField, isDefinesClass: boolean): void {

@@ -1,5 +1,7 @@
-import { Component, input, output, signal } from '@angular/core';
+import { Component, computed, input, output, signal } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
+import { filter } from 'rxjs';
 import { AppConstants } from '../../../core/environment/app-constants';
 import { FileHelper } from '../../../core/files/file-helper';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
@@ -20,11 +22,14 @@ import type { PeopleImport } from './people-import';
           <span class="progress busy" role="progressbar" [attr.aria-label]="'uploadIsRunning' | translate"
             ><i></i
           ></span>
-          <span class="small soft">{{ 'YouWillReceiveEmailWhenProcessFinished' | translate }}</span>
+          <span class="small soft">{{
+            (import().fileName() ? 'YouWillReceiveEmailWhenProcessFinished' : 'uploadOfSomebodyElse') | translate
+          }}</span>
         </div>
         <button type="button" class="btn" (click)="cancel()">{{ 'stopUpload' | translate }}</button>
       </div>
-    } @else {
+    }
+    @if (!import().isRunning() || (mayTryAgain() && !import().fileName())) {
       <zn-file-drop [hint]="hintKey() | translate" [types]="types()" (chosen)="take($event[0]!)" />
       @if (isTooLarge()) {
         <p class="error" role="alert"><mat-icon class="i">warning</mat-icon>{{ 'fileTooBig' | translate }}</p>
@@ -43,6 +48,10 @@ import type { PeopleImport } from './people-import';
     .row > div {
       flex: 1 1 240px;
     }
+
+    .row + zn-file-drop {
+      margin-block-start: var(--s-4);
+    }
   `,
 })
 export class PeopleImportComponent {
@@ -52,9 +61,14 @@ export class PeopleImportComponent {
   readonly types = input.required<ReadonlySet<string>>();
   /** Says which files are taken. */
   readonly hintKey = input.required<string>();
+  /** Where nobody tells when an upload that was begun elsewhere is done. */
+  readonly mayTryAgain = input(false);
   readonly chosen = output<File>();
 
   protected readonly isTooLarge = signal(false);
+  private readonly ended$ = toObservable(computed(() => this.import().isRunning())).pipe(
+    filter((isRunning) => !isRunning),
+  );
 
   protected take(file: File): void {
     this.isTooLarge.set(FileHelper.isFileExceedingMaxSize(file, AppConstants.maximumFilesSize));
@@ -64,11 +78,16 @@ export class PeopleImportComponent {
   }
 
   protected async cancel(): Promise<void> {
-    const isSure = await this.ask({
-      dialogContentKey: 'areYouSureYouWantCancelUpload',
-      approveButtonTextKey: 'stopUpload',
-      isWarning: true,
-    });
+    const isSure = await this.ask(
+      {
+        dialogContentKey: 'areYouSureYouWantCancelUpload',
+        dialogCaptionKey: this.import().fileName() ? undefined : 'uploadOfSomebodyElse',
+        approveButtonTextKey: 'stopUpload',
+        isWarning: true,
+      },
+      // It would stop the next one.
+      this.ended$,
+    );
     if (isSure) {
       this.import().cancel();
     }

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { finalize, repeat, takeWhile } from 'rxjs';
@@ -51,6 +51,7 @@ export class UserDataManagementComponent {
   private readonly userDataManagementService = inject(UserDataManagementService);
   private readonly eventLogService = inject(EventLogService);
   private readonly notices = inject(NoticesService);
+  private readonly destroyRef = inject(DestroyRef);
 
   protected readonly csvFiles = csvFiles;
   /** The pickers write into these. */
@@ -62,18 +63,7 @@ export class UserDataManagementComponent {
   protected readonly import = new PeopleImport(() => this.userDataManagementService.cancelUpload());
 
   constructor() {
-    this.userDataManagementService
-      .getUploadUsersStatus()
-      .pipe(
-        repeat({ delay: PATIENCE }),
-        // An upload of this page tells its end by itself.
-        takeWhile((isRunning) => isRunning && !this.import.fileName(), true),
-        takeUntilDestroyed(),
-      )
-      .subscribe({
-        next: (isRunning) => this.import.isRunning.set(isRunning || this.import.fileName() !== ''),
-        error: failureIsTold,
-      });
+    this.followOther();
   }
 
   protected download(): void {
@@ -91,11 +81,29 @@ export class UserDataManagementComponent {
       this.eventLogService.log('adminend', `user_data_management_upload_${event}`, { target });
     log('begun');
     const { event, textKey } = outcomes[await this.import.run(file, this.userDataManagementService.uploadUsers(file))];
+    if (this.import.isRunning()) {
+      this.followOther();
+    }
     if (event) {
       log(event);
     }
     if (textKey) {
       this.notices.tell(textKey);
     }
+  }
+
+  /** Until an upload that was begun elsewhere is done. */
+  private followOther(): void {
+    const show = (isRunning: boolean) => this.import.isRunning.set(isRunning || this.import.fileName() !== '');
+    this.userDataManagementService
+      .getUploadUsersStatus()
+      .pipe(
+        repeat({ delay: PATIENCE }),
+        // An upload of this page tells its end by itself.
+        takeWhile((isRunning) => isRunning && !this.import.fileName(), true),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      // Whoever tries without an answer hears whether it still runs.
+      .subscribe({ next: show, error: () => show(false) });
   }
 }

@@ -13,7 +13,7 @@ import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
         ><b>{{ count() }}</b> {{ labelKey() | translate }}</span
       >
     </p>
-    @if (isFile() && count()) {
+    @if (isFile() && count() !== 0) {
       <button type="button" class="btn quiet" (click)="download.emit()">
         <mat-icon class="i">file_download</mat-icon>{{ 'download' | translate }}
       </button>
@@ -24,7 +24,7 @@ import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 export class CountedListComponent {
   readonly icon = input.required<string>();
   readonly labelKey = input.required<string>();
-  /** Nothing until it is known. */
+  /** Nothing until it is known: the file may be had all the same. */
   readonly count = input<number>();
   readonly isFile = input(false);
   readonly download = output();

@@ -390,6 +390,7 @@ export const texts: Texts = {
   tryFewerFilters: 'Try fewer filters or another word.',
   unread: 'unread',
   uploadIsRunning: 'A file is being read in',
+  uploadOfSomebodyElse: 'Somebody else may have begun it.',
   verificationWasSent: 'The link is on its way',
   videoChat_CouldNotOpen: 'The meeting did not open.',
   videoChat_MessageParticipants: 'Write a message',

@@ -400,6 +400,7 @@ export const texts: Texts = {
   tryFewerFilters: 'Essayez avec moins de filtres ou un autre mot.',
   unread: 'non lu',
   uploadIsRunning: 'Un fichier est en cours de lecture',
+  uploadOfSomebodyElse: 'Quelqu’un d’autre l’a peut-être lancé.',
   verificationWasSent: 'Le lien est en route',
   videoChat_CouldNotOpen: 'La réunion ne s’est pas ouverte.',
   videoChat_MessageParticipants: 'Écrire un message',

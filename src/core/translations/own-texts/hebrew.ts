@@ -382,6 +382,7 @@ export const texts: Texts = {
   tryFewerFilters: 'נסו פחות מסננים או מילה אחרת.',
   unread: 'לא נקרא',
   uploadIsRunning: 'קובץ נקרא כעת',
+  uploadOfSomebodyElse: 'ייתכן שמישהו אחר התחיל אותו.',
   verificationWasSent: 'הקישור בדרך',
   videoChat_CouldNotOpen: 'הפגישה לא נפתחה.',
   videoChat_MessageParticipants: 'כתיבת הודעה',

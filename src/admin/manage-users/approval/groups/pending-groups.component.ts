@@ -42,6 +42,7 @@ export class PendingGroupsComponent {
     source: rxResource({ stream: () => this.pendingGroupsService.getPendingGroups() }),
     read: () => this.pendingGroupsService.getPendingGroups(),
     nameOf: ({ name }) => name,
+    unticksHidden: true,
   });
 
   protected download(): void {
