@@ -93,10 +93,13 @@ export const directoryFeature = createFeature({
     ),
     on(DirectoryActions.updateDirectorySort, (state, { sortType }) => search(state, { sortType })),
 
-    // A map that stays on show does not tell its area again.
-    on(DirectoryActions.setDirectoryView, (state, { view }) =>
-      view === state.directoryView ? state : { ...state, directoryView: view, isChanging: false, bounds: null },
-    ),
+    on(DirectoryActions.setDirectoryView, (state, { view }) => {
+      if (view !== state.directoryView) {
+        return { ...state, directoryView: view, isChanging: false, bounds: null };
+      }
+      // A map that stays on show does not tell its area again.
+      return view === DirectoryView.List ? search(state, {}) : state;
+    }),
     on(DirectoryActions.setLocationBounds, (state, { bounds }) => ({
       ...state,
       bounds,
