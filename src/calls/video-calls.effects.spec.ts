@@ -6,6 +6,7 @@ import { AppActions } from '../core/app-state/app.actions';
 import type { CurrentUser } from '../core/member/current-user';
 import { UsersService } from '../core/member/users.service';
 import type { PrivateMessage } from '../messages/model/conversation';
+import { eventually } from '../testing/eventually';
 import { answer, provideTestGateway, requestTo } from '../testing/gateway';
 import { VideoCallStatus } from './model/video-call-status';
 import { provideVideoCalls } from './provide-video-calls';
@@ -47,6 +48,24 @@ describe('a call that rings', () => {
     tell(data);
     expect(ringing()?.callId).toBe(callId);
   });
+});
+
+it('falls silent once it was answered in another tab', async () => {
+  const { store, ringing } = start();
+  const [first, second] = ['1-5-a', '1-5-b'].map((callId) => new BroadcastChannel(callId));
+  const heard = vi.fn();
+  second!.onmessage = heard;
+  const ring = (callId: string) => {
+    const data = { senderId: 5, callId, callStatus: VideoCallStatus.Started };
+    store.dispatch(AppActions.serverSentEvent({ event: { name: 'messages', data } }));
+  };
+  ring('1-5-a');
+  first!.postMessage(null);
+  await eventually(() => expect(ringing()).toBeNull());
+  ring('1-5-b');
+  store.dispatch(VideoCallsActions.acceptCall({ callId: '1-5-b' }));
+  await eventually(() => expect(heard).toHaveBeenCalled());
+  [first, second].forEach((tab) => tab!.close());
 });
 
 it.each([

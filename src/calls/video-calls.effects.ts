@@ -4,16 +4,18 @@ import { Store } from '@ngrx/store';
 import {
   catchError,
   concatMap,
+  distinctUntilChanged,
   EMPTY,
   filter,
   map,
   merge,
   mergeMap,
-  type Observable,
+  Observable,
   of,
   switchAll,
   switchMap,
   take,
+  tap,
   withLatestFrom,
 } from 'rxjs';
 import { AppActions } from '../core/app-state/app.actions';
@@ -139,6 +141,29 @@ export class VideoCallsEffects {
     ),
   );
 
+  /** What was answered in one tab rings in no other. */
+  readonly tellOtherTabs$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(VideoCallsActions.acceptCall, VideoCallsActions.declineCall, VideoCallsActions.ignoreCall),
+        withLatestFrom(this.state$),
+        tap(([, { heardCallIds }]) => {
+          const tabs = new BroadcastChannel(heardCallIds.at(-1)!);
+          tabs.postMessage(null);
+          tabs.close();
+        }),
+      ),
+    { dispatch: false },
+  );
+  readonly hearOtherTabs$ = createEffect(() =>
+    this.state$.pipe(
+      map(({ messageNotification }) => messageNotification?.callId),
+      distinctUntilChanged(),
+      switchMap((callId) => (callId ? answeredElsewhere(callId) : EMPTY)),
+      map(() => VideoCallsActions.ignoreCall()),
+    ),
+  );
+
   /** The other one has ended this very call before both were in it. Later the meeting itself tells who goes. */
   readonly endCall$ = createEffect(() =>
     this.callEvents$.pipe(
@@ -205,6 +230,14 @@ export class VideoCallsEffects {
     return this.restApiService.post('/video-chat/update-status', body, { keepalive: true });
   }
 }
+
+/** Listens only while the call rings: a page with an open channel is not kept for whoever goes back to it. */
+const answeredElsewhere = (callId: string): Observable<void> =>
+  new Observable((subscriber) => {
+    const tabs = new BroadcastChannel(callId);
+    tabs.onmessage = () => subscriber.next();
+    return () => tabs.close();
+  });
 
 /** The call that rings goes on then. One that the member starts silences it: two who call each other at once would swap rooms. */
 const isEndOfAnother = ({ callId, callStatus }: MessagesEvent, ringing: MessagesEvent | null): boolean =>

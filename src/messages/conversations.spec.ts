@@ -59,6 +59,27 @@ it('asks again for a new message while the server is away, and not once it refus
   vi.useRealTimers();
 });
 
+it('skips nobody on the next page of unread conversations once one of the first was read', () => {
+  const conversations = TestBed.inject(Conversations);
+  conversations.filter.set(ConversationListFilter.Unread);
+  TestBed.tick();
+  const unread = (from: number) =>
+    Array.from({ length: 30 }, (_, index) => ({
+      participantUsersInfo: [{ id: from + index }],
+      privateMessages: [{ id: from + index, time: '', isIncoming: true }],
+      isRead: false,
+    }));
+  answer('/private-messages/get', unread(1));
+  conversations.markIsRead(1, true);
+  conversations.getMore();
+  answer('/private-messages/get', unread(2));
+  conversations.getMore();
+  answer('/private-messages/get', unread(32));
+  expect(conversations.all().map(({ participantUsersInfo }) => participantUsersInfo.id)).toEqual(
+    Array.from({ length: 61 }, (_, index) => index + 1),
+  );
+});
+
 it('lists only what is searched for, and knows the others', () => {
   const conversations = TestBed.inject(Conversations);
   const receive = (id: number, firstName: string, isRead: boolean, messageId = 1) =>

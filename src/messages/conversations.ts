@@ -153,6 +153,12 @@ export class Conversations {
     this.listed.getMore();
   }
 
+  /** What has happened since the list was read is in the new one. */
+  reload(): void {
+    this.newest.set([]);
+    this.listed.reload();
+  }
+
   /** What is known of a conversation now. With a new message it comes first; without any it is gone. */
   receive(conversation: ChatConversation): void {
     const userId = userIdOf(conversation);
@@ -178,6 +184,9 @@ export class Conversations {
   /** The badge of a conversation follows at once; the back end hears of it. A silent call tells nobody that it failed. */
   markIsRead(userId: number, isRead: boolean, silent = false): void {
     this.change(userId, { isRead });
+    if (isRead && this.filter() === ConversationListFilter.Unread) {
+      this.listed.expectMissed();
+    }
     this.messagesService
       .markIsRead(userId, isRead, silent)
       .pipe(throwIfEmpty())

@@ -2,6 +2,7 @@ import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { MobileService } from '../core/device/mobile.service';
+import { injectHasGoneOn } from '../core/navigation/has-gone-on';
 import { askBeforeClosing } from '../core/saving/ask-before-closing';
 import { askBeforeLeaving } from '../shared/unsaved-changes/protect-changes';
 import { ChatComponent } from './chat/chat.component';
@@ -45,15 +46,15 @@ export class MessagesComponent {
       untracked(() => this.chat.open(userId));
     });
     // Where both stand side by side, there is always one to read.
+    const hasGoneOn = injectHasGoneOn();
     effect(() => {
       const [first] = this.conversations.all();
-      if (first && !this.chat.userId() && !this.isNewChat() && !this.mobileService.isMobileModeOn()) {
+      if (!hasGoneOn() && first && !this.chat.userId() && !this.isNewChat() && !this.mobileService.isMobileModeOn()) {
         void this.router.navigate(['/messages', first.participantUsersInfo.id], { replaceUrl: true });
       }
     });
-    askBeforeLeaving((address) =>
-      address.startsWith('/messages') ? this.chat.isDirty() : this.chat.isAnythingWritten(),
-    );
+    // What came back from others waits for the next visit, unless the member signs out.
+    askBeforeLeaving((address) => (address === '/' ? this.chat.isAnythingWritten() : this.chat.isDirty()));
     askBeforeClosing(() => this.chat.isAnythingWritten() || this.chat.outgoing().length > 0);
   }
 }

@@ -1,3 +1,4 @@
+import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideState, provideStore } from '@ngrx/store';
 import { videoCallsFeature } from '../calls/video-calls-state';
@@ -7,6 +8,7 @@ import { UnsavedChangesService } from '../core/navigation/unsaved-changes.servic
 import { eventually } from '../testing/eventually';
 import { answer, provideTestGateway, requestTo } from '../testing/gateway';
 import { Conversations } from './conversations';
+import { ConversationListFilter } from './model/conversation';
 import { OpenChat } from './open-chat';
 
 const messages = (from: number, to: number) =>
@@ -61,6 +63,56 @@ describe('the conversation in view', () => {
     answer('/private-messages/insert', null);
     expect(chat.draft()).toMatchObject({ text: 'Hello', hasFailed: true });
     expect(chat.outgoing()).toEqual([]);
+  });
+
+  it('keeps what could not be sent for the next visit of the page, and says whom it was for', () => {
+    const told = vi.spyOn(TestBed.inject(ZnErrorsService), 'notifyGenericError');
+    const visit = () => {
+      const page = createEnvironmentInjector([Conversations, OpenChat], TestBed.inject(EnvironmentInjector));
+      const participantUsersInfo = { id: 5, firstName: 'Ana' };
+      page.get(Conversations).receive({ participantUsersInfo, privateMessages: messages(1, 3), isRead: true });
+      page.get(OpenChat).open(5);
+      return { page, chat: page.get(OpenChat) };
+    };
+    const first = visit();
+    first.chat.write({ text: 'Hello' });
+    first.chat.send();
+    first.chat.write({ text: 'Discarded' });
+    first.page.destroy();
+    answer('/private-messages/insert', null);
+    expect(told).toHaveBeenCalledOnce();
+
+    const second = visit();
+    expect(second.chat.draft()).toMatchObject({ text: 'Hello', hasFailed: true });
+    // Whoever leaves it there has been asked.
+    second.page.destroy();
+    expect(visit().chat.draft().text).toBe('');
+  });
+
+  it('stays whole when something is sent after the list has been read anew', () => {
+    receive(1, 30);
+    chat.open(5);
+    TestBed.tick();
+    answer('/private-messages/get-conversation', { privateMessages: messages(1, 30), isRead: true });
+    conversations.filter.set(ConversationListFilter.Unread);
+    TestBed.tick();
+    chat.write({ text: 'Hello' });
+    chat.send();
+    answer('/private-messages/insert', { id: 31, time: '', isIncoming: false });
+    TestBed.tick();
+    expect(chat.messages()).toHaveLength(31);
+  });
+
+  it('joins the list, though its messages came before the name of the other one', async () => {
+    chat.open(5);
+    TestBed.tick();
+    answer('/private-messages/get-conversation', { privateMessages: messages(1, 3), isRead: true });
+    expect(conversations.find(5)).toBeUndefined();
+    answer('/User/BasicInfo/5', { id: 5, firstName: 'Ana' });
+    await eventually(() => {
+      TestBed.tick();
+      expect(conversations.find(5)?.privateMessages ?? []).toHaveLength(3);
+    });
   });
 
   it.each([

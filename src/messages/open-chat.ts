@@ -1,10 +1,12 @@
 import { DOCUMENT } from '@angular/common';
-import { computed, effect, inject, linkedSignal, Service, signal, untracked } from '@angular/core';
+import { computed, DestroyRef, effect, inject, linkedSignal, Service, signal, untracked } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { fromEvent, map, tap } from 'rxjs';
+import { fullName } from '../core/member/full-name';
 import { UsersService } from '../core/member/users.service';
+import { injectHasGoneOn } from '../core/navigation/has-gone-on';
 import { EventLogService } from '../core/usage-events/event-log.service';
-import { type Attachment, preparedFiles } from '../shared/files/attachment';
+import { preparedFiles } from '../shared/files/attachment';
 import { PagedList } from '../shared/lists/paged-list';
 import { markupOf } from '../shared/private-message/markup-of';
 import { PrivateMessageType } from '../shared/private-message/private-message-type';
@@ -14,23 +16,9 @@ import { injectAskBeforeSigningOut } from './ask-before-signing-out';
 import { Conversations } from './conversations';
 import { MessagesService, PAGE_SIZE } from './messages.service';
 import type { ChatConversation, ParticipantUserInfo, PrivateMessage } from './model/conversation';
-
-/** What has been written to somebody and not been sent. */
-export interface Draft {
-  text: string;
-  files: readonly Attachment[];
-  /** It has been sent, and came back. */
-  hasFailed: boolean;
-}
+import { type Draft, type OutgoingMessage, Unsent } from './unsent';
 
 const emptyDraft: Draft = { text: '', files: [], hasFailed: false };
-
-/** A message that is on its way. */
-export interface OutgoingMessage {
-  userId: number;
-  text: string;
-  files: readonly Attachment[];
-}
 
 /** The conversation in view and what the member writes. Each visit of the messages page has its own. */
 @Service({ autoProvided: false })
@@ -41,6 +29,8 @@ export class OpenChat {
   private readonly usersService = inject(UsersService);
   private readonly eventLogService = inject(EventLogService);
   private readonly askBeforeSigningOut = injectAskBeforeSigningOut();
+  private readonly hasGoneOn = injectHasGoneOn();
+  private readonly unsent = inject(Unsent);
 
   /** The other party; null while none is chosen. */
   readonly userId = this.conversations.openUserId;
@@ -69,17 +59,24 @@ export class OpenChat {
     const user = this.stranger.hasValue() ? this.stranger.value() : undefined;
     return this.listed()?.participantUsersInfo ?? (user && { ...user, affiliations: this.affiliationsOfStranger() });
   });
-  readonly isUnknown = computed(() => this.stranger.error() !== undefined);
+  readonly isUnknown = computed(
+    () => this.stranger.error() !== undefined || (this.stranger.hasValue() && !this.stranger.value()?.id),
+  );
   readonly isRead = computed(() => this.listed()?.isRead ?? true);
 
+  /** What the list is to hear of, once it is known whose messages they are. */
+  private readonly read = linkedSignal<unknown, Omit<ChatConversation, 'participantUsersInfo'> | null>({
+    source: this.userId,
+    computation: () => null,
+  });
   private readonly history = new PagedList<PrivateMessage, number>({
     query: () => this.userId() ?? undefined,
     getPage: (page, userId) =>
       this.messagesService.getMessages(userId, page).pipe(
         tap((answer) => {
-          const participantUsersInfo = untracked(this.participant);
-          if (page === 1 && answer.privateMessages.length && participantUsersInfo?.id === userId) {
-            this.conversations.receive({ ...answer, participantUsersInfo });
+          if (page === 1 && answer.privateMessages.length) {
+            this.read.set(answer);
+            untracked(() => this.passOn());
           }
         }),
         map(({ privateMessages }) => privateMessages.toReversed()),
@@ -96,9 +93,9 @@ export class OpenChat {
     return [...earlier.toReversed(), ...latest];
   });
 
-  private readonly drafts = signal<Readonly<Record<number, Draft>>>({});
+  private readonly drafts = this.unsent.drafts;
   readonly draft = computed(() => this.drafts()[this.userId() ?? 0] ?? emptyDraft);
-  readonly outgoing = signal<readonly OutgoingMessage[]>([]);
+  readonly outgoing = this.unsent.outgoing;
   /** Something is written to the one in view. */
   readonly isDirty = computed(() => isWritten(this.draft()));
   private readonly files = computed(() => preparedFiles(this.draft().files));
@@ -106,6 +103,8 @@ export class OpenChat {
   readonly isReady = computed(() => this.isDirty() && this.files() !== null);
   /** Something is written to anybody. */
   readonly isAnythingWritten = computed(() => Object.values(this.drafts()).some(isWritten));
+  /** It came back while its member was already on the way to another page: nobody has asked about it. */
+  private lateDraft?: Draft;
 
   /** Marked by hand, or by opening the conversation: either lasts until something new arrives or another one is opened. */
   private readonly isMarked = linkedSignal({
@@ -118,6 +117,7 @@ export class OpenChat {
   readonly isEndInView = signal(true);
 
   constructor() {
+    inject(DestroyRef).onDestroy(() => this.open(null));
     const page = inject(DOCUMENT);
     const isInView = toSignal(fromEvent(page, 'visibilitychange').pipe(map(() => !page.hidden)), {
       initialValue: !page.hidden,
@@ -127,6 +127,11 @@ export class OpenChat {
       if (userId && !this.isRead() && !this.isMarked() && isInView() && this.isEndInView()) {
         this.isMarked.set(true);
         untracked(() => this.conversations.markIsRead(userId, true, true));
+      }
+    });
+    effect(() => {
+      if (this.read() && this.participant()) {
+        untracked(() => this.passOn());
       }
     });
     // After a long break the latest messages no longer follow those that were read before it. Where there were none to
@@ -147,7 +152,7 @@ export class OpenChat {
   open(userId: number | null): void {
     const previousId = this.userId();
     if (previousId !== userId) {
-      if (previousId) {
+      if (previousId && this.draft() !== this.lateDraft) {
         this.setDraft(previousId, emptyDraft);
       }
       this.userId.set(userId);
@@ -201,24 +206,41 @@ export class OpenChat {
       error: () => {
         this.forget(message);
         const { [participant.id]: { text: newText, files: newFiles } = emptyDraft } = this.drafts();
-        this.setDraft(participant.id, {
+        const draft = {
           text: [text, newText].filter(Boolean).join('\n'),
           files: [...files, ...newFiles],
           hasFailed: true,
-        });
+        };
+        this.setDraft(participant.id, draft);
+        const isInView = this.userId() === participant.id;
+        if (isInView && this.hasGoneOn()) {
+          this.lateDraft = draft;
+        }
+        if (!isInView || this.hasGoneOn()) {
+          this.unsent.tell('messageNotSentTo', fullName(participant));
+        }
       },
     });
   }
 
   /** A live event may have brought the message before the answer did. */
   private add(participant: ParticipantUserInfo, message: PrivateMessage): void {
-    const { privateMessages = [] } = this.conversations.find(participant.id) ?? {};
+    const inView = this.userId() === participant.id ? this.listed() : undefined;
+    const { privateMessages = [] } = this.conversations.find(participant.id) ?? inView ?? {};
     if (!privateMessages.some(({ id }) => id === message.id)) {
       this.conversations.receive({
         participantUsersInfo: participant,
         privateMessages: [...privateMessages, message],
         isRead: true,
       });
+    }
+  }
+
+  private passOn(): void {
+    const [read, participantUsersInfo] = [this.read(), this.participant()];
+    if (read && participantUsersInfo?.id === this.userId()) {
+      this.read.set(null);
+      this.conversations.receive({ ...read, participantUsersInfo });
     }
   }
 

@@ -1,4 +1,6 @@
-import { Component, computed, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { dayOf } from '../../core/dates/calendar-day';
+import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { PlatformCardComponent } from '../charts/platform-card.component';
 import type { NamedValue } from '../model/figures';
@@ -53,6 +55,8 @@ const listOf = <T>(list: readonly T[] | null): readonly T[] => list ?? [];
   `,
 })
 export class MentoringRelationStatusOverviewComponent {
+  private readonly dateTimeService = inject(ZnDateTimeService);
+
   readonly relationsStatus = input.required({ transform: listOf<NamedValue> });
   readonly relationsDescription = input.required({ transform: listOf<RelationDescription> });
 
@@ -77,7 +81,11 @@ export class MentoringRelationStatusOverviewComponent {
   protected readonly columns: ReportColumn<RelationDescription>[] = [
     { title: 'Mentor', value: ({ mentorName }) => mentorName },
     { title: 'Mentee', value: ({ menteeName }) => menteeName },
-    { title: 'Date', value: ({ date }) => date },
+    {
+      title: 'Date',
+      value: ({ date }) => this.dateTimeService.getFormattedDate(dayOf(date)),
+      order: ({ date }) => date,
+    },
     { title: 'Topic', value: ({ mentoringOption }) => mentoringOption },
     {
       title: 'Status',

@@ -2,6 +2,7 @@ import { Component, inject, ViewEncapsulation } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { selectEmbedFormHtml } from '../../core/app-state/app-state';
 import { AppActions } from '../../core/app-state/app.actions';
+import { fetchWhenNeeded } from '../../core/browser/fetch-when-needed';
 import { DialogComponent } from '../../shared/dialogs/dialog.component';
 import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
 
@@ -10,7 +11,7 @@ import { SafeHtmlPipe } from '../../shared/pipes/safe-html.pipe';
   selector: 'zn-embed-form-dialog',
   imports: [DialogComponent, SafeHtmlPipe],
   template: `
-    @defer (when embedFormHtml()) {
+    @defer (when isFetched()) {
       <zn-dialog
         [fullSize]="true"
         [shouldShow]="embedFormHtml() !== ''"
@@ -59,6 +60,9 @@ export class EmbedFormDialogComponent {
   private readonly store = inject(Store);
 
   protected readonly embedFormHtml = this.store.selectSignal(selectEmbedFormHtml);
+  protected readonly isFetched = fetchWhenNeeded(this.embedFormHtml, () =>
+    Promise.all([import('../../shared/dialogs/dialog.component'), import('../../shared/pipes/safe-html.pipe')]),
+  );
 
   protected handleDialogClose(): void {
     this.store.dispatch(AppActions.setEmbedFormHtml({ html: '' }));

@@ -55,9 +55,10 @@ export class SubscriptionDialogComponent {
       .readAnswers()
       .pipe(
         switchMap((answers) =>
-          answers.length
+          // Where there is nothing to choose from, the member has seen that.
+          this.list().loaded.hasValue()
             ? this.subscriptionService
-                .updateSubscriptionEntries(answers, this.userId, emptyRefuses)
+                .updateSubscriptionEntries(answers.length ? answers : null, this.userId, emptyRefuses)
                 .pipe(tap(() => this.notices.tell('UpdateSuccessful')))
             : of(null),
         ),

@@ -61,6 +61,14 @@ describe('PwaService', () => {
     pwa.unsubscribe();
   });
 
+  it('has ended a subscription that the back end no longer knows', () => {
+    localStorage.setItem(LocalStorageKey.pushNotificationSubscription, 'https://push');
+    pwa.unsubscribe();
+    answer('/pwa/unsubscribe', false);
+    expect(swPush.unsubscribe).toHaveBeenCalledOnce();
+    expect(localStorage.getItem(LocalStorageKey.pushNotificationSubscription)).toBeNull();
+  });
+
   it('gives each member who follows on this browser a subscription of their own', async () => {
     vi.stubGlobal('Notification', { permission: 'granted' });
     localStorage.setItem(LocalStorageKey.pushNotificationSubscription, 'https://push/first');

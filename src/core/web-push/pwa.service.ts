@@ -5,7 +5,6 @@ import { firstValueFrom, map, type Observable } from 'rxjs';
 import { MobileService } from '../device/mobile.service';
 import { isNativeApp } from '../device/native-app';
 import { BuiltInEnvironment } from '../environment/built-in-environment';
-import { failureIsTold } from '../feedback/failure-is-told';
 import { quietly } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { MemberScope } from '../member/member-scope';
@@ -78,7 +77,8 @@ export class PwaService {
     }
     this.znApiService.post('/pwa/unsubscribe', { endPoint }, quietly).subscribe({
       next: () => this.endSubscription(),
-      error: failureIsTold,
+      // "False" answers as well: the back end had no such subscription any more.
+      error: ({ data }: { data?: unknown }) => data === false && this.endSubscription(),
     });
   }
 

@@ -10,6 +10,7 @@ import type { VideoCall } from '../../calls/model/video-call';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { fullName } from '../../core/member/full-name';
 import { UsersService } from '../../core/member/users.service';
+import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
@@ -50,6 +51,7 @@ export class ChatComponent {
   private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly ask = injectAsk();
+  private readonly hasGoneOn = injectHasGoneOn();
   private readonly languageService = inject(LanguageService);
   private readonly dateTimeService = inject(ZnDateTimeService);
   private readonly settings = inject(HorizontalSettingsService).horizontalSettings;
@@ -131,7 +133,9 @@ export class ChatComponent {
     const userId = this.chat.userId();
     if (isConfirmed && userId) {
       await this.conversations.delete(userId);
-      void this.router.navigateByUrl('/messages');
+      if (!this.hasGoneOn() && this.chat.userId() === userId) {
+        void this.router.navigateByUrl('/messages');
+      }
     }
   }
 

@@ -1,12 +1,12 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
+import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { MatTooltip } from '@angular/material/tooltip';
 import { ActivatedRoute, Router } from '@angular/router';
-import { firstValueFrom, forkJoin, timeout } from 'rxjs';
+import { filter, firstValueFrom, forkJoin, timeout } from 'rxjs';
 import { injectCallCheck } from '../../calls/call-availability';
 import { CalendarSettingsService } from '../../core/calendar/calendar-settings.service';
 import { CalendarType } from '../../core/calendar/calendar-type';
@@ -47,6 +47,7 @@ import { RichTextComponent } from '../../shared/rich-text/rich-text.component';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { Unsent } from '../unsent';
 import { GoogleDialogComponent } from './google-dialog.component';
 import { meetingTime, nextHours } from './meeting-time';
 import { MeetingType } from './meeting-type';
@@ -93,6 +94,7 @@ export class InviteMessageComponent {
   private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
   private readonly hasGoneOn = injectHasGoneOn();
+  private readonly unsent = inject(Unsent);
 
   private readonly userId = Number.parseInt(inject(ActivatedRoute).snapshot.paramMap.get('id')!, 10);
   private readonly checkCall = injectCallCheck();
@@ -150,7 +152,16 @@ export class InviteMessageComponent {
   });
 
   constructor() {
+    this.takeUnsent();
     protectChanges(() => this.form.dirty && !this.isSending());
+    // An end before the start is told at once, whichever of them was changed.
+    const { endDate } = this.form.controls;
+    this.form.valueChanges
+      .pipe(
+        filter(() => endDate.hasError(ZnValidators.ZN_DATE_RANGE_END_DATE_OLDER_ERROR)),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => endDate.markAsTouched());
     // Only the chosen kind of meeting needs its details.
     effect(() => {
       const { skype, phone, inPerson } = this.form.controls;
@@ -185,8 +196,10 @@ export class InviteMessageComponent {
   protected async sendInvitation(): Promise<void> {
     this.hasFailed.set(false);
     this.isSending.set(true);
+    let isSent = false;
+    const name = this.inviteeName();
     try {
-      const isSent = this.isGoogleCalendar() ? await this.sendGoogleInvitation() : await this.sendAndDownloadIcsFile();
+      isSent = this.isGoogleCalendar() ? await this.sendGoogleInvitation() : await this.sendAndDownloadIcsFile();
       if (isSent) {
         if (!this.hasGoneOn()) {
           await this.router.navigate(['/user', this.userId]);
@@ -199,7 +212,22 @@ export class InviteMessageComponent {
     } catch {
       this.hasFailed.set(true);
     }
+    if (!isSent && this.hasGoneOn()) {
+      this.unsent.invitations.set(this.userId, { form: this.form.getRawValue(), type: this.picked() });
+      this.unsent.tell('invitationNotSentTo', name);
+    }
     this.isSending.set(false);
+  }
+
+  private takeUnsent(): void {
+    const unsent = this.unsent.invitations.get(this.userId);
+    if (unsent) {
+      this.unsent.invitations.delete(this.userId);
+      this.form.patchValue(unsent.form);
+      this.form.markAsDirty();
+      this.picked.set(unsent.type);
+      this.hasFailed.set(true);
+    }
   }
 
   private async sendGoogleInvitation(): Promise<boolean> {

@@ -34,10 +34,19 @@ export class ConversationListComponent {
   protected readonly fullName = fullName;
   protected readonly isRecentlyOnlineShown = () => this.settings()?.enableRecentlyOnline ?? false;
 
+  protected choose(filter: ConversationListFilter): void {
+    if (filter === this.conversations.filter()) {
+      this.conversations.reload();
+    }
+    this.conversations.filter.set(filter);
+  }
+
   protected dateOf(conversation: ChatConversation): string {
     const time = conversation.privateMessages.at(-1)?.time;
     const isThisYear = new Date(time ?? 0).getFullYear() === new Date().getFullYear();
-    return this.dateTimeService.getLocaleDateTimeByFormat(time, isThisYear ? 'MMM D' : 'YYYY MMM D');
+    const { horizontalMonthDayFormat, horizontalDateFormat } = this.dateTimeService;
+    const format = isThisYear ? horizontalMonthDayFormat : horizontalDateFormat;
+    return this.dateTimeService.getLocaleDateTimeByFormat(time, format.replace('MMMM', 'MMM'));
   }
 
   protected previewOf(conversation: ChatConversation): string {

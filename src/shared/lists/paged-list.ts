@@ -81,6 +81,11 @@ export class PagedList<T, Query = unknown> {
     this.state.update((pages) => this.paging.replace(pages, item));
   }
 
+  /** A record that stays here has left the list of the back end. */
+  expectMissed(): void {
+    this.state.update((pages) => this.paging.expectMissed(pages));
+  }
+
   /** Takes out a record that the back end has deleted. */
   remove(id: unknown): void {
     this.state.update((pages) => this.paging.remove(pages, id));

@@ -4,6 +4,8 @@ import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { forkJoin, map, switchMap } from 'rxjs';
+import { beginsWithDay, dayOf } from '../../../core/dates/calendar-day';
+import { ZnDateTimeService } from '../../../core/dates/zn-date-time.service';
 import { saveFile } from '../../../core/files/file-saver';
 import { namePage } from '../../../core/navigation/page-name';
 import { BadgeComponent } from '../../../shared/badges/badge.component';
@@ -28,6 +30,7 @@ const ROWS_AT_ONCE = 100;
 export class BadgeHoldersComponent {
   private readonly badgesService = inject(BadgesService);
   private readonly dialog = inject(MatDialog);
+  private readonly dateTimeService = inject(ZnDateTimeService);
   private readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id')!;
 
   protected readonly texts = inject(BadgeTextsService);
@@ -42,6 +45,10 @@ export class BadgeHoldersComponent {
 
   constructor() {
     namePage(() => (this.page.hasValue() ? this.texts.titleOf(this.page.value().badge) : undefined));
+  }
+
+  protected shown(value: string): string {
+    return beginsWithDay(value) ? this.dateTimeService.getFormattedDate(dayOf(value)) : value;
   }
 
   protected showMore(): void {

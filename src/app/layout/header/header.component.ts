@@ -9,6 +9,10 @@ import {
   NavigationStart,
   Router,
 } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { JitsiNotificationComponent } from '../../../calls/call-dialog/jitsi-notification.component';
+import { selectRingingCall } from '../../../calls/ringing-call';
+import { fetchWhenNeeded } from '../../../core/browser/fetch-when-needed';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
 import { UsersService } from '../../../core/member/users.service';
 import { ZnLoadingService } from '../../../core/feedback/zn-loading.service';
@@ -23,7 +27,14 @@ import { VisitorControlsComponent } from './visitor-controls.component';
 /** The bar at the top of every page. It also tells the whole client that a page is on its way. */
 @Component({
   selector: 'zn-header',
-  imports: [LogoComponent, MatIcon, MemberControlsComponent, TranslatePipe, VisitorControlsComponent],
+  imports: [
+    JitsiNotificationComponent,
+    LogoComponent,
+    MatIcon,
+    MemberControlsComponent,
+    TranslatePipe,
+    VisitorControlsComponent,
+  ],
   template: `
     @if (showMenu() && !isLoggedOut() && !isInAccount()) {
       <button class="icon-btn touch" type="button" [attr.aria-label]="'menu' | translate" (click)="toggleMenu.emit()">
@@ -36,6 +47,11 @@ import { VisitorControlsComponent } from './visitor-controls.component';
     } @else if (isMember()) {
       @defer (on immediate) {
         <zn-member-controls />
+      }
+      @defer (when isNoticeFetched()) {
+        @if (ringingCall()) {
+          <jitsi-notification />
+        }
       }
     }
     @if (isPageLoading()) {
@@ -108,6 +124,12 @@ export class HeaderComponent {
 
   protected readonly isPageLoading = this.loadingService.isPageLoading;
   protected readonly isMember = computed(() => Boolean(this.usersService.currentUser()?.id));
+  protected readonly ringingCall = inject(Store).selectSignal(selectRingingCall);
+  protected readonly isNoticeFetched = fetchWhenNeeded(
+    this.ringingCall,
+    async () => this.isMember() && import('../../../calls/call-dialog/jitsi-notification.component'),
+    10_000,
+  );
   protected readonly isInAccount = computed(() => this.address().startsWith('/account'));
 
   constructor() {

@@ -4,10 +4,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { MatMenu, MatMenuItem, MatMenuTrigger } from '@angular/material/menu';
 import { RouterLink } from '@angular/router';
-import { Store } from '@ngrx/store';
 import { debounceTime, filter, pairwise } from 'rxjs';
-import { JitsiNotificationComponent } from '../../../calls/call-dialog/jitsi-notification.component';
-import { selectRingingCall } from '../../../calls/ringing-call';
 import { injectLiveEvents } from '../../../core/app-state/live-events';
 import type { ServerSentEvent } from '../../../core/app-state/server-sent-event';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
@@ -31,7 +28,6 @@ const UNREAD_AFTER = 5000;
   selector: 'zn-member-controls',
   imports: [
     IfPageDirective,
-    JitsiNotificationComponent,
     MatIcon,
     MatMenu,
     MatMenuItem,
@@ -58,7 +54,6 @@ const UNREAD_AFTER = 5000;
   `,
 })
 export class MemberControlsComponent {
-  private readonly store = inject(Store);
   private readonly address = injectNextPageAddress();
   private readonly headerService = inject(ZnHeaderService);
   private readonly znAuthService = inject(ZnAuthService);
@@ -79,8 +74,6 @@ export class MemberControlsComponent {
     source: this.notifications,
     computation: (count) => count?.hasNotifications ?? false,
   });
-  private readonly ringingCall = this.store.selectSignal(selectRingingCall);
-  protected readonly isCalled = computed(() => Boolean(this.ringingCall()));
   protected readonly isInAdminView = computed(() => isAdminAddress(this.address()));
 
   constructor() {

@@ -35,7 +35,7 @@ const icons: Partial<Record<Kind, string>> = {
       <span class="small soft">{{ age() }}</span>
     </span>
     @if (!row.isRead) {
-      <i class="dot" role="img" [attr.aria-label]="'new' | translate"></i>
+      <i class="dot" role="img" [attr.aria-label]="'unread' | translate"></i>
     }
   `,
   styles: `

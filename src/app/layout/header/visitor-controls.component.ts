@@ -3,6 +3,7 @@ import { Component, type ElementRef, inject, signal, viewChild } from '@angular/
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { Router, RouterLink } from '@angular/router';
+import { fetchWhenNeeded } from '../../../core/browser/fetch-when-needed';
 import { CookiePolicyService } from '../../../core/cookies/cookie-policy.service';
 import { pathOf } from '../../../core/navigation/page-address';
 import { ReloadService } from '../../../core/navigation/reload.service';
@@ -42,6 +43,16 @@ export class VisitorControlsComponent {
 
   private readonly signInButton = viewChild.required<ElementRef<HTMLElement>>('signInButton');
   protected readonly showLoginPopover = signal(false);
+  protected readonly isPopoverFetched = fetchWhenNeeded(
+    this.showLoginPopover,
+    () =>
+      Promise.all([
+        import('../../../shared/directives/focus.directive'),
+        import('../../../shared/login/login-form.component'),
+        import('../../../shared/login/login-social.component'),
+      ]),
+    1000,
+  );
   protected readonly languages = this.languageService.languages;
   protected readonly selectedLang = this.languageService.currentLanguage;
 
