@@ -5,6 +5,4 @@ declare const ngDevMode: unknown;
 interface Window {
   /** Reloads the client at the address it was started with. */
   restartApp?: () => void;
-  /** What it has asked for in a member's name already, by the same keys as the client's own answers. */
-  earlyAnswers?: Readonly<Record<string, Promise<import('./core/gateway/answers-ahead').AnswerAhead>>>;
 }

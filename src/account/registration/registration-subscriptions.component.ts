@@ -5,6 +5,7 @@ import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { PATIENCE } from '../../core/gateway/patience';
 import { UsersService } from '../../core/member/users.service';
 import type { AdditionalSetting } from '../../core/settings/additional-setting';
+import { optionsInUse } from '../../core/settings/option-list';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { UserOptionType } from '../../core/settings/user-option-type';
 import { SendingDirective } from '../../shared/form-field/sending.directive';
@@ -85,7 +86,7 @@ export class RegistrationSubscriptionsComponent {
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe({
-        next: (options) => this.subscriptions.set((options ?? []).filter((option) => this.isOffered(option))),
+        next: (options) => this.subscriptions.set(this.offeredOf(options ?? [])),
         error: () => this.hasFailed.set(true),
       });
   }
@@ -122,10 +123,11 @@ export class RegistrationSubscriptionsComponent {
       .subscribe({ next: () => this.notifyGoNextPage.emit(), error: failureIsTold });
   }
 
-  private isOffered(option: AdditionalSetting): boolean {
-    return (
-      option.order !== -1 &&
-      this.subscriptionService.isSubscriptionActiveForUserType(option, this.state.selectedUserTypes())
-    );
+  private offeredOf(options: readonly AdditionalSetting[]): AdditionalSetting[] {
+    return optionsInUse(options)
+      .flat()
+      .filter((option) =>
+        this.subscriptionService.isSubscriptionActiveForUserType(option, this.state.selectedUserTypes()),
+      );
   }
 }

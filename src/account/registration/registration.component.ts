@@ -14,15 +14,19 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { Title } from '@angular/platform-browser';
 import { ActivatedRoute, Router } from '@angular/router';
-import { forkJoin, of, switchMap, type Observable } from 'rxjs';
+import { catchError, defaultIfEmpty, forkJoin, of, switchMap, throwError, type Observable } from 'rxjs';
+import type { ApiErrorBody } from '../../core/gateway/api-response';
+import { isRefusal } from '../../core/gateway/is-refusal';
 import { orElse } from '../../core/helpers/or-else';
 import { approvalNotice } from '../../core/member/approval-notice';
+import type { CurrentUser } from '../../core/member/current-user';
 import { HorizontalMessageType } from '../../core/member/horizontal-message-type';
 import { UserApprovalStatus } from '../../core/member/user-approval-status';
 import { UsersService } from '../../core/member/users.service';
 import { LandingPageService } from '../../core/navigation/landing-page.service';
 import { RegistrationStep } from '../../core/registration/registration-step';
 import { OfferedTokenService } from '../../core/sign-in/offered-token.service';
+import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
@@ -68,6 +72,7 @@ export class RegistrationComponent {
   private readonly registerService = inject(RegisterService);
   private readonly usersService = inject(UsersService);
   private readonly offeredTokenService = inject(OfferedTokenService);
+  private readonly znAuthService = inject(ZnAuthService);
   private readonly languageService = inject(LanguageService);
   private readonly landingPage = inject(LandingPageService);
   private readonly router = inject(Router);
@@ -114,10 +119,7 @@ export class RegistrationComponent {
     before
       .pipe(
         switchMap(() =>
-          forkJoin([
-            this.usersService.getCurrentUser().pipe(orElse(null)),
-            this.registerService.getRegistrationSteps(this.state.selectedUserTypes()),
-          ]),
+          forkJoin([this.getMember(), this.registerService.getRegistrationSteps(this.state.selectedUserTypes())]),
         ),
         takeUntilDestroyed(this.destroyRef),
       )
@@ -184,6 +186,15 @@ export class RegistrationComponent {
       this.usersService.tryJoinToGroups(user.id, user.approvalStatus);
     }
     this.landingPage.moveToLandingPage();
+  }
+
+  /** Whoever is signed in must not be taken for a visitor: the first step would begin again, or the registration end. */
+  private getMember(): Observable<CurrentUser | null> {
+    const isSignedIn = this.znAuthService.isTokenExistAndNotExpired();
+    return this.usersService.getCurrentUser().pipe(
+      catchError((failure: ApiErrorBody) => (isSignedIn && !isRefusal(failure) ? throwError(() => failure) : of(null))),
+      defaultIfEmpty(null),
+    );
   }
 
   /** An address may sign its reader in. */

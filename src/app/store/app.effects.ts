@@ -24,7 +24,7 @@ export class AppEffects {
 
   readonly memberLeft$ = createEffect(() => this.memberScope.ended$.pipe(map(() => AppActions.memberLeft())));
 
-  /** Only while a member is signed in: the last one stays known on the home page after signing out. */
+  /** Only while a member is signed in: who waits for approval stays known on the home page after signing out. */
   readonly serverSentEvents$ = createEffect(() =>
     combineLatest([toObservable(this.usersService.currentUser), this.loggedOut$]).pipe(
       map(([user, isLoggedOut]) => (isLoggedOut || !user?.id ? null : user)),

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { inTime } from '../gateway/request-options';
+import { inTime, quietly } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import type { CompanyDetails } from './company-details';
 
@@ -29,7 +29,11 @@ export class CompaniesService {
 
   getApprovedAndPendingCompanies(text: string): Observable<{ id: number; title: string }[]> {
     return this.znApiService
-      .post<{ id: number; title: string }[] | null>('/Companies/ApprovedAndPendingCompanies/', { text }, inTime)
+      .post<{ id: number; title: string }[] | null>(
+        '/Companies/ApprovedAndPendingCompanies/',
+        { text },
+        { ...quietly, ...inTime },
+      )
       .pipe(map((companies) => companies ?? []));
   }
 }

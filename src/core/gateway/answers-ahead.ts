@@ -3,9 +3,16 @@ import { AsyncSubject, catchError, from, map, type Observable, of, switchMap } f
 /** How long an answer waits for the page that needs it, in milliseconds. */
 const FRESHNESS = 10_000;
 
-export interface AnswerAhead {
+interface AnswerAhead {
   body: unknown;
   arrivedAt: number;
+}
+
+declare global {
+  interface Window {
+    /** What the host page has asked for in a member's name already, by the same keys. */
+    earlyAnswers?: Readonly<Record<string, Promise<AnswerAhead>>>;
+  }
 }
 
 /**

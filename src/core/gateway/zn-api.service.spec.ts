@@ -92,14 +92,20 @@ describe('ZnApiService', () => {
     expect(reports).toEqual([]);
   });
 
-  it('ends quietly what fails while the member signs out', () => {
-    TestBed.inject(ZnLocalStorageService).set(LocalStorageKey.userSignedOut, 'true');
+  it('ends quietly what fails for a member who has signed out, and tells the visitor of the next failure', () => {
+    const storage = TestBed.inject(ZnLocalStorageService);
+    storage.setToken('t');
     watch(gateway.get('/thing'));
+    storage.removeToken();
+    storage.set(LocalStorageKey.userSignedOut, 'true');
     requestTo('/thing').error(new ProgressEvent('error'));
     expect([outcome, reports]).toEqual(['ended', []]);
     watch(gateway.get('/thing'));
-    answer('/thing', 5);
-    expect(outcome).toBe(5);
+    requestTo('/thing').flush(null, { status: 401, statusText: 'Unauthorized' });
+    expect([outcome, reports]).toEqual(['ended', []]);
+    watch(gateway.get('/thing'));
+    requestTo('/thing').error(new ProgressEvent('error'));
+    expect([outcome, reports]).toEqual(['failed', [[500, undefined, undefined]]]);
   });
 
   it('tells of a file that does not arrive, unless the member signs out', () => {

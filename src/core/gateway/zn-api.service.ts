@@ -38,6 +38,7 @@ import { ApiServerType } from './api-server-type';
 import { refusalIn } from './file-refusal';
 import type { HorizontalInfo } from './horizontal-info';
 import { FALSE_IS_AN_ANSWER, TOLD_BY_CALLER, UPLOAD_PROGRESS, type RequestOptions } from './request-options';
+import { parseResetLink } from './reset-link';
 import { serverAddresses } from './server-addresses';
 import { takeStartAnswers } from './start-answers';
 import type { TokenErrorBody, TokenResponse } from './token-response';
@@ -46,9 +47,9 @@ type HttpMethod = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE' | 'OPTIONS' | 'HEA
 
 /**
  * The only road to the back end. Adds the headers, unwraps the envelope and reports failures on the error bus.
- * While the member signs out a failed call completes without a value, and so does every call of a member in whose
- * place another one has signed in: callers that need a value give a default. Where that happened in another tab nothing
- * leaves this one until `OtherTabsService` knows who it is.
+ * A failed call of a member who has signed out meanwhile completes without a value, and so does every call of a member in
+ * whose place another one has signed in: callers that need a value give a default. Where that happened in another tab
+ * nothing leaves this one until `OtherTabsService` knows who it is.
  */
 @Service()
 export class ZnApiService {
@@ -309,9 +310,12 @@ export class ZnApiService {
     sendAppVersion = false,
     silent = false,
   ): Observable<{ content: T } | null> {
+    // Whoever has signed out is a visitor now, and hears of what fails.
+    let asker: string | null;
     // Some requests are made up before start-up knows the servers, or before anybody has signed in.
     return this.inOwnName(() => {
       const token = this.hdrAuthorization;
+      asker = token;
       const url = this.getServerUrl(path, server);
       const request = { ...this.getRequestOptions(options, body, sendAppVersion), body };
       const showProgress = options?.context?.get(UPLOAD_PROGRESS);
@@ -324,7 +328,7 @@ export class ZnApiService {
       );
     }, options?.headers).pipe(
       catchError((failure: HttpErrorResponse) => {
-        if (silent || this.isSigningOut) {
+        if (silent || (this.isSigningOut && (asker || options?.headers || failure.status === 401))) {
           return EMPTY;
         }
         const errorBody = bodyOf<ApiErrorBody>(failure);
@@ -474,14 +478,4 @@ function bodyOf<T extends object>(failure: HttpErrorResponse): T {
   const body = failure.error as { error?: unknown } | null;
   const isBody = body && typeof body === 'object' && !(body instanceof Event) && !(body.error instanceof Error);
   return isBody ? (body as T) : ({} as T);
-}
-
-/** A member whose password has to be renewed is refused with the code and e-mail for it. */
-function parseResetLink(message: string | undefined): { code: string; email: string } | null {
-  try {
-    const { code, email } = JSON.parse(message ?? '') as { code?: string; email?: string };
-    return code && email ? { code, email } : null;
-  } catch {
-    return null;
-  }
 }

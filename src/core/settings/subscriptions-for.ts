@@ -1,4 +1,5 @@
 import type { AdditionalSetting } from './additional-setting';
+import { optionsInUse } from './option-list';
 import type { UserSubscription } from './user-subscription';
 
 /** The member's answers to the options that are meant for them, in the order of the options. */
@@ -7,7 +8,8 @@ export function subscriptionsFor(
   answers: readonly UserSubscription[],
   userTypeIds: readonly number[],
 ): UserSubscription[] {
-  return options
-    .filter(({ order, userTypeIds: ids }) => order !== -1 && ids?.some((id) => userTypeIds.includes(id)))
+  return optionsInUse(options)
+    .flat()
+    .filter(({ userTypeIds: ids }) => ids?.some((id) => userTypeIds.includes(id)))
     .flatMap(({ id }) => answers.find(({ subscriptionId }) => subscriptionId === id) ?? []);
 }

@@ -37,8 +37,8 @@ export class LoginProvidersService {
   private readonly ssoButtonCaption$ = this.getExternalLogins().pipe(
     tap((list) => this.setEnabledLoginProviders(list)),
     map((list) => list.find(({ name }) => name === 'Saml2' || name === 'OpenIdConnect')?.caption ?? ''),
-    orElse(''),
     keepAnswer(),
+    orElse(''),
   );
 
   getExternalLogins(): Observable<ExternalLoginProvider[]> {

@@ -70,6 +70,10 @@ export class WelcomeComponent {
   );
 
   constructor() {
+    // Whoever has signed out is a visitor again. Those who wait for approval still read here how things stand.
+    if (!this.znLocalStorageService.ownToken && !this.usersService.isCurrentUserNotApproved()) {
+      this.usersService.currentUser.set(null);
+    }
     const type = this.mobileService.isMobileModeOn() ? 'mobile' : 'desktop';
     inject(EventLogService).log('userend', 'enter_site', { type, target: inject(PwaService).getAppMode() }, true);
     inject(ZendeskService).logout();

@@ -47,12 +47,16 @@ export class UserLanguageComponent {
       .filter(({ isShow }) => isShow)
       .map(({ sharedLanguageId, title }) => ({ id: sharedLanguageId, title })),
   );
+  /** Where the community has switched off the member's own, its pages are in another one. */
+  private readonly present = computed(() => {
+    const own = this.currentUser()?.sharedLanguageId;
+    return this.languages().find(({ id }) => id === own)?.id ?? this.languageService.languageToWrite();
+  });
   /** As the member has chosen, until the back end has answered. */
-  protected readonly languageId = linkedSignal(computed(() => this.currentUser()?.sharedLanguageId ?? null));
+  protected readonly languageId = linkedSignal(this.present);
 
   protected change(languageId: number | null): void {
-    const present = this.currentUser()?.sharedLanguageId ?? null;
-    if (languageId === null || languageId === present) {
+    if (languageId === null || languageId === this.present()) {
       return;
     }
     this.languageId.set(languageId);
@@ -63,7 +67,7 @@ export class UserLanguageComponent {
         this.eventLogService.log('userend', 'profile_edit', { type: 'update_language' });
         this.reloadService.reload();
       },
-      error: () => this.languageId.set(present),
+      error: () => this.languageId.set(this.present()),
     });
   }
 }

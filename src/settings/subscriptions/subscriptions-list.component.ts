@@ -6,6 +6,7 @@ import { emptyRefuses, quietly } from '../../core/gateway/request-options';
 import { UsersService } from '../../core/member/users.service';
 import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
 import type { AdditionalSetting } from '../../core/settings/additional-setting';
+import { optionsInUse } from '../../core/settings/option-list';
 import { SubscriptionService } from '../../core/settings/subscription.service';
 import { subscriptionsFor } from '../../core/settings/subscriptions-for';
 import { UserOptionType } from '../../core/settings/user-option-type';
@@ -77,8 +78,8 @@ export class SubscriptionsListComponent {
   /** All of the member's answers as they were loaded. Who has never answered starts with "no" to everything. */
   private readonly entries = computed<readonly UserSubscription[]>(() =>
     this.isNew()
-      ? this.data()
-          .options.filter(({ order }) => order !== -1)
+      ? optionsInUse(this.data().options)
+          .flat()
           .map(({ id, titleTranslationId }) => ({
             subscriptionId: id,
             translationKey: titleTranslationId,

@@ -4,6 +4,7 @@ import { provideRouter, Router } from '@angular/router';
 import { type Observable, of, Subject, throwError } from 'rxjs';
 import type { TokenResponse } from '../../core/gateway/token-response';
 import type { CurrentUser } from '../../core/member/current-user';
+import { UserApprovalStatus } from '../../core/member/user-approval-status';
 import { UsersService } from '../../core/member/users.service';
 import { LandingPageService } from '../../core/navigation/landing-page.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
@@ -69,10 +70,14 @@ describe('LoginFormComponent', () => {
     await submit();
     expect(currentUser()).toEqual({ email: 'a@b.example' });
 
-    const member = { id: 7 } as CurrentUser;
+    currentUser.set({ id: 6, email: 'waits@b.example', approvalStatus: UserApprovalStatus.Pending } as CurrentUser);
+    await submit();
+    expect(currentUser()).toEqual({ email: 'a@b.example' });
+
+    const member = { id: 7, approvalStatus: UserApprovalStatus.Approved } as CurrentUser;
     currentUser.set(member);
     await submit();
-    expect(loginLocalUser).toHaveBeenCalledTimes(2);
+    expect(loginLocalUser).toHaveBeenCalledTimes(3);
     expect(currentUser()).toBe(member);
     expect(moveToLandingPage).not.toHaveBeenCalled();
   });

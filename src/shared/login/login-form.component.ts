@@ -7,6 +7,7 @@ import { debounceTime, filter, finalize, Subject } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import type { TokenResponse } from '../../core/gateway/token-response';
 import type { CurrentUser } from '../../core/member/current-user';
+import { UserApprovalStatus } from '../../core/member/user-approval-status';
 import { UsersService } from '../../core/member/users.service';
 import { LandingPageService } from '../../core/navigation/landing-page.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
@@ -56,8 +57,9 @@ export class LoginFormComponent {
       return;
     }
     const { email, password } = this.loginForm.getRawValue();
-    // A refusal may say that the address is unconfirmed; the error dialog then needs the address.
-    if (!this.usersService.currentUser()?.id) {
+    // A refusal may say that the address is unconfirmed; the error dialog then needs the address, not that of somebody who
+    // still waits for approval.
+    if (this.usersService.currentUser()?.approvalStatus !== UserApprovalStatus.Approved) {
       this.usersService.currentUser.set({ email } as CurrentUser);
     }
     this.loginForm.markAllAsTouched();

@@ -15,13 +15,15 @@ import { RegistrationService } from './registration.service';
     <div class="empty">
       <mat-icon class="i">public</mat-icon>
       <h2>{{ 'emailVerification' | translate }}</h2>
-      <p>{{ 'emailVerificationText' | translate }}</p>
-      <p>
-        <b class="address">{{ address() }}</b>
-      </p>
-      <button type="button" class="btn quiet" [disabled]="isSending()" (click)="resendEmail()">
-        {{ 'resendEmail' | translate }}
-      </button>
+      @if (address(); as address) {
+        <p>{{ 'emailVerificationText' | translate }}</p>
+        <p>
+          <b class="address">{{ address }}</b>
+        </p>
+        <button type="button" class="btn quiet" [disabled]="isSending()" (click)="resendEmail()">
+          {{ 'resendEmail' | translate }}
+        </button>
+      }
       <p class="soft">{{ 'checkSpamFolder' | translate }}</p>
       <ng-content />
     </div>

@@ -1,5 +1,5 @@
 import { LowerCasePipe } from '@angular/common';
-import { Component, computed, DestroyRef, effect, ElementRef, inject, output, signal } from '@angular/core';
+import { Component, computed, DestroyRef, effect, ElementRef, inject, signal } from '@angular/core';
 import { rxResource, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import {
   type AbstractControl,
@@ -99,8 +99,6 @@ export class BasicProfileComponent {
   private readonly route = inject(ActivatedRoute).snapshot;
   private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-
-  readonly notifyGoNextPage = output();
 
   protected readonly entry = this.takeEntry();
   /** What this tab kept of an earlier visit, or from before a reload. */
@@ -316,9 +314,7 @@ export class BasicProfileComponent {
             this.state.update({ confirmation: { email: this.registerForm.controls.email.value, userId } });
           }),
         )
-      : this.signUpService
-          .doRegisterExternalProvider(member, this.entry.accessToken)
-          .pipe(tap(() => this.notifyGoNextPage.emit()));
+      : this.signUpService.doRegisterExternalProvider(member, this.entry.accessToken);
   }
 
   /** What an outside sign-in or an invitation proves is kept with the draft, and taken out of the address. */
@@ -337,7 +333,7 @@ export class BasicProfileComponent {
     }
     const entry = readRegistrationEntry(paramMap, answer);
     this.state.passwords = undefined;
-    this.state.update({ entry, basicProfile: undefined, picture: undefined, linkedinPerson: undefined });
+    this.state.update({ entry, userTypes: [], basicProfile: undefined, picture: undefined, linkedinPerson: undefined });
     return entry;
   }
 

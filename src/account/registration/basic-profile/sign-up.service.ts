@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
 import { Router } from '@angular/router';
-import { map, type Observable, of, switchMap, tap } from 'rxjs';
-import { orElse } from '../../../core/helpers/or-else';
+import { filter, map, type Observable, of, switchMap, tap, throwIfEmpty } from 'rxjs';
 import type { CurrentUser } from '../../../core/member/current-user';
 import { UsersService } from '../../../core/member/users.service';
 import { ZnErrorsService } from '../../../core/feedback/zn-errors.service';
+import { RegistrationStep } from '../../../core/registration/registration-step';
 import { OfferedTokenService } from '../../../core/sign-in/offered-token.service';
 import { ZnLocalStorageService } from '../../../core/storage/zn-local-storage.service';
 import { LanguageService } from '../../../core/translations/language.service';
@@ -38,14 +38,21 @@ export class SignUpService {
     );
   }
 
+  /** The account is there with the answer, whatever fails after it: the first step is done, and leads on. */
   doRegisterExternalProvider(member: object, providerToken: string): Observable<unknown> {
     return this.registerService.RegisterExternal(member, providerToken).pipe(
-      switchMap((answer) => this.signIn(answer?.access_token, answer?.['.expires'])),
-      // The first step is saved; what the provider told is still of use in the second.
-      tap((user) =>
-        this.state.update({ memberId: user?.id, entry: undefined, basicProfile: undefined, picture: undefined }),
-      ),
-      switchMap((user) => this.initRegistrationSecondPage(user)),
+      tap((answer) => {
+        this.znLocalStorageService.setToken(this.tokenIn(answer?.access_token), answer?.['.expires'] ?? null);
+        this.usersService.currentUser.set(null);
+        // What the provider told is still of use in the second step.
+        this.state.update({
+          memberId: answer?.userId,
+          step: RegistrationStep.AdvancedProfile,
+          entry: undefined,
+          basicProfile: undefined,
+          picture: undefined,
+        });
+      }),
     );
   }
 
@@ -57,46 +64,37 @@ export class SignUpService {
   }
 
   /**
-   * Answers whether the registration goes on; an address that was confirmed before ends it. Visitors are not asked: the
-   * mail is often read on another device than the one on which they registered.
+   * Answers whether the new member is signed in; an address that was confirmed before ends the registration. Visitors are
+   * not asked: the mail is often read on another device than the one on which they registered.
    */
   processEmailConfirm(userId: string, code: string): Observable<boolean> {
-    return this.registerService.confirmUserEmail(userId, code).pipe(
-      switchMap((answer) =>
-        answer === 'Email already confirmed'
-          ? of(false)
-          : this.offeredTokenService.take(this.tokenIn(answer), null, true),
-      ),
-      switchMap((isSignedIn) =>
-        isSignedIn
-          ? this.loadUser().pipe(
-              switchMap((user) => this.initRegistrationSecondPage(user)),
-              map(() => true),
-            )
-          : of(false),
-      ),
-    );
+    return this.registerService
+      .confirmUserEmail(userId, code)
+      .pipe(
+        switchMap((answer) =>
+          answer === 'Email already confirmed'
+            ? of(false)
+            : this.offeredTokenService.take(this.tokenIn(answer), null, true),
+        ),
+      );
   }
 
-  /** The new member's affiliations decide which steps follow. What cannot be read stays as it was. */
-  initRegistrationSecondPage(user: CurrentUser | null): Observable<unknown> {
-    this.state.continueFor(user?.id);
-    return this.registerService.getUserProfile(user?.id ?? 0).pipe(
+  /** The new member's affiliations decide which steps follow. Without them the registration would end here. */
+  initRegistrationSecondPage(): Observable<unknown> {
+    return this.loadUser().pipe(
+      tap(({ id }) => this.state.continueFor(id)),
+      switchMap(({ id }) => this.registerService.getUserProfile(id)),
       map((profile) => (profile?.userTypes ?? []).map(({ id }) => id)),
       tap((userTypes) => this.state.update({ userTypes })),
       switchMap((ids) => this.registerService.getRegistrationSteps(ids)),
-      tap((steps) => steps.length > 0 && this.state.registerSteps.set(steps)),
-      orElse(null),
-      tap(() => {
+      tap((steps) => {
+        if (steps.length > 0) {
+          this.state.registerSteps.set(steps);
+        }
         this.state.update({ url: SECOND_STEP_URL });
         void this.router.navigateByUrl(SECOND_STEP_URL, { replaceUrl: true });
       }),
     );
-  }
-
-  private signIn(token: string | null | undefined, expires?: string): Observable<CurrentUser | null> {
-    this.znLocalStorageService.setToken(this.tokenIn(token), expires ?? null);
-    return this.loadUser();
   }
 
   private tokenIn(token: string | null | undefined): string {
@@ -107,7 +105,12 @@ export class SignUpService {
     return token;
   }
 
-  private loadUser(): Observable<CurrentUser | null> {
-    return this.usersService.getCurrentUser().pipe(tap((user) => this.usersService.currentUser.set(user)));
+  private loadUser(): Observable<CurrentUser> {
+    const known = this.usersService.currentUser();
+    return (known?.id ? of(known) : this.usersService.getCurrentUser()).pipe(
+      filter((user): user is CurrentUser => Boolean(user?.id)),
+      throwIfEmpty(),
+      tap((user) => this.usersService.currentUser.set(user)),
+    );
   }
 }
