@@ -22,7 +22,7 @@ it.each<[string, Observable<unknown>, ReturnType<typeof answersOf>, number]>([
   const dialog = { close: vi.fn(), disableClose: true };
   let userOptions = answersOf(false, false);
   const subscriptions = {
-    getAdditionalSettings: () => of([4, 5].map((id) => ({ id, userTypeIds: [1] }))),
+    getAdditionalSettings: () => of([4, 5].map((id) => ({ id, order: id, userTypeIds: [1] }))),
     getUserSubscriptions: () => of({ userOptions }),
     updateSubscriptionEntries: vi.fn(() => answer),
   };
