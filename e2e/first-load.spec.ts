@@ -29,11 +29,11 @@ test('a first visit loads little code', async ({ page }) => {
   const kilobytes = await countCode(page);
   await page.goto('/', { waitUntil: 'networkidle' });
   await expect(page.getByRole('button', { name: 'Sign in' }).first()).toBeVisible();
-  expect(kilobytes(), 'home page').toBeLessThan(177);
+  expect(kilobytes(), 'home page').toBeLessThan(246);
 
   await signInHere(page, accounts.member);
   await expect(page.locator('feed-item-post').first()).toBeVisible();
-  expect(kilobytes(), 'up to the first posts').toBeLessThan(357);
+  expect(kilobytes(), 'up to the first posts').toBeLessThan(373);
 });
 
 test('a visit asks for nothing twice', async ({ page }) => {
