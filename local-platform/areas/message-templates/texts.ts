@@ -11,6 +11,7 @@ export const texts: Texts = {
     deleteMentoringTemplate: 'Delete this template?',
     areYouSureYouWantToDeleteTemplate: 'Members can no longer start from it. Messages that were sent stay as they are.',
     messageTemplateExplanation: 'Volunteers get this as an e-mail: a subject, a heading, and the text.',
+    emailTemplateContent: 'What the e-mail says',
     selectATemplateType: 'What is it about?',
     willingToHelpOption: 'Way to help',
     willingToHelpOptionIsRequired: 'Choose what it is for',
@@ -32,6 +33,7 @@ export const texts: Texts = {
     deleteMentoringTemplate: 'למחוק את התבנית?',
     areYouSureYouWantToDeleteTemplate: 'החברים לא יוכלו עוד להתחיל ממנה. הודעות שנשלחו יישארו כפי שהן.',
     messageTemplateExplanation: 'המתנדבים מקבלים אותה בדוא״ל: נושא, כותרת וטקסט.',
+    emailTemplateContent: 'תוכן הדוא״ל',
     selectATemplateType: 'במה מדובר?',
     willingToHelpOption: 'דרך לעזור',
     willingToHelpOptionIsRequired: 'יש לבחור עבור מה היא',
@@ -55,6 +57,7 @@ export const texts: Texts = {
     areYouSureYouWantToDeleteTemplate:
       'Les membres ne pourront plus en partir. Les messages envoyés restent tels quels.',
     messageTemplateExplanation: 'Les bénévoles le reçoivent par e-mail : un objet, un titre et le texte.',
+    emailTemplateContent: 'Contenu de l’e-mail',
     selectATemplateType: 'De quoi s’agit-il ?',
     willingToHelpOption: 'Façon d’aider',
     willingToHelpOptionIsRequired: 'Choisissez à quoi il sert',

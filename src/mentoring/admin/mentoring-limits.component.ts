@@ -96,7 +96,7 @@ export class MentoringLimitsComponent {
     () => this.mentoringService.getRestrictions(),
     (restrictions) =>
       this.mentoringService.updateRestrictions(
-        restrictions.map((restriction) => ({
+        this.shown(restrictions).map((restriction) => ({
           ...restriction,
           // The back end takes each with what could be chosen.
           selectOptions: this.choicesOf(restriction).map((id) => ({ id, title: this.titleOf(id) })),
@@ -116,6 +116,13 @@ export class MentoringLimitsComponent {
       ),
     })),
   );
+
+  /** The back end may know other limits, and limits of user types that are gone. */
+  private shown(restrictions: readonly MentoringRestriction[]): MentoringRestriction[] {
+    return this.kinds.flatMap(({ type }) =>
+      restrictions.filter((limit) => limit.type === type && this.rows().some(({ id }) => id === limit.useTypeId)),
+    );
+  }
 
   protected choicesOf({ minValue, maxValue }: MentoringRestriction): number[] {
     return [...Array.from({ length: maxValue - minValue + 1 }, (_, index) => minValue + index), UNLIMITED];

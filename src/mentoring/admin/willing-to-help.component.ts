@@ -61,6 +61,7 @@ const isSeeking = ({ type }: AdditionalSetting): boolean =>
   template: `
     @if (stored.hasValue()) {
       <zn-type-matrix
+        columnsKey="showTo"
         [columns]="columns()"
         [editTitleKey]="wording().editTitleKey"
         [maxRows]="maxOptions"

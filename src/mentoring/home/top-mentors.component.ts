@@ -20,11 +20,13 @@ export interface TopEntry {
       <section class="card">
         <div class="card-head">
           <h2>{{ titleKey() | translate }}</h2>
-          <a routerLink="/directory" [queryParams]="{ predefinedSearch: 'mentors' }">{{ searchKey() | translate }}</a>
+          <a routerLink="/directory" [attr.id]="searchId()" [queryParams]="{ predefinedSearch: 'mentors' }">{{
+            searchKey() | translate
+          }}</a>
         </div>
         <div class="rows">
           @for (entry of entries(); track $index) {
-            <a class="row" routerLink="/directory" [queryParams]="entry.search">
+            <a class="row" routerLink="/directory" [id]="entryId() + '_' + $index" [queryParams]="entry.search">
               @if (isRanked()) {
                 <span class="rank">{{ $index + 1 }}</span>
               } @else if (entry.logoUrl) {
@@ -68,6 +70,9 @@ export interface TopEntry {
 export class TopMentorsComponent {
   readonly titleKey = input.required<string>();
   readonly searchKey = input.required<string>();
+  readonly searchId = input<string>();
+  /** Its place in the list follows. */
+  readonly entryId = input.required<string>();
   /** What follows the number of one, and of several. */
   readonly countKeys = input<readonly [one: string, several: string]>(['availableMentor', 'availableMentors']);
   readonly entries = input.required<readonly TopEntry[]>();

@@ -15,7 +15,13 @@ import { MentoringRoleEnum } from '../model/mentoring-role';
       <span class="strong" aria-hidden="true">{{ labelKey() | translate }}</span>
       @for (role of roles; track role.bit) {
         <label class="check">
-          <input type="checkbox" [checked]="includes(role.bit)" [disabled]="isDisabled()" (change)="toggle(role.bit)" />
+          <input
+            type="checkbox"
+            [attr.id]="boxId()?.replace('#', role.titleKey)"
+            [checked]="includes(role.bit)"
+            [disabled]="isDisabled()"
+            (change)="toggle(role.bit)"
+          />
           {{ role.titleKey | translate }}
         </label>
       }
@@ -39,6 +45,9 @@ export class MentoringRolesComponent extends ValueAccessor<number> {
   readonly labelKey = input.required<string>();
   /** Says that somebody has to be chosen. */
   readonly missingKey = input.required<string>();
+
+  /** Of each box, with a "#" for "mentor" or "mentee". */
+  readonly boxId = input<string>();
 
   protected readonly roles = [
     { bit: MentoringRoleEnum.Mentor, titleKey: 'mentor' },

@@ -43,6 +43,8 @@ export class TaskCardComponent {
   private readonly dateTimeService = inject(ZnDateTimeService);
 
   readonly task = input.required<Milestone | RelationshipMilestone>();
+  /** With which the ids of its parts end. */
+  readonly automationId = input<string>();
   readonly canUpdateStatus = input(true);
   readonly isBusy = input(false);
   readonly menuGroups = input<readonly (readonly MenuItem[])[]>([]);

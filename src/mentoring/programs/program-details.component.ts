@@ -13,6 +13,7 @@ import type { ProgramForView } from '../model/program';
   imports: [FormattedDatePipe, RouterLink, TranslatePipe],
   templateUrl: './program-details.component.html',
   styleUrl: './program-details.component.scss',
+  host: { '[id]': "'program_card_' + program().id" },
 })
 export class ProgramDetailsComponent {
   readonly program = input.required<ProgramForView>();

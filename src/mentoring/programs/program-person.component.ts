@@ -9,7 +9,7 @@ import type { MentoringUserBase } from '../model/mentoring-user';
   selector: 'program-person',
   imports: [AvatarComponent, RouterLink],
   template: `
-    <a class="line nowrap" [routerLink]="['/user', user().id]">
+    <a class="line nowrap" [attr.id]="linkId()" [routerLink]="['/user', user().id]">
       <zn-avatar alt="" class="s" [imgSrc]="user().photoUrl" />
       <span class="cell">
         <span class="name cut" dir="auto">{{ name() }}</span>
@@ -29,6 +29,7 @@ import type { MentoringUserBase } from '../model/mentoring-user';
 })
 export class ProgramPersonComponent {
   readonly user = input.required<MentoringUserBase>();
+  readonly linkId = input<string>();
 
   protected readonly name = computed(() => fullName(this.user()));
 }

@@ -1,9 +1,10 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
 import { finalize } from 'rxjs';
 import { injectCanCall } from '../../calls/call-availability';
 import { VideoChatEntityType } from '../../calls/model/video-chat-entity-type';
+import { MobileService } from '../../core/device/mobile.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { LanguageService } from '../../core/translations/language.service';
@@ -30,8 +31,10 @@ export class MentoringCardComponent {
   private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
   private readonly ask = injectAsk();
+  private readonly isMobile = inject(MobileService).isMobileModeOn;
 
   readonly currentRequest = input.required<MentoringRelationship>();
+  /** On the page, from 0. */
   readonly index = input.required<number>();
   /** Whether the two can plan a meeting, if the other member allows it. */
   readonly displayMentoringSocials = input(false);
@@ -43,6 +46,11 @@ export class MentoringCardComponent {
     const { canDisplayMessage, user } = this.currentRequest();
     return canDisplayMessage ? user.id : null;
   });
+  protected readonly endId = computed(() =>
+    this.isMobile()
+      ? `mentoringCardEndRelationshipDialogMobile${this.index() ? `_${this.index()}` : ''}`
+      : `userActions${this.currentRequest().user.id}EndRelationshipButton`,
+  );
   protected readonly isOpen = signal(false);
   protected readonly isEnding = signal(false);
 

@@ -74,6 +74,8 @@ export class RelationshipDetailsComponent implements OnInit {
   private readonly ask = injectAsk();
 
   readonly request = input.required<MentoringRelationship>();
+  /** Of its card on the page, from 0. */
+  readonly index = input(0);
 
   protected readonly RequestStatus = RequestStatus;
   protected readonly isDeclined = computed(() => this.request().requestStatus === RequestStatus.Declined);

@@ -58,7 +58,7 @@ const groups: Partial<Record<RequestStatus, readonly Group[]>> = {
           <mentoring-card
             [currentRequest]="relationship"
             [displayMentoringSocials]="status === RequestStatus.Current"
-            [index]="$index"
+            [index]="order().indexOf(relationship)"
           />
         }
       </section>
@@ -83,6 +83,7 @@ export class RelationshipsListComponent {
       .map(({ headingKeys, holds }) => ({ headingKeys, relationships: list.filter(holds) }))
       .filter(({ relationships }) => relationships.length);
   });
+  protected readonly order = computed(() => this.groups().flatMap(({ relationships }) => relationships));
   /** The tab names the canceled requests already. */
   protected readonly hasHeadings = computed(
     () => this.status !== RequestStatus.Canceled || this.mentoring.statuses().length < 2,

@@ -92,9 +92,9 @@ export class MessageTemplatesCreateEditComponent {
     protectChanges(() => this.form().dirty);
   }
 
-  /** For the next one. */
+  /** For the next one, which is often for the same people. */
   clear(): void {
-    this.formDirective()?.resetForm();
+    this.formDirective()?.resetForm({ audience: this.form().controls.audience.value });
     this.adapt();
     this.languageId.set(this.languageService.languageToWrite());
   }

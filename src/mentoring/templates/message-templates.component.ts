@@ -52,9 +52,9 @@ export class MessageTemplatesComponent {
   protected readonly page = injectTemplatesOfPage();
   protected readonly icons = icons;
   protected readonly filters = [
-    { type: null, titleKey: 'all' },
-    { type: MessageTemplateType.MentoringTemplates, titleKey: 'mentoring' },
-    { type: MessageTemplateType.WillingToHelpTemplates, titleKey: 'willingToHelp' },
+    { type: null, titleKey: 'all', id: null },
+    { type: MessageTemplateType.MentoringTemplates, titleKey: 'mentoring', id: 'mentoring_rb' },
+    { type: MessageTemplateType.WillingToHelpTemplates, titleKey: 'willingToHelp', id: 'willing_to_help_rb' },
   ];
   protected readonly filterType = signal<MessageTemplateType | null>(null);
   protected readonly hasMatches = computed(() => this.page.templates().some((template) => this.matches(template)));

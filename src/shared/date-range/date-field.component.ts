@@ -32,7 +32,7 @@ import { providePlatformDates } from './platform-dates';
         (dateChange)="picked.emit($event.value)"
         (keydown.enter)="isTyped() || calendar.open(); isTyped() || $event.preventDefault()"
       />
-      <mat-datepicker-toggle matIconSuffix [for]="calendar" />
+      <mat-datepicker-toggle matIconSuffix [attr.id]="toggleId()" [for]="calendar" />
       <mat-datepicker
         #calendar
         [restoreFocus]="false"
@@ -66,6 +66,7 @@ export class DateFieldComponent {
   readonly control = input.required<FormControl<Date | null>>();
   readonly label = input.required<string>();
   readonly fieldId = input('');
+  readonly toggleId = input<string>();
   readonly min = input<Date | null>(null);
   readonly max = input<Date | null>(null);
   /** Lets the day be written, too. Enter then sends the form, as in other fields. */

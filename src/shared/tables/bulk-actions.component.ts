@@ -24,7 +24,7 @@ import type { Selection } from './selection';
             {{ languageService.mapTranslateParameter('chooseAllRows', selection().totalCount()) }}
           </button>
         }
-        <button type="button" class="btn quiet push" (click)="selection().clear()">
+        <button type="button" class="btn quiet push" [attr.id]="clearId()" (click)="selection().clear()">
           {{ 'clearChoice' | translate }}
         </button>
       </div>
@@ -73,6 +73,7 @@ export class BulkActionsComponent<T> {
   protected readonly languageService = inject(LanguageService);
 
   readonly selection = input.required<Selection<T>>();
+  readonly clearId = input<string>();
 
   /** As wide as the window where tables become blocks. */
   protected readonly isPhone = toSignal(

@@ -59,6 +59,8 @@ export class TypeMatrixComponent {
   readonly rows = input<readonly MatrixRow[]>([]);
   /** Text key above the names of the rows. */
   readonly headingKey = input('option');
+  /** Text key before the titles of the columns. */
+  readonly columnsKey = input<string>();
   readonly maxRows = input(5);
   /** Of a row's name, in each language. */
   readonly maxTitleLength = input(100);

@@ -236,7 +236,6 @@ export const texts: Texts = {
   memberHere: '#param0 member here',
   membersAreUpdated: 'The members are up to date',
   membersHere: '#param0 members here',
-  membersSmall: 'members',
   menteesForMentorsDescription: 'Each mentor is shown the mentees who fit',
   mentorMatch: 'Match',
   mentorPrograms_AddEverybody: 'Add all available members?',
@@ -281,7 +280,6 @@ export const texts: Texts = {
   noJobFits: 'No job fits',
   noMessagesSentToList: 'No messages yet',
   noMessagesYet: 'No messages yet',
-  noPairsFound: 'No pairs found',
   noPasswordYet: 'You have none yet. With a password, your e-mail address opens the door as well.',
   noPostingWithoutViewing: 'Whoever cannot view a page cannot post there either.',
   noRelationshipsHere: 'Nothing here at the moment',
@@ -374,7 +372,6 @@ export const texts: Texts = {
   socialFeed: 'Social feed',
   solvane: 'Solvane',
   stopUpload: 'Stop',
-  suggestedPartners: 'Suggested #partners#',
   surveys_NoForm: 'This survey has no form, so nobody could answer it. Add one in the designer.',
   switchAccount_Message:
     'You are signed in as #param0 and would go on as #param1 instead. If you did not ask for it, stay.',

@@ -240,7 +240,6 @@ export const texts: Texts = {
   memberHere: '#param0 membre ici',
   membersAreUpdated: 'Les membres sont à jour',
   membersHere: '#param0 membres ici',
-  membersSmall: 'membres',
   menteesForMentorsDescription: 'Chaque mentor voit les mentorés qui lui conviennent',
   mentorMatch: 'd’affinité',
   mentorPrograms_AddEverybody: 'Ajouter tous les membres disponibles ?',
@@ -287,7 +286,6 @@ export const texts: Texts = {
   noJobFits: 'Aucune offre ne correspond',
   noMessagesSentToList: 'Aucun message',
   noMessagesYet: 'Pas encore de message',
-  noPairsFound: 'Aucun binôme trouvé',
   noPasswordYet: 'Vous n’en avez pas encore. Avec un mot de passe, votre adresse e-mail ouvre aussi la porte.',
   noPostingWithoutViewing: 'Qui ne voit pas une page n’y publie rien non plus.',
   noRelationshipsHere: 'Rien ici pour le moment',
@@ -383,7 +381,6 @@ export const texts: Texts = {
   socialFeed: 'Sur les réseaux sociaux',
   solvane: 'Solvane',
   stopUpload: 'Arrêter',
-  suggestedPartners: 'Propositions de #partners#',
   surveys_NoForm:
     'Cette enquête n’a pas de formulaire : personne ne pourrait y répondre. Ajoutez-en un dans l’éditeur.',
   switchAccount_Message:

@@ -8,6 +8,7 @@ import { ZnEnvironment } from '../../../core/environment/zn-environment';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { NoticesService } from '../../../core/feedback/notices.service';
 import { PATIENCE } from '../../../core/gateway/patience';
+import { fullName } from '../../../core/member/full-name';
 import { TranslationKeyId } from '../../../core/translations/translation-key-id';
 import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
@@ -65,6 +66,7 @@ export class ConfirmMatchComponent {
   private readonly currentSearch = this.store.selectSignal(matchingFeature.selectSearch);
 
   protected readonly place = injectMatchingPlace();
+  protected readonly fullName = fullName;
   /** The routes let nobody in without one. */
   protected readonly match = this.store.selectSignal(matchingFeature.selectMatch)()!;
   protected readonly isInBackground =
@@ -111,9 +113,9 @@ export class ConfirmMatchComponent {
     { value: ZnMentoringProcessTypeEnum.Suggested, titleKey: 'suggestMatch', textKey: 'sendMentoringMail' },
   ];
   protected readonly memberTypes = [
-    { value: Mentor, labelKey: 'mentor' },
-    { value: Mentee, labelKey: 'mentee' },
-    { value: Both, labelKey: 'bothOfThem' },
+    { value: Mentor, labelKey: 'mentor', id: 'matching-member-type-mentor' },
+    { value: Mentee, labelKey: 'mentee', id: 'matching-member-type-mentee' },
+    { value: Both, labelKey: 'bothOfThem', id: 'matching-member-type-both' },
   ];
 
   constructor() {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output, signal, viewChildren } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output, viewChildren } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { StringHelper } from '../../../core/helpers/string-helper';
@@ -28,7 +28,12 @@ const MAX_LENGTH = 4000;
     TranslatePipe,
   ],
   template: `
-    <h2>{{ 'personalMessage' | translate }}</h2>
+    <div>
+      <h2>{{ 'personalMessage' | translate }}</h2>
+      @if (editors().length === 1) {
+        <p class="small soft">{{ 'sendEmail' | translate }}</p>
+      }
+    </div>
     @for (editor of editors(); track editor.side; let isLast = $last) {
       @if (editor.person; as person) {
         <matched-person size="s" [user]="person">
@@ -46,7 +51,7 @@ const MAX_LENGTH = 4000;
         [formControl]="editor.control"
         [height]="240"
         [hideLanguageSelect]="!isLast"
-        [id]="'mailMessagesEditor' + editor.side"
+        [id]="'mailMessagesEditor' + ($index + 1)"
         [isLanguageFixed]="isUploading()"
         [isRichTextSimpleEditor]="true"
         [maxLength]="maxLength"
@@ -67,7 +72,13 @@ const MAX_LENGTH = 4000;
           <p class="error"><mat-icon class="i">warning</mat-icon>{{ text }}</p>
         }
       </div>
-      <button type="button" class="btn primary" [disabled]="isSending() || isUploading()" (click)="submit()">
+      <button
+        type="button"
+        class="btn primary"
+        id="matching-process-send-message"
+        [disabled]="isSending() || isUploading()"
+        (click)="submit()"
+      >
         @if (isSending()) {
           <span class="spin"></span>
         } @else {
@@ -91,7 +102,8 @@ export class MatchMessagesComponent {
   readonly send = output();
 
   protected readonly maxLength = MAX_LENGTH;
-  protected readonly mistakes = signal<readonly string[]>([]);
+  /** Of the texts as they come, then as they are whenever a field is left. */
+  protected readonly mistakes = linkedSignal(() => this.listMistakes());
   protected readonly editors = computed(() =>
     this.messages().map(({ side, texts }) => ({
       side,
@@ -129,8 +141,12 @@ export class MatchMessagesComponent {
     }
   }
 
-  /** Says in which of the platform's languages a subject or a text is missing, or too long. */
   protected findMistakes(): void {
+    this.mistakes.set(this.listMistakes());
+  }
+
+  /** Says in which of the platform's languages a subject or a text is missing, or too long. */
+  private listMistakes(): string[] {
     const languagesWhere = (isWrong: (message: LocalMessage) => boolean): string =>
       this.languageService
         .languages()
@@ -142,10 +158,8 @@ export class MatchMessagesComponent {
       ['requiredContent', languagesWhere(({ content }) => !StringHelper.stripHtml(content)?.trim())],
       ['messageTooLong', languagesWhere(({ content }) => ZnValidators.getActualLength(content) > MAX_LENGTH)],
     ];
-    this.mistakes.set(
-      mistakes.flatMap(([key, languages]) =>
-        languages ? `${this.languageService.translate(key)} (${languages})` : [],
-      ),
+    return mistakes.flatMap(([key, languages]) =>
+      languages ? `${this.languageService.translate(key)} (${languages})` : [],
     );
   }
 }

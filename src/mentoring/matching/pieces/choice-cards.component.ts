@@ -10,6 +10,8 @@ export interface ChoiceCard<T> {
   icon?: string;
   /** A word that speaks for this choice. */
   tagKey?: string;
+  /** Of the element. */
+  id?: string;
 }
 
 /** Cards side by side, of which one is chosen. */
@@ -25,6 +27,7 @@ export interface ChoiceCard<T> {
           <label class="check pick">
             <input
               type="radio"
+              [attr.id]="card.id"
               [checked]="card.value === value()"
               [name]="headingKey()"
               (change)="value.set(card.value)"

@@ -15,7 +15,7 @@ import { matchingFacts } from './matching-facts';
       @for (fact of facts(); track fact.kind) {
         @let isReason = indications()?.[fact.kind];
         <div [class.hit]="isReason">
-          <dt>
+          <dt [id]="idStart() + '-' + (fact.kind === 'mentoring' ? fact.kind : fact.titleKey)">
             @if (isReason) {
               <mat-icon class="i">check</mat-icon>
             }
@@ -53,6 +53,8 @@ export class MatchingUserDetailsComponent {
 
   readonly user = input.required<MatchingUser>();
   readonly role = input.required<MentoringRoleEnum>();
+  /** Of the ids of the titles. */
+  readonly idStart = input.required<string>();
   readonly indications = input<MatchingIndications | null>();
   /** In as many columns as fit. */
   readonly isAcross = input(true);

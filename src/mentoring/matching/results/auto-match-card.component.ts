@@ -29,7 +29,12 @@ import { RelationshipsCountComponent } from '../pieces/relationships-count.compo
   template: `
     <div class="pair">
       <label class="check">
-        <input type="checkbox" [checked]="isChecked()" (change)="toggled.emit()" />
+        <input
+          type="checkbox"
+          [checked]="isChecked()"
+          [id]="'selectedMatchedPairCheckBox_' + index()"
+          (change)="toggled.emit()"
+        />
         <span class="hidden">{{ names() }}</span>
       </label>
       <matched-person size="s" [user]="pair().mentor">
@@ -49,6 +54,7 @@ import { RelationshipsCountComponent } from '../pieces/relationships-count.compo
               <div class="stack">
                 <relationships-count [user]="side.user" />
                 <matching-user-details
+                  [idStart]="'matched-user-' + side.id + (index() ? '_' + index() : '')"
                   [indications]="details.value().mentoringMatchingIndications"
                   [role]="side.role"
                   [user]="side.user"
@@ -73,6 +79,8 @@ export class AutoMatchCardComponent {
   private readonly direction = injectSearch().direction;
 
   readonly pair = input.required<AutoMatchedPair>();
+  /** In the whole list, from 0. */
+  readonly index = input.required<number>();
   readonly isChecked = input(true);
   readonly toggled = output();
 
@@ -90,8 +98,8 @@ export class AutoMatchCardComponent {
   protected readonly sides = computed(() => {
     const { mentor, mentee } = this.details.hasValue() ? this.details.value() : this.pair();
     return [
-      { role: MentoringRoleEnum.Mentor, user: mentor },
-      { role: MentoringRoleEnum.Mentee, user: mentee },
+      { role: MentoringRoleEnum.Mentor, user: mentor, id: 'mentor' },
+      { role: MentoringRoleEnum.Mentee, user: mentee, id: 'mentee' },
     ];
   });
 }

@@ -20,10 +20,17 @@ const PATIENCE = 5000;
         <mat-icon class="i">auto_awesome</mat-icon>
         <h2>{{ 'autoMatch_CalculatingMatches' | translate }}</h2>
         <p>{{ 'autoMatch_InProcessExplanationPart1' | translate }}</p>
+        <p>{{ 'autoMatch_InProcessExplanationPart2' | translate }}</p>
         <div class="progress busy" role="progressbar" [attr.aria-label]="'autoMatch_CalculatingMatches' | translate">
           <i></i>
         </div>
-        <button type="button" class="btn danger" [disabled]="isStopping()" (click)="stop()">
+        <button
+          type="button"
+          class="btn danger"
+          id="matching-cancel-process"
+          [disabled]="isStopping()"
+          (click)="stop()"
+        >
           {{ 'autoMatch_Stop' | translate }}
         </button>
       </section>

@@ -61,6 +61,7 @@ import { sideFilter } from './side-filter';
         <button
           type="button"
           class="btn primary"
+          id="btn-filter-users"
           [disabled]="isAdding() || people.isHeld()"
           (click)="add(options.value())"
         >

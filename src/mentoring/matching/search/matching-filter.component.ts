@@ -61,6 +61,8 @@ export class MatchingFilterComponent {
   readonly matchingFilterForm = input<MatchingFilterForm | null>(null);
   readonly updateMatchingFilter = output<MatchingFilterForm>();
 
+  /** Two sides can be on show. */
+  protected readonly idEnd = computed(() => (this.audience() === 'mentors' ? '_1' : ''));
   protected readonly statuses = [
     { value: MatchingStatusType.All, labelKey: 'all' },
     { value: MatchingStatusType.Matched, labelKey: 'matchingStatus_Matched' },

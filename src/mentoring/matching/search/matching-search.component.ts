@@ -68,12 +68,14 @@ export class MatchingSearchComponent {
       titleKey: 'mentorsForMentees',
       textKey: 'mentorsForMenteesDescription',
       icon: 'co_present',
+      id: 'suggested-mentors',
     },
     {
       value: MentoringMatchingDirectionTypeEnum.SuggestedMenteesForMentors,
       titleKey: 'menteesForMentors',
       textKey: 'menteesForMentorsDescription',
       icon: 'school',
+      id: 'suggested-mentees',
     },
   ];
   protected readonly flows: readonly ChoiceCard<MatchingFlowTypeEnum>[] = [
@@ -82,12 +84,14 @@ export class MatchingSearchComponent {
       titleKey: 'mentorPrograms_AutoMatch',
       textKey: 'mentorPrograms_AutoMatchFlowDescription',
       icon: 'auto_awesome',
+      id: 'auto-match',
     },
     {
       value: MatchingFlowTypeEnum.ManualMatch,
       titleKey: 'mentorPrograms_ManualMatch',
       textKey: 'mentorPrograms_ManualMatchFlowDescription',
       icon: 'list',
+      id: 'manual-match',
     },
   ];
 

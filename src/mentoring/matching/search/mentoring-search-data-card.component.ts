@@ -28,9 +28,14 @@ import { type MatchingAudience, type MatchingSide, MentoringFilterTypeEnum } fro
 import { MatchingFilterComponent } from './matching-filter.component';
 
 const looks = {
-  mentors: { headingKey: 'mentors', icon: 'co_present', word: 'mentorsSmall' },
-  mentees: { headingKey: 'menteesCapital', icon: 'school', word: 'mentees' },
-  participants: { headingKey: 'mentorPrograms_SelectUsersToAddToProgram', icon: 'group_add', word: 'membersSmall' },
+  mentors: { headingKey: 'mentors', icon: 'co_present', word: 'mentorsSmall', id: 'mentor' },
+  mentees: { headingKey: 'menteesCapital', icon: 'school', word: 'mentees', id: 'mentee' },
+  participants: {
+    headingKey: 'mentorPrograms_SelectUsersToAddToProgram',
+    icon: 'group_add',
+    word: 'users',
+    id: 'users',
+  },
 };
 
 /** Chooses the people of one side: all there are, certain ones, or whoever fits a filter. */
@@ -45,11 +50,15 @@ const looks = {
         <h2>{{ look().headingKey | translate }}</h2>
       </div>
       <div>
+        @if (audience() !== 'participants') {
+          <p class="small soft">{{ 'selectPartnersToMatch' | translate: '' : partners() }}</p>
+        }
         @for (choice of kinds; track choice.kind) {
           <label class="check">
             <input
               type="radio"
               [checked]="choice.kind === side().kind"
+              [id]="look().id + choice.id"
               [name]="audience()"
               (change)="change({ kind: choice.kind })"
             />
@@ -62,9 +71,10 @@ const looks = {
                   class="under"
                   [filters]="pickable()"
                   [formControl]="users"
+                  [id]="look().id + '-search-specific-user'"
                   [label]="'matching_People' | translate"
                   [searchableAutoComplete]="searchableUsers"
-                  [testIdValue]="audience() + '-specific-user'"
+                  [testIdValue]="look().id + '-specific-user'"
                   [visible]="true"
                 />
               }
@@ -112,9 +122,9 @@ export class MentoringSearchDataCardComponent {
   protected readonly Kind = MentoringFilterTypeEnum;
   protected readonly searchableUsers = inject(SearchableUsersService);
   protected readonly kinds = [
-    { kind: MentoringFilterTypeEnum.All, labelKey: 'allAvailablePartners' },
-    { kind: MentoringFilterTypeEnum.User, labelKey: 'specificUsers' },
-    { kind: MentoringFilterTypeEnum.Filter, labelKey: 'chooseFilters' },
+    { kind: MentoringFilterTypeEnum.All, labelKey: 'allAvailablePartners', id: '-all' },
+    { kind: MentoringFilterTypeEnum.User, labelKey: 'specificUsers', id: '-specific' },
+    { kind: MentoringFilterTypeEnum.Filter, labelKey: 'chooseFilters', id: '-filters' },
   ];
   protected readonly look = computed(() => looks[this.audience()]);
   protected readonly partners = computed(() => [

@@ -36,12 +36,12 @@ export interface PermissionConflict {
         }
         @if (canContinue) {
           <div class="menu">
-            <button type="button" [mat-dialog-close]="true">
+            <button type="button" id="btn-continue-without-users" [mat-dialog-close]="true">
               <mat-icon class="i">group</mat-icon>{{ 'mentorPrograms_ContinueAnywayCapitals' | translate }}
               <mat-icon class="i flip">chevron_right</mat-icon>
             </button>
             @if (canChangePermissions) {
-              <a mat-dialog-close [routerLink]="affiliations">
+              <a mat-dialog-close id="btn-change-permissions" [routerLink]="affiliations">
                 <mat-icon class="i">lock</mat-icon>{{ 'changePermissionsSettings' | translate }}
                 <mat-icon class="i flip">chevron_right</mat-icon>
               </a>
@@ -51,7 +51,7 @@ export interface PermissionConflict {
       </div>
     </mat-dialog-content>
     <mat-dialog-actions align="end">
-      <button type="button" class="btn" mat-dialog-close [class.primary]="!canContinue">
+      <button type="button" class="btn" id="btn-back-to-search" mat-dialog-close [class.primary]="!canContinue">
         {{ 'backToSearch' | translate }}
       </button>
     </mat-dialog-actions>

@@ -29,12 +29,15 @@ import { RelationshipsCountComponent } from '../pieces/relationships-count.compo
       @if (matchedUser().percent; as percent) {
         <matching-percentage-bar [percentage]="percent" />
       }
-      <button type="button" class="btn" (click)="notifyConfirmMatch.emit()">{{ 'matchCapitals' | translate }}</button>
+      <button type="button" class="btn" [id]="'btn-match-user_' + matchedUser().id" (click)="notifyConfirmMatch.emit()">
+        {{ 'matchCapitals' | translate }}
+      </button>
       <button type="button" znUnfold [attr.aria-label]="('showDetails' | translate) + ': ' + name()"></button>
     </div>
     @if (row.isOpen()) {
       <div class="unfold-body" [id]="row.bodyId">
         <matching-user-details
+          [idStart]="'matched-user-' + index()"
           [indications]="matchedUser().mentoringMatchingIndications"
           [role]="mentoringRole()"
           [user]="matchedUser()"
@@ -80,6 +83,8 @@ import { RelationshipsCountComponent } from '../pieces/relationships-count.compo
 })
 export class MatchedUserCardComponent {
   readonly matchedUser = input.required<MatchedUser>();
+  /** In the list, from 0. */
+  readonly index = input.required<number>();
   readonly mentoringRole = input.required<MentoringRoleEnum>();
   readonly notifyConfirmMatch = output();
 

@@ -73,11 +73,13 @@ export class ProgramCreateComponent {
   protected readonly limits = [
     {
       name: 'mentorLimit',
+      id: 'mentoring_programs_mentor_limit_select',
       labelKey: 'mentorPrograms_MentorLimit',
       hintKey: 'mentoringPrograms_ChooseLimitExplanation',
     },
     {
       name: 'menteeLimit',
+      id: 'mentoring_programs_mentee_limit_select',
       labelKey: 'mentorPrograms_MenteeLimit',
       hintKey: 'mentoringPrograms_ChooseMenteeLimitExplanation',
     },

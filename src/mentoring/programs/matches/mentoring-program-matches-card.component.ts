@@ -44,6 +44,8 @@ export class MentoringProgramMatchesCardComponent {
   private readonly dateTimeService = inject(ZnDateTimeService);
 
   readonly match = input.required<MentoringProgramMatch>();
+  /** In the list, from 0. */
+  readonly index = input.required<number>();
   readonly selection = input.required<Selection<MentoringProgramMatch, number>>();
   readonly ended = output();
 

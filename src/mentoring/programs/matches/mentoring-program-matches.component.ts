@@ -61,7 +61,7 @@ const isCurrent = ({ mentoringRelationshipStatus }: MentoringProgramMatch): bool
     TranslatePipe,
   ],
   templateUrl: './mentoring-program-matches.component.html',
-  styleUrl: './pair.scss',
+  styleUrls: ['./pair.scss', '../toolbar.scss'],
 })
 export class MentoringProgramMatchesComponent {
   private readonly store = inject(Store);

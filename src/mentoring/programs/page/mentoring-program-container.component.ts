@@ -58,7 +58,7 @@ const programTabs: readonly ProgramTab[] = [
     </zn-page-head>
     @if (program(); as program) {
       <program-details [program]="program">
-        <h1>
+        <h1 [id]="'program-title_' + program.id">
           <bdi>{{ program.name }}</bdi>
         </h1>
       </program-details>

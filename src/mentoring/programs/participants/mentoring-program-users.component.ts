@@ -55,6 +55,7 @@ const questions: Record<'specific' | 'all', ApproveDialogData> = {
     TranslatePipe,
   ],
   templateUrl: './mentoring-program-users.component.html',
+  styleUrl: '../toolbar.scss',
 })
 export class MentoringProgramUsersComponent {
   private readonly store = inject(Store);
