@@ -53,7 +53,9 @@ export class BusinessListItemComponent {
     const [edit, remove] = ['edit', 'delete'].map((key) => this.languageService.translate(key));
     const mayPost = this.rights.may('createbusinesses');
     return EditDeleteMenuBuilder.buildEditDeleteMenu(edit!, remove!).map((items) =>
-      items.filter(({ key }) => key !== 'edit' || mayPost),
+      items
+        .filter(({ key }) => key !== 'edit' || mayPost)
+        .map((item) => ({ ...item, id: `btn_business-list-item__${item.key}-${this.business().id}` })),
     );
   });
 

@@ -15,6 +15,9 @@ import { ManageBusinessService } from './manage-business.service';
     <p>{{ (isDenied() ? 'businessApproval_DeniedOffer' : 'businessApproval_PendingOffer') | translate }}</p>
     @if (currentUser()?.isSchoolAdmin) {
       <span class="line">
+        @if (!isDenied()) {
+          {{ 'businessApproval_AcceptQuestionMark' | translate }}
+        }
         <button type="button" class="btn" (click)="manage.updateStatus(business(), Status.Approved)">
           {{ 'approve' | translate }}
         </button>

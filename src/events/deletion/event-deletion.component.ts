@@ -16,6 +16,7 @@ import { EventsService } from '../services/events.service';
   imports: [DialogComponent, TranslatePipe],
   template: `
     <zn-dialog
+      id="eventPageEventDeleteConfirmationDialog"
       [footerTemplate]="footer"
       [hasXButton]="true"
       [size]="500"

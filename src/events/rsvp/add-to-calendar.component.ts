@@ -20,11 +20,13 @@ import { getEventLogExtraFields } from '../model/event-log';
   template: `
     @if (address(); as address) {
       @if (calendarType() === Calendar.Google) {
-        <a class="btn quiet" rel="noopener" target="_blank" [href]="address" (click)="log()">
+        <a class="btn quiet" rel="noopener" target="_blank" [attr.id]="linkId()" [href]="address" (click)="log()">
           {{ 'AddToCalendar' | translate }}
         </a>
       } @else {
-        <button type="button" class="btn quiet" (click)="download()">{{ 'AddToCalendar' | translate }}</button>
+        <button type="button" class="btn quiet" [attr.id]="linkId()" (click)="download()">
+          {{ 'AddToCalendar' | translate }}
+        </button>
       }
     }
   `,
@@ -40,6 +42,7 @@ export class AddToCalendarComponent {
 
   readonly event = input.required<EventItem>();
   readonly groupId = input<number>();
+  readonly linkId = input<string>();
 
   protected readonly Calendar = CalendarType;
   protected readonly address = computed(() => getAsGoogleCalendarEventUrl(this.event()));

@@ -105,7 +105,7 @@ export class CommentComponent implements OnInit {
     () => !this.isSubmitted() && this.commentMessage() !== toCommentText(this.commentItem()!.text),
   );
   protected readonly isExpandModeOn = signal(false);
-  protected readonly isSubmitted = signal(false);
+  readonly isSubmitted = signal(false);
   protected readonly isReply = computed(() => this.parentFeedItem().type !== FeedEntityType.Post);
 
   protected readonly filterByValue = signal<readonly MentionedMember[]>([]);

@@ -79,12 +79,16 @@ describe('the composer on a phone', () => {
     expect(close).toHaveBeenCalled();
   });
 
-  it('closes without a question while the post is on its way', async () => {
+  it('keeps a text that is refused after its author has pressed close', async () => {
     await open();
     await write('The lake');
     submit().click();
     element().querySelector<HTMLButtonElement>('.dialog-head .icon-btn')!.click();
-    await eventually(() => expect(close).toHaveBeenCalledOnce());
+    await fixture.whenStable();
+    requestTo('/feed').flush({}, { status: 500, statusText: 'Error' });
+    await fixture.whenStable();
+    expect(close).not.toHaveBeenCalled();
+    expect(submit().disabled).toBe(false);
   });
 
   it('opens the editor for a post that would lose its links in the plain field', async () => {

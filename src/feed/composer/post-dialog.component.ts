@@ -203,8 +203,11 @@ export class PostDialogComponent {
     }
   };
 
-  /** A running upload is given up; a post that is on its way arrives all the same. */
-  protected readonly closeDialog = injectClosing(() => this.hasChanges());
+  /** A running upload is given up. The post itself is waited for: it arrives, or what was written is still there. */
+  protected readonly closeDialog = injectClosing(
+    () => this.hasChanges(),
+    () => this.isSubmitted() && !this.hasVideos(),
+  );
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.cancelled.next());

@@ -34,5 +34,8 @@ export class CommentEditDialogComponent {
   protected readonly data = inject<CommentEditData>(MAT_DIALOG_DATA);
   protected readonly dialogRef = inject<MatDialogRef<CommentEditDialogComponent>>(MatDialogRef);
   private readonly editor = viewChild.required(CommentComponent);
-  protected readonly close = injectClosing(() => this.editor().isChanged());
+  protected readonly close = injectClosing(
+    () => this.editor().isChanged(),
+    () => this.editor().isSubmitted(),
+  );
 }

@@ -17,7 +17,7 @@ export class PostPhotos implements PhotoSource {
   private readonly mayUseAlbums: boolean;
 
   constructor(
-    private readonly post: FeedItem,
+    readonly post: FeedItem,
     readonly groupId: number | undefined,
     injector: Injector,
   ) {

@@ -60,11 +60,14 @@ export class DialogImagesComponent {
   protected readonly photos = new PreviewPhotos(this.data.index);
   protected readonly failedPage = signal<number | null>(null);
   protected readonly isRemoving = signal(false);
-  /** The photo on show as a post, with its likes and comments. */
+  /** The photo on show as a post, with its likes and comments. It is as pinned as the post that it belongs to. */
   protected readonly feedItem = computed(() => {
     const photo = this.photos.current();
-    return photo && this.feedItems.item(photo);
+    const item = photo && this.feedItems.item(photo);
+    return item && { ...item, isPinned: this.source.post?.isPinned ?? item.isPinned };
   });
+  /** Stands in until the first photos have come. What is written or liked then would be the post's, not the photo's. */
+  protected readonly post = computed(() => (this.photos.total() === undefined ? this.source.post : undefined));
 
   private readonly groupData = injectGroupData();
   private readonly albums = toSignal(this.source.getAlbums().pipe(orElse([])), { initialValue: [] });

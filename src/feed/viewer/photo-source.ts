@@ -1,4 +1,5 @@
 import type { Observable } from 'rxjs';
+import type { FeedItem } from '../model/feed-item';
 import type { AllowedAlbum, PhotoEdit, PreviewPhotosPage } from '../model/photo-edit';
 import type { PhotoEntityOrigin } from '../model/photo-entity-origin';
 
@@ -9,6 +10,8 @@ export interface PhotoSource {
   readonly origin: PhotoEntityOrigin;
   /** The group whose photos these are; none in the portal. */
   readonly groupId?: number;
+  /** Whose photos these are, unless they come from an album or the board. */
+  readonly post?: FeedItem;
   /** Five photos, from page 1. */
   getPage(page: number): Observable<PreviewPhotosPage | null>;
   save(photo: PhotoEdit): Observable<unknown>;

@@ -36,7 +36,7 @@ import { EmailFooterComponent } from './email-footer.component';
       <article class="stack">
         <zn-logo />
         @if (message.imageUrl) {
-          <img alt="message image" [src]="message.imageUrl" />
+          <img [alt]="'picture' | translate" [src]="message.imageUrl" />
         }
         <h3 class="line nowrap">
           @if (message.type !== adminMessage) {

@@ -44,14 +44,14 @@ export function injectAskToDiscard(hasChanges: () => boolean): () => Promise<boo
 
 /**
  * For the component of a dialog: closes it, and asks first where something would be lost. Escape, Back and a click beside
- * the dialog do the same.
+ * the dialog do the same. What is on its way to the back end keeps the dialog open: refused, it is needed once more.
  */
-export function injectClosing(hasChanges: () => boolean): () => Promise<void> {
+export function injectClosing(hasChanges: () => boolean, isOnItsWay = () => false): () => Promise<void> {
   const dialogRef = inject<MatDialogRef<unknown>>(MatDialogRef);
   const mayDiscard = injectAskToDiscard(hasChanges);
   askBeforeClosing(hasChanges);
   const close = async (): Promise<void> => {
-    if (await mayDiscard()) {
+    if ((await mayDiscard()) && !isOnItsWay()) {
       dialogRef.close();
     }
   };

@@ -1,5 +1,6 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { MatTooltip } from '@angular/material/tooltip';
+import { LanguageService } from '../../core/translations/language.service';
 import { ChipLabelComponent } from '../widgets/chip-label.component';
 
 /** The first labels of a group or another record in one row; the pointer brings up the names of the rest. */
@@ -35,9 +36,11 @@ import { ChipLabelComponent } from '../widgets/chip-label.component';
       flex: none;
     }
   `,
-  host: { class: 'chips', role: 'list' },
+  host: { class: 'chips', role: 'list', '[attr.aria-label]': "languageService.translate('Labels')" },
 })
 export class LabelsListComponent {
+  protected readonly languageService = inject(LanguageService);
+
   readonly labels = input.required<readonly { name?: string }[] | null | undefined>();
   readonly maxVisible = input.required<number>();
   /** Of each label, in pixels. */

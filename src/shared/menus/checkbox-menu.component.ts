@@ -2,12 +2,13 @@ import { Component, afterNextRender, input, linkedSignal, output, viewChild } fr
 import { MatDivider } from '@angular/material/divider';
 import { MatIcon } from '@angular/material/icon';
 import { MatMenu, MatMenuModule } from '@angular/material/menu';
+import { TranslatePipe } from '../pipes/translate.pipe';
 import type { MenuItem } from './menu-item';
 
 /** A menu of check boxes and an entry that confirms the ticked ones. Stands alone or as the submenu of `zn-menu`. */
 @Component({
   selector: 'zn-checkbox-menu',
-  imports: [MatDivider, MatIcon, MatMenuModule],
+  imports: [MatDivider, MatIcon, MatMenuModule, TranslatePipe],
   templateUrl: './checkbox-menu.component.html',
   styles: `
     .first {

@@ -5,6 +5,8 @@ export interface MenuItem {
   /** What the menu emits when the entry is chosen. */
   key: string;
   title: string;
+  /** Of the element, unique on the page. */
+  id?: string;
   /** In a check box menu also the kind: "checkbox", or none for the entry that confirms. */
   materialIconName?: string;
   /** The icon belongs to the community font. */

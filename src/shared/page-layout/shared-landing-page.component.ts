@@ -19,7 +19,7 @@ import { AnimationComponent } from '../widgets/animation.component';
         <p [innerHTML]="key | translate | safeHtml"></p>
       }
       @if (imgRoute(); as address) {
-        <img alt="landing page image" loading="lazy" [src]="address" />
+        <img alt="" loading="lazy" [src]="address" />
       }
       @if (animationRoute(); as address) {
         <zn-animation

@@ -13,7 +13,7 @@ export const editorLanguages: Readonly<Record<number, string>> = {
   1158: 'tr',
   1160: 'it',
   1161: 'pt_BR',
-  1162: 'pt_BR',
+  1162: 'pt_PT',
   2163: 'zh-Hans',
   2164: 'zh-Hant',
   2165: 'nl',

@@ -15,10 +15,24 @@ import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
       <a dir="auto" [routerLink]="['/groups', groups[0]!.id]">{{ groups[0]!.name }}</a>
     } @else if (groups.length) {
       <mat-icon class="i small">groups</mat-icon>
-      <span [title]="groupsNames()">{{ 'PostedIn' | translate }} {{ groups.length }} {{ 'Groups' | translate }}</span>
+      <details [title]="groupsNames()">
+        <summary>
+          {{ 'PostedIn' | translate }} <span class="more">{{ groups.length }} {{ 'Groups' | translate }}</span>
+        </summary>
+        <bdi>{{ groupsNames() }}</bdi>
+      </details>
     }
   `,
-  styles: ':host { display: contents; }',
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    /* The names stay beside the icon. */
+    [open] {
+      flex: 1 0 55%;
+    }
+  `,
 })
 export class PostedGroupsComponent {
   /** The group whose feed shows the item. */
