@@ -85,9 +85,8 @@ export function templatesFor(
 ): UserMessageTemplate[] {
   return templates
     .filter(({ type, subTypeId = 0 }) => type === kind && (type !== MentoringTemplates || (subTypeId & audience) > 0))
-    .map(({ type, localizedItemId, subTypeId = 0, messageTemplateTranslations: texts }) => ({
-      // Templates for mentoring are told apart by this number, and there may be several for one side.
-      subTypeId: type === MentoringTemplates ? localizedItemId : subTypeId,
+    .map(({ subTypeId = 0, messageTemplateTranslations: texts }) => ({
+      subTypeId,
       messageTemplateTranslation: texts[languageId]?.body ? texts[languageId] : texts[ENGLISH]!,
     }));
 }

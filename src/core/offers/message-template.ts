@@ -35,7 +35,7 @@ export interface MessageTemplate {
 
 /** A message that members may start from. */
 export interface UserMessageTemplate {
-  /** For help: the option that it belongs to. */
+  /** For help the option that it belongs to, for mentoring a `MentoringTemplateType`. */
   subTypeId: number;
   messageTemplateTranslation: { title: string; body: string };
 }

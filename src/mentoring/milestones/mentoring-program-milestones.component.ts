@@ -6,6 +6,7 @@ import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
+import { ListItemAnimationDirective } from '../../shared/directives/list-item-animation.directive';
 import { EditDeleteMenuBuilder } from '../../shared/menus/edit-delete-menu-builder';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { AwaitedComponent } from '../../shared/widgets/awaited.component';
@@ -20,7 +21,7 @@ const roleKeys = ['', 'mentor', 'mentee', 'mentorAndMentee'];
 /** What the pairs of a program should have done by when: on fixed days, and some time after they have started. */
 @Component({
   selector: 'mentoring-program-milestones',
-  imports: [AwaitedComponent, MatIcon, RouterLink, TaskCardComponent, TranslatePipe],
+  imports: [AwaitedComponent, ListItemAnimationDirective, MatIcon, RouterLink, TaskCardComponent, TranslatePipe],
   templateUrl: './mentoring-program-milestones.component.html',
   styles: `
     .milestones {

@@ -12,7 +12,7 @@ import { FieldControlType } from '../../core/category-fields/field-control-type'
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { FileHelper } from '../../core/files/file-helper';
-import { type SocialMediaType, SocialMediaTypeNames } from '../../core/member/social-media-type';
+import { SocialMediaType, SocialMediaTypeNames } from '../../core/member/social-media-type';
 import { UsersService } from '../../core/member/users.service';
 import { namePage } from '../../core/navigation/page-name';
 import { MentorshipItemType } from '../../core/offers/mentorship-item-type';
@@ -104,6 +104,7 @@ export class EditUserProfileComponent {
   protected readonly fields = computed(() => this.options().categoryFieldForSelectCollection);
   /** As the back end has it. */
   protected readonly profile = linkedSignal(() => this.routeData()['userProfileForEdit'] as UserProfile);
+  protected readonly isMine = computed(() => this.currentUser()?.id === this.profile().id);
   /** Another member's address brings another form; saving keeps this one. */
   protected readonly form = computed(() =>
     buildProfileForm(this.routeData()['userProfileForEdit'] as UserProfile, this.options()),
@@ -123,10 +124,20 @@ export class EditUserProfileComponent {
   protected readonly offers = computed(() => {
     const items = this.options().mentorshipItemForSelectCollection;
     return [
-      { key: 'offerHelp', type: MentorshipItemType.OfferHelp, items: items.offerHelpItems },
-      { key: 'seekHelp', type: MentorshipItemType.SeekHelp, items: items.seekHelpItems },
-      { key: 'offerMentoring', type: MentorshipItemType.OfferMentoring, items: items.offerMentoringItems },
-      { key: 'seekMentoring', type: MentorshipItemType.SeekMentoring, items: items.seekMentoringItems },
+      { key: 'offerHelp', icon: 'support', type: MentorshipItemType.OfferHelp, items: items.offerHelpItems },
+      { key: 'seekHelp', icon: 'support', type: MentorshipItemType.SeekHelp, items: items.seekHelpItems },
+      {
+        key: 'offerMentoring',
+        icon: 'co_present',
+        type: MentorshipItemType.OfferMentoring,
+        items: items.offerMentoringItems,
+      },
+      {
+        key: 'seekMentoring',
+        icon: 'co_present',
+        type: MentorshipItemType.SeekMentoring,
+        items: items.seekMentoringItems,
+      },
     ].filter((offer) => offer.items.length > 0);
   });
   protected readonly companies = toSignal(
@@ -155,6 +166,13 @@ export class EditUserProfileComponent {
     const name = this.languageService.translate(SocialMediaTypeNames[type]);
     const key = isNamed(type) ? 'enterYourSocialMediaUsername' : 'enterYourSocialMediaUrl';
     return this.languageService.translate(key).replace('#SocialMedia#', () => name);
+  }
+
+  /** The networks' outlines bear their names. */
+  protected iconOfLink(type: SocialMediaType): string {
+    return type === SocialMediaType.CalendarApp
+      ? 'event'
+      : SocialMediaTypeNames[type].toLowerCase().replaceAll(' ', '-');
   }
 
   protected isSelect({ fieldControlType }: CategoryFieldForSelect): boolean {

@@ -115,6 +115,10 @@ it('takes what was typed', () => {
   expect(edited.userProfile).toMatchObject({ company: { id: 0, name: 'My own' }, website: null });
   expect(edited.userProfile.userProfileSocialLinks.map(({ id }) => id)).toEqual([12]);
   expect(edited.majorAndEducation.map(({ id }) => id)).toEqual([2]);
+
+  form.patchValue({ personal: { company: ' ', jobTitle: ' ' } });
+  const { company, jobTitle } = form.controls.personal.controls;
+  expect([company.valid, jobTitle.valid]).toEqual([false, false]);
 });
 
 const openForm = (userProfileForEdit = profile, optionsForSelect = options) => {

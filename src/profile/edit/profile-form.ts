@@ -75,7 +75,7 @@ export function answerGroup(
         field.id,
         new FormControl(
           answerTo(field, stored, groupIndex),
-          Validators.compose([Validators.maxLength(maxLength), requiredIf(field)]),
+          Validators.compose([znSpaces, Validators.maxLength(maxLength), requiredIf(field)]),
         ),
       ]),
     ),
@@ -115,7 +115,10 @@ export function buildProfileForm(profile: UserProfile, options: ProfileOptions) 
   const fields = options.categoryFieldForSelectCollection;
   const stored = profile.categoryFieldsForUserProfile;
   const professional = (field: CategoryFieldForSelect | undefined, type: CategoryFieldType) =>
-    new FormControl(field ? answerTo(field, [fieldOfType(profile, type) ?? []].flat(), 0) : null, requiredIf(field));
+    new FormControl(
+      field ? answerTo(field, [fieldOfType(profile, type) ?? []].flat(), 0) : null,
+      Validators.compose([znSpaces, requiredIf(field)]),
+    );
   const offered = new Set(
     Object.values(profile.mentorshipItemsForUser).flatMap((items) =>
       items.map(({ mentorshipItemId }) => mentorshipItemId),
@@ -131,7 +134,7 @@ export function buildProfileForm(profile: UserProfile, options: ProfileOptions) 
       // One without a number of its own yet counts as typed.
       company: new FormControl<Company | string>(
         company?.id ? { id: company.id, title: company.name } : (company?.name ?? ''),
-        { nonNullable: true, validators: requiredIf(fields.companyField) ?? [] },
+        { nonNullable: true, validators: [znSpaces, requiredIf(fields.companyField) ?? []].flat() },
       ),
       jobTitle: professional(fields.jobTitleField, CategoryFieldType.JobTitleField),
       industry: professional(fields.industryField, CategoryFieldType.IndustryField),

@@ -11,6 +11,9 @@ export interface HelpMessageKind {
   titleKey: string;
   introKey: string;
   eventName: string;
+  /** Begins the ids of the items on the page; their positions follow. */
+  itemId: string;
+  buttonId: string;
   isRequest: boolean;
   /** None for help. */
   mentoringTemplate?: MentoringTemplateType;
@@ -24,6 +27,8 @@ export const helpMessageKinds: readonly HelpMessageKind[] = [
     titleKey: 'requestHelp',
     introKey: 'requestedHelpEmailBodyTitle',
     eventName: 'profile_help_request',
+    itemId: 'viewUserProfileAskForHelp_',
+    buttonId: 'viewUserProfileAskForHelpButton',
     isRequest: true,
   },
   {
@@ -33,6 +38,8 @@ export const helpMessageKinds: readonly HelpMessageKind[] = [
     titleKey: 'offerHelp',
     introKey: 'offeredHelpEmailBodyTitle',
     eventName: 'profile_help_offer',
+    itemId: 'viewUserProfileOfferToHelp_',
+    buttonId: 'viewUserProfileOfferHelpButton',
     isRequest: false,
   },
   {
@@ -42,6 +49,8 @@ export const helpMessageKinds: readonly HelpMessageKind[] = [
     titleKey: 'requestMentoring',
     introKey: 'requestMentoringEmailTitle',
     eventName: 'profile_mentoring_request',
+    itemId: 'viewUserAskToBeMentor_',
+    buttonId: 'viewUserProfileRequestMentoringButton',
     isRequest: true,
     mentoringTemplate: MentoringTemplateType.MenteeTemplate,
   },
@@ -52,6 +61,8 @@ export const helpMessageKinds: readonly HelpMessageKind[] = [
     titleKey: 'offerMentoring',
     introKey: 'offerMentoringEmailTitle',
     eventName: 'profile_mentoring_offer',
+    itemId: 'viewUserProfileOfferToMentor_',
+    buttonId: 'viewUserProfileOfferMentoringButton',
     isRequest: false,
     mentoringTemplate: MentoringTemplateType.MentorTemplate,
   },

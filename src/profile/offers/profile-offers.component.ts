@@ -23,7 +23,7 @@ import type { HelpMessageDialogData } from './willing-to-help-message-dialog.com
             <h2 class="caption">{{ block.kind.captionKey | translate }}</h2>
             <ul class="points">
               @for (item of block.items; track item.mentorshipItemId) {
-                <li><mat-icon class="i">check</mat-icon>{{ item.title }}</li>
+                <li [id]="block.kind.itemId + $index"><mat-icon class="i">check</mat-icon>{{ item.title }}</li>
               }
             </ul>
             @if (!page.isMine()) {
@@ -33,6 +33,7 @@ import type { HelpMessageDialogData } from './willing-to-help-message-dialog.com
                 class="btn wide"
                 [attr.aria-describedby]="obstacle ? 'obstacle-' + block.kind.type : null"
                 [disabled]="obstacle"
+                [id]="block.kind.buttonId"
                 (click)="openWillingMentoringDialog(block.kind)"
               >
                 {{ block.kind.titleKey | translate }}
@@ -111,7 +112,8 @@ export class ProfileOffersComponent {
           kind,
           willingToHelpTypeList: this.profile().mentorshipItemsForUser[kind.itemType] ?? [],
         },
-        width: '638px',
+        maxWidth: '100vw',
+        panelClass: 'whole-screen',
       },
     );
     if (isSent && kind.mentoringTemplate) {

@@ -10,6 +10,7 @@ import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { StringHelper } from '../../core/helpers/string-helper';
 import { toPlainText } from '../../core/helpers/strip-html';
 import { UsersService } from '../../core/member/users.service';
+import type { UserMessageTemplate } from '../../core/offers/message-template';
 import { MessageTemplatesService } from '../../core/offers/message-templates.service';
 import { isHeld } from '../../core/saving/hold';
 import { LanguageService } from '../../core/translations/language.service';
@@ -70,7 +71,7 @@ export interface HelpMessageDialogData {
           <zn-select
             [dataList]="templateOptions()"
             [placeholder]="'messageTemplate' | translate"
-            [selectedValue]="templateId()"
+            [selectedValue]="templatePlace()"
             (selectedValueChanged)="chooseTemplate($event)"
           />
         }
@@ -95,6 +96,28 @@ export interface HelpMessageDialogData {
       </button>
     </div>
   `,
+  styles: `
+    /* The message scrolls; what sends it stays in sight. */
+    :host {
+      display: grid;
+      grid-template-rows: auto minmax(0, 1fr) auto;
+      inline-size: 638px;
+      max-inline-size: 100%;
+      max-block-size: 90dvh;
+    }
+
+    .dialog-body {
+      align-content: start;
+    }
+
+    @media (max-width: 1024px) {
+      :host {
+        inline-size: 100%;
+        block-size: 100dvh;
+        max-block-size: none;
+      }
+    }
+  `,
 })
 export class WillingToHelpMessageDialogComponent {
   private readonly dialogRef = inject<MatDialogRef<WillingToHelpMessageDialogComponent, boolean>>(MatDialogRef);
@@ -115,7 +138,7 @@ export class WillingToHelpMessageDialogComponent {
     title: title ?? '',
   }));
   protected readonly itemId = signal<number | null>(null);
-  protected readonly templateId = signal<number | null>(null);
+  protected readonly templatePlace = signal<number | null>(null);
   protected readonly description = new FormControl('', { nonNullable: true });
   private readonly text = toSignal(this.description.valueChanges, { initialValue: '' });
   private readonly isTooLong = computed(() => ZnValidators.getActualLength(this.text()) > this.maxLength);
@@ -125,9 +148,10 @@ export class WillingToHelpMessageDialogComponent {
     stream: () =>
       this.messageTemplatesService.getUserTemplate(templateTypeOf(this.data.kind), this.data.kind.mentoringTemplate),
   });
+  /** By their place: several templates for mentoring may be for the same side. */
   protected readonly templateOptions = computed(() =>
-    this.templateList().map(({ subTypeId, messageTemplateTranslation: { title, body } }) => ({
-      id: subTypeId,
+    this.templateList().map(({ messageTemplateTranslation: { title, body } }, place) => ({
+      id: place,
       // Not every template has a subject.
       title: title || StringHelper.truncateByLength(toPlainText(body), 60),
     })),
@@ -156,17 +180,18 @@ export class WillingToHelpMessageDialogComponent {
   protected chooseItem(id: number | null): void {
     this.itemId.set(id);
     if (!this.data.kind.mentoringTemplate && !this.hasOwnWords()) {
-      this.description.setValue(this.bodyOf(id));
+      const template = this.templateList().find(({ subTypeId }) => subTypeId === id);
+      this.description.setValue(bodyOf(template));
     }
   }
 
-  protected async chooseTemplate(id: number | null): Promise<void> {
-    const former = this.templateId();
-    this.templateId.set(id);
+  protected async chooseTemplate(place: number | null): Promise<void> {
+    const former = this.templatePlace();
+    this.templatePlace.set(place);
     if (!this.hasOwnWords() || (await this.mayDiscardWords())) {
-      this.description.setValue(this.bodyOf(id));
+      this.description.setValue(bodyOf(this.templateList()[place ?? -1]));
     } else {
-      this.templateId.set(former);
+      this.templatePlace.set(former);
     }
   }
 
@@ -215,8 +240,6 @@ export class WillingToHelpMessageDialogComponent {
   private templateList() {
     return (this.templates.hasValue() && this.templates.value()) || [];
   }
-
-  private bodyOf(id: number | null): string {
-    return this.templateList().find(({ subTypeId }) => subTypeId === id)?.messageTemplateTranslation.body ?? '';
-  }
 }
+
+const bodyOf = (template?: UserMessageTemplate): string => template?.messageTemplateTranslation.body ?? '';

@@ -21,6 +21,7 @@ import { EventLogService } from '../../core/usage-events/event-log.service';
 import { DateFieldComponent } from '../../shared/date-range/date-field.component';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { FocusDirective } from '../../shared/directives/focus.directive';
+import { ListItemAnimationDirective } from '../../shared/directives/list-item-animation.directive';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -58,6 +59,7 @@ const storedData = (profile: UserProfile): AdminData => ({
     FORM_FIELD,
     FormattedDatePipe,
     FormsModule,
+    ListItemAnimationDirective,
     MatIcon,
     MatInput,
     ReactiveFormsModule,
@@ -135,12 +137,9 @@ export class ProfileAdminComponent {
     }
     const { DeleteUserDialogComponent } = await import('./delete-user-dialog.component');
     this.dialog
-      .open<unknown, string, { sendNotification: boolean }>(DeleteUserDialogComponent, {
-        data: nameOf(this.profile()),
-        width: '400px',
-      })
+      .open<unknown, ProfilePage, boolean>(DeleteUserDialogComponent, { data: this.page, width: '400px' })
       .afterClosed()
-      .subscribe((answer) => answer && this.deleteUser(id, answer.sendNotification));
+      .subscribe((isConfirmed) => isConfirmed && this.deleteUser(id, this.page.isDeletionTold()));
   }
 
   protected async toggleAdmin(isAdmin: boolean): Promise<void> {

@@ -61,14 +61,14 @@ describe('what administrators write about a member', () => {
   it('stays while others change the profile, and while it is saved', async () => {
     const { element, fixture, press, type } = open();
     await fixture.whenStable();
-    type('#unique-id', 'K-20');
+    type('#viewUserProfileUniqueIdInput', 'K-20');
     await press('addNote');
     type('textarea', 'Cooks');
     TestBed.inject(ProfilePage).change(7, { userTypes: [] });
     await press('save');
     const others = [note(1, 'Sings'), note(5, 'Rows')];
     answer('/UserProfile/7', { ...profile, adminNotes: others, dateOfBirth: '1990-05-01' });
-    type('#unique-id', 'K-204');
+    type('#viewUserProfileUniqueIdInput', 'K-204');
     await press('edit');
     type('textarea', 'Sings bass');
 
@@ -77,7 +77,7 @@ describe('what administrators write about a member', () => {
     expect(saved.adminNotes.map(({ text }) => text)).toEqual(['Sings', 'Rows', 'Cooks']);
     answer('/UserProfile/7', { ...profile, uniqueId: 'K-20', adminNotes: [...others, note(6, 'Cooks')] });
     await fixture.whenStable();
-    expect(element.querySelector<HTMLInputElement>('#unique-id')!.value).toBe('K-204');
+    expect(element.querySelector<HTMLInputElement>('#viewUserProfileUniqueIdInput')!.value).toBe('K-204');
     expect(element.textContent).toContain('Rows');
 
     await press('save');

@@ -1,4 +1,4 @@
-import { computed, inject, linkedSignal, Service } from '@angular/core';
+import { computed, inject, linkedSignal, Service, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { UsersService } from '../../core/member/users.service';
@@ -23,6 +23,8 @@ export class ProfilePage {
   readonly isPrepopulated = computed(() => Boolean(this.routeData()['isPrepopulated']));
   readonly isMine = computed(() => !this.isPrepopulated() && this.viewer()?.id === this.profile().id);
   readonly isFromDirectory = inject(Router).currentNavigation()?.extras.state?.['navigatedFrom'] === 'directory';
+  /** Whether members hear that they were deleted: as the administrator last chose. */
+  readonly isDeletionTold = signal(true);
   readonly isViewerAdmin = computed(() => Boolean(this.viewer()?.isSchoolAdmin));
 
   constructor() {

@@ -32,7 +32,11 @@ import type { ProfilePage } from './profile-page';
               [isHidden]="badge.isVisible === false"
               [size]="40"
             />
-            {{ badge.name }}
+            <span>
+              {{ badge.name }}
+              <span class="small soft how">{{ howToEarn(badge) }}</span>
+              <span class="small soft how">{{ 'badges_EarnedBadgesShowOnPlatform' | translate }}</span>
+            </span>
           </span>
         </zn-switch>
       }
@@ -52,6 +56,7 @@ import type { ProfilePage } from './profile-page';
   `,
   styles: `
     .how {
+      display: block;
       white-space: pre-line;
     }
   `,
@@ -84,6 +89,6 @@ export class UserBadgesDialogComponent {
   }
 
   protected howToEarn(badge: UserBadge): string {
-    return this.userBadgesService.buildHowToEarnText(badge);
+    return this.userBadgesService.buildHowToEarnText(badge).trim();
   }
 }

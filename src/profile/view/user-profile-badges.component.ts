@@ -23,9 +23,8 @@ import { ProfilePage } from './profile-page';
         >
           <mat-icon class="i small">edit</mat-icon>
         </button>
-      } @else {
-        <button type="button" class="more small" (click)="explain()">{{ 'badges_WhatIsThis' | translate }}</button>
       }
+      <button type="button" class="more small" (click)="explain()">{{ 'badges_WhatIsThis' | translate }}</button>
     </div>
     <zn-user-badges
       [badges]="badges()"

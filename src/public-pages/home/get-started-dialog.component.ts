@@ -22,7 +22,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
       (dialogClose)="close()"
     >
       <div id="getStartedDialog" class="stack" tabindex="-1">
-        <p class="soft">{{ 'JoinTheSchoolAlumniCommunity' | translate }}</p>
+        <p class="soft" id="welcomeToSchool">{{ 'JoinTheSchoolAlumniCommunity' | translate }}</p>
         <zn-login-social>
           <button class="btn primary wide" type="button" (click)="goToRegistration(false)">
             {{ 'registerWithEmail' | translate }}

@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { catchError, EMPTY, type Observable, switchMap } from 'rxjs';
@@ -22,7 +22,12 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
   imports: [DialogComponent, MatIcon, SafeHtmlPipe, TranslatePipe],
   template: `
     <zn-dialog [(shouldShow)]="isMessageShown">
-      <div class="written" dir="auto" [innerHTML]="message() | safeHtml"></div>
+      <div
+        class="written"
+        dir="auto"
+        [id]="isDenied() ? 'messageDenied' : 'pendingMessage'"
+        [innerHTML]="message() | safeHtml"
+      ></div>
     </zn-dialog>
     <zn-dialog [(shouldShow)]="isErrorShown">
       <div class="banner danger">
@@ -43,6 +48,9 @@ export class VisitorNoticesComponent {
   readonly errorKey = input<string | null>(null);
 
   protected readonly message = signal('');
+  protected readonly isDenied = computed(
+    () => this.usersService.currentUser()?.approvalStatus === UserApprovalStatus.Denied,
+  );
   protected readonly isMessageShown = signal(false);
   protected readonly isErrorShown = linkedSignal(() => this.errorKey() === 'notadmin');
   protected readonly isSessionOver = linkedSignal(() => this.errorKey() === 'sessionended');

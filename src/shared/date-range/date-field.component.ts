@@ -66,6 +66,7 @@ export class DateFieldComponent {
   readonly control = input.required<FormControl<Date | null>>();
   readonly label = input.required<string>();
   readonly fieldId = input('');
+  /** Of the button that opens the calendar. */
   readonly toggleId = input<string>();
   readonly min = input<Date | null>(null);
   readonly max = input<Date | null>(null);

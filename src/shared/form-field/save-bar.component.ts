@@ -33,7 +33,17 @@ import { focusFirstError } from './focus-first-error';
       <span></span>
     }
     <ng-content />
-    <button type="button" class="btn primary" [attr.id]="buttonId()" [disabled]="isBusy()" (click)="submit()">
+    <button
+      type="button"
+      class="btn primary"
+      [attr.id]="buttonId()"
+      [disabled]="isBusy()"
+      [title]="isWrong() ? ('completeMandatoryFieldsTooltip' | translate) : ''"
+      (click)="submit()"
+    >
+      @if (isSaving()) {
+        <span class="spin"></span>
+      }
       {{ textKey() | translate }}
     </button>
   `,
@@ -54,6 +64,7 @@ export class SaveBarComponent {
   protected readonly isBusy = computed(
     () => this.isSaving() || isHeld(this.form()) || this.currentNavigation() !== null,
   );
+  protected readonly isWrong = signal(false);
   protected readonly errors = signal('');
   private isRefused = false;
   /** The page says that it saves, but the button does not show it yet. */
@@ -62,8 +73,9 @@ export class SaveBarComponent {
   constructor() {
     afterEveryRender(() => {
       this.isSent = false;
+      this.isWrong.set(this.form().invalid);
       if (this.isRefused) {
-        this.errors.set(this.form().invalid ? this.toldErrors() : '');
+        this.errors.set(this.isWrong() ? this.toldErrors() : '');
       }
     });
   }

@@ -47,6 +47,7 @@ export interface PrivateMessageAddressee {
         class="input"
         cdkFocusInitial
         dir="auto"
+        id="message-text"
         rows="6"
         [attr.aria-label]="'writeMessageOrAttachFile' | translate"
         [placeholder]="'writeMessageOrAttachFile' | translate"

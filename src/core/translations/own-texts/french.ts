@@ -320,8 +320,10 @@ export const texts: Texts = {
   openLink: 'Ouvrir',
   optionsInUse: 'Options : #param0',
   pageOpensOnceOnline: 'Cette page s’ouvrira d’elle-même dès que la connexion sera rétablie.',
+  passwordIsValid: 'Mot de passe valide',
   passwordWasNotChanged:
     'Le mot de passe n’a pas changé. Le lien est peut-être trop ancien : demandez un nouvel e-mail.',
+  passwordsMatch: 'Les mots de passe correspondent',
   person: 'personne',
   photo: 'Photo',
   photosAreUploading: 'Envoi de vos photos',
