@@ -60,11 +60,11 @@ test('members gain and lose what their affiliation may do', async ({ page, brows
 
   await page.reload();
   await crew.getByRole('button', { name: 'Delete Regatta crew' }).click();
-  await dialog.getByRole('button', { name: 'Move and delete' }).click();
+  await dialog.getByRole('button', { name: 'Reassign and delete affiliation' }).click();
   await expect(dialog).toBeVisible();
   await dialog.getByRole('combobox').click();
   await page.getByRole('option', { name: 'Friend of the college' }).click();
-  await dialog.getByRole('button', { name: 'Move and delete' }).click();
+  await dialog.getByRole('button', { name: 'Reassign and delete affiliation' }).click();
   await notice(page, 'Deleted: Regatta crew');
   await expect(crew).toHaveCount(0);
   // Friends of the college read about jobs, but post none.

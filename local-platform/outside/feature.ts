@@ -30,7 +30,7 @@ export default {
     });
     open.get('/outside/maps/:name.ts', ({ params }) => script(`maps/${params['name']!.replace(/\W/g, '')}`));
     open.get('/outside/towns', () => bare(cityLabels()));
-    open.get('/outside/places', ({ query }) => bare(suggestPlaces(query['typed'] ?? '', query['regions'] === 'true')));
+    open.get('/outside/places', ({ query }) => bare(suggestPlaces(query['typed'] ?? '', query['kinds'])));
     open.get('/outside/geocode', ({ query: { at, address = '' } }) => {
       const [lat, lng] = (at ?? '').split(',').map(Number);
       const place = at ? addressAt(lat!, lng!) : findAddress(address);

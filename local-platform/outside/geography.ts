@@ -87,8 +87,8 @@ export function findAddress(address: string): FoundPlace | undefined {
     : cityOf(place);
 }
 
-/** What the address field offers while somebody types. */
-export function suggestPlaces(typed: string, isRegionOnly: boolean): FoundPlace[] {
+/** What the address field offers while somebody types; of some kinds only, when these are named. */
+export function suggestPlaces(typed: string, kinds?: string): FoundPlace[] {
   const regions = [
     ...cities.filter(({ city }) => matches(city, typed)).map(cityOf),
     ...cities.filter(({ state, city }) => state !== city && matches(state, typed)).map(stateOf),
@@ -98,7 +98,9 @@ export function suggestPlaces(typed: string, isRegionOnly: boolean): FoundPlace[
   const inStreets = streets
     .filter((street) => matches(street, typed))
     .flatMap((street) => cities.slice(0, 3).map((place) => streetOf(place, street)));
-  const found = isRegionOnly ? regions : [...(address ? [address] : []), ...regions, ...inStreets];
+  const all = [...(address ? [address] : []), ...regions, ...inStreets];
+  const ofKinds = all.filter(({ types }) => !kinds || types.some((type) => kinds.split(',').includes(type)));
+  const found = kinds === '(regions)' ? regions : ofKinds;
   return [...new Map(found.map((place) => [place.formatted_address, place])).values()].slice(0, 5);
 }
 

@@ -22,9 +22,6 @@ export const texts: Texts = {
     seeContactDetails: 'Can see phone and e-mail of',
     seeContactDetailsHelpersOnly: 'Only of those who offer help',
     shareContactDetails: 'Shows phone and e-mail',
-    reassignTitle: 'Members have this affiliation',
-    reassignUsersMessage: 'Choose where its members go, then it can be deleted. Number of members: #param0',
-    btnReassignSubmit: 'Move and delete',
   },
   hebrew: {
     membersTitle: 'חברים',
@@ -46,9 +43,6 @@ export const texts: Texts = {
     seeContactDetails: 'רואים טלפון ודוא״ל של',
     seeContactDetailsHelpersOnly: 'רק של מי שמציעים עזרה',
     shareContactDetails: 'הטלפון והדוא״ל גלויים',
-    reassignTitle: 'יש חברים בשיוך הזה',
-    reassignUsersMessage: 'בחרו לאן יעברו חברי השיוך, ואז אפשר למחוק אותו. מספר החברים: #param0',
-    btnReassignSubmit: 'העברה ומחיקה',
   },
   french: {
     membersTitle: 'Membres',
@@ -70,9 +64,5 @@ export const texts: Texts = {
     seeContactDetails: 'Voit téléphone et e-mail de',
     seeContactDetailsHelpersOnly: 'Seulement de ceux qui proposent leur aide',
     shareContactDetails: 'Montre téléphone et e-mail',
-    reassignTitle: 'Des membres ont cette affiliation',
-    reassignUsersMessage:
-      'Choisissez où vont ses membres, puis elle pourra être supprimée. Nombre de membres : #param0',
-    btnReassignSubmit: 'Déplacer et supprimer',
   },
 };

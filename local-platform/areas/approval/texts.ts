@@ -31,10 +31,6 @@ export const texts: Texts = {
     findCompany: 'Find a company',
     addID: 'Add an ID',
     isAlreadyExistMessage: 'Already in use: #param0',
-    areYouSureYouWantToApproveThisCompany: 'Are you sure you want to approve this company?',
-    areYouSureYouWantToApproveTheseCompanies: 'Are you sure you want to approve these companies?',
-    areYouSureYouWantToDeleteThisCompany: 'Are you sure you want to delete this company?',
-    areYouSureYouWantToDeleteTheseCompanies: 'Are you sure you want to delete these companies?',
   },
   hebrew: {
     listTools: 'כלי רשימות',
@@ -65,10 +61,6 @@ export const texts: Texts = {
     findCompany: 'חיפוש חברה',
     addID: 'הוספת מספר',
     isAlreadyExistMessage: 'כבר בשימוש: #param0',
-    areYouSureYouWantToApproveThisCompany: 'לאשר את החברה הזאת?',
-    areYouSureYouWantToApproveTheseCompanies: 'לאשר את החברות האלה?',
-    areYouSureYouWantToDeleteThisCompany: 'למחוק את החברה הזאת?',
-    areYouSureYouWantToDeleteTheseCompanies: 'למחוק את החברות האלה?',
   },
   french: {
     listTools: 'Outils de liste',
@@ -99,9 +91,5 @@ export const texts: Texts = {
     findCompany: 'Trouver une entreprise',
     addID: 'Ajouter une référence',
     isAlreadyExistMessage: 'Déjà utilisé : #param0',
-    areYouSureYouWantToApproveThisCompany: 'Voulez-vous vraiment approuver cette entreprise ?',
-    areYouSureYouWantToApproveTheseCompanies: 'Voulez-vous vraiment approuver ces entreprises ?',
-    areYouSureYouWantToDeleteThisCompany: 'Voulez-vous vraiment supprimer cette entreprise ?',
-    areYouSureYouWantToDeleteTheseCompanies: 'Voulez-vous vraiment supprimer ces entreprises ?',
   },
 };

@@ -5,7 +5,8 @@ export const texts: Texts = {
   english: {
     userManagementToUpload: 'Correct the details of many members in one go.',
     userManagementDownloadTemplate: 'Get the file',
-    selectDownloadData: 'Only some of the members',
+    createUserTemplate: 'Only some of the members',
+    selectDownloadData: 'The file then holds those who fit all of these dates.',
     userManagementEditTemplate: 'Edit it',
     userManagementCannotChangeEmail: 'Leave the e-mail addresses as they are: they say whom a line is about.',
     userManagementUploadTemplate: 'Bring it back',
@@ -18,7 +19,8 @@ export const texts: Texts = {
   hebrew: {
     userManagementToUpload: 'תיקון הפרטים של חברים רבים בבת אחת.',
     userManagementDownloadTemplate: 'קבלת הקובץ',
-    selectDownloadData: 'רק חלק מהחברים',
+    createUserTemplate: 'רק חלק מהחברים',
+    selectDownloadData: 'הקובץ יכיל רק את מי שמתאימים לכל התאריכים האלה.',
     userManagementEditTemplate: 'עריכת הקובץ',
     userManagementCannotChangeEmail: 'אין לשנות את כתובות הדוא״ל: הן אומרות על מי כל שורה.',
     userManagementUploadTemplate: 'החזרת הקובץ',
@@ -30,7 +32,8 @@ export const texts: Texts = {
   french: {
     userManagementToUpload: 'Corrigez les informations de nombreux membres d’un seul coup.',
     userManagementDownloadTemplate: 'Obtenez le fichier',
-    selectDownloadData: 'Seulement certains membres',
+    createUserTemplate: 'Seulement certains membres',
+    selectDownloadData: 'Le fichier ne contient alors que ceux qui correspondent à toutes ces dates.',
     userManagementEditTemplate: 'Modifiez-le',
     userManagementCannotChangeEmail:
       'Laissez les adresses e-mail telles quelles : elles disent de qui parle chaque ligne.',

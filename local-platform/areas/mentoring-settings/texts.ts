@@ -3,10 +3,6 @@ import type { Texts } from '../../server/feature.ts';
 export const texts: Texts = {
   english: {
     preselected: 'Ticked for new members',
-    willingNewTitle: 'A new way to help',
-    willingEditTitle: 'Name of this way to help',
-    mentoringNewTitle: 'A new topic',
-    mentoringEditTitle: 'Name of this topic',
     mentoringRestrictions: 'Limits',
     limitMentoringRequests: 'Mentors, with open requests',
     limitMentees: 'Mentees',
@@ -17,10 +13,6 @@ export const texts: Texts = {
   },
   hebrew: {
     preselected: 'מסומן לחברים חדשים',
-    willingNewTitle: 'דרך חדשה לעזור',
-    willingEditTitle: 'שם הדרך הזאת לעזור',
-    mentoringNewTitle: 'נושא חדש',
-    mentoringEditTitle: 'שם הנושא',
     mentoringRestrictions: 'מגבלות',
     limitMentoringRequests: 'חונכים, כולל בקשות פתוחות',
     limitMentees: 'נחנכים',
@@ -31,10 +23,6 @@ export const texts: Texts = {
   },
   french: {
     preselected: 'Coché pour les nouveaux membres',
-    willingNewTitle: 'Une nouvelle façon d’aider',
-    willingEditTitle: 'Nom de cette façon d’aider',
-    mentoringNewTitle: 'Un nouveau thème',
-    mentoringEditTitle: 'Nom de ce thème',
     mentoringRestrictions: 'Limites',
     limitMentoringRequests: 'Mentors, demandes en cours comprises',
     limitMentees: 'Mentorés',

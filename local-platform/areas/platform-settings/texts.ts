@@ -32,6 +32,7 @@ export const texts: Texts = {
     defaultLanguage: 'Default language',
     selectAdditionalLanguages: 'Choose further languages',
     timeAndDate: 'Time and date',
+    searchForLocation: 'Search for a place',
     address: 'Address',
     localTime: 'Local time',
     dateFormat: 'Dates',
@@ -52,11 +53,7 @@ export const texts: Texts = {
     addPopupPromptSubscriptions: 'Ask members who have not chosen yet at their next visit',
     option: 'Option',
     clear: 'Clear',
-    subscriptionNewTitle: 'New subscription option',
-    subscriptionEditTitle: 'Name of the subscription option',
     UserSubscriptionData: 'Members’ choices',
-    areYouSureYouWantToDeleteThisOption:
-      'Delete this option? It disappears for all members, for good. To give it another name, edit it instead.',
     categoryFieldsBtnApprove: 'Delete',
   },
   hebrew: {
@@ -89,6 +86,7 @@ export const texts: Texts = {
     defaultLanguage: 'שפת ברירת המחדל',
     selectAdditionalLanguages: 'בחירת שפות נוספות',
     timeAndDate: 'שעה ותאריך',
+    searchForLocation: 'חיפוש מקום',
     address: 'כתובת',
     localTime: 'שעה מקומית',
     dateFormat: 'תאריכים',
@@ -108,11 +106,7 @@ export const texts: Texts = {
     addPopupPromptSubscriptions: 'לשאול בביקור הבא חברים שעדיין לא בחרו',
     option: 'אפשרות',
     clear: 'ניקוי',
-    subscriptionNewTitle: 'אפשרות מינוי חדשה',
-    subscriptionEditTitle: 'שם אפשרות המינוי',
     UserSubscriptionData: 'הבחירות של החברים',
-    areYouSureYouWantToDeleteThisOption:
-      'למחוק את האפשרות? היא תיעלם אצל כל החברים, לתמיד. כדי לתת לה שם אחר אפשר לערוך אותה.',
     categoryFieldsBtnApprove: 'מחיקה',
   },
   french: {
@@ -146,6 +140,7 @@ export const texts: Texts = {
     defaultLanguage: 'Langue par défaut',
     selectAdditionalLanguages: 'Choisir d’autres langues',
     timeAndDate: 'Heure et date',
+    searchForLocation: 'Chercher un lieu',
     address: 'Adresse',
     localTime: 'Heure locale',
     dateFormat: 'Dates',
@@ -165,11 +160,7 @@ export const texts: Texts = {
     addPopupPromptSubscriptions: 'Demander à la prochaine visite aux membres qui n’ont pas encore choisi',
     option: 'Option',
     clear: 'Effacer',
-    subscriptionNewTitle: 'Nouvelle option d’abonnement',
-    subscriptionEditTitle: 'Nom de l’option d’abonnement',
     UserSubscriptionData: 'Choix des membres',
-    areYouSureYouWantToDeleteThisOption:
-      'Supprimer cette option ? Elle disparaîtra pour tous les membres, définitivement. Pour la renommer, modifiez-la plutôt.',
     categoryFieldsBtnApprove: 'Supprimer',
   },
 };

@@ -12,7 +12,7 @@ export class AutocompleteSessionToken {}
 /** Places for a text, without a list of its own on the page. */
 export class AutocompleteSuggestion {
   static async fetchAutocompleteSuggestions({ input, includedPrimaryTypes = [] }: SuggestionRequest) {
-    const query = new URLSearchParams({ typed: input, regions: String(includedPrimaryTypes.includes('(regions)')) });
+    const query = new URLSearchParams({ typed: input, kinds: includedPrimaryTypes.join() });
     const answer = await fetch(new URL(`../places?${query}`, import.meta.url));
     const places = (await answer.json()) as FoundPlace[];
     return { suggestions: places.map((place) => ({ placePrediction: toPrediction(place) })) };

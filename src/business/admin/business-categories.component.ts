@@ -34,7 +34,7 @@ export class BusinessCategoriesComponent {
   private readonly businessDirectoryService = inject(AdminBusinessDirectoryService);
   private readonly eventLogService = inject(EventLogService);
   private readonly notices = inject(NoticesService);
-  private readonly askReplaceOrAdd = injectAskReplaceOrAdd();
+  private readonly askReplaceOrAdd = injectAskReplaceOrAdd('business-directory-categories');
 
   protected readonly isUploading = signal(false);
 

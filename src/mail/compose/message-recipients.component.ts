@@ -16,7 +16,7 @@ import { MessageProblemComponent } from './message-problem.component';
   template: `
     @let controls = draft.form.controls;
     @if (draft.invitation?.programId) {
-      <div>
+      <div id="mentoring-select-recipient-type">
         <label class="check">
           <input #mentors type="checkbox" [checked]="includes(roles.Mentor)" (change)="choose(mentors, mentees)" />
           {{ 'surveys_AllMentors' | translate }}

@@ -23,7 +23,7 @@ import { takeFiles } from './take-files';
       @if (hint(); as hint) {
         <p class="small">{{ hint }}</p>
       }
-      <button type="button" class="btn" (click)="chooser.click()">
+      <button type="button" class="btn" [attr.id]="buttonId()" (click)="chooser.click()">
         {{ (multiple() ? 'chooseFiles' : 'chooseFile') | translate }}
       </button>
     </div>
@@ -56,6 +56,7 @@ export class FileDropComponent {
   readonly types = input.required<ReadonlySet<string>>();
   readonly hint = input<string>();
   readonly multiple = input(false);
+  readonly buttonId = input<string>();
   readonly chosen = output<File[]>();
 
   protected readonly isDraggedOver = signal(false);

@@ -13,7 +13,7 @@ import { LanguageService } from '../../core/translations/language.service';
 import { DialogComponent } from '../dialogs/dialog.component';
 import { FORM_FIELD } from '../form-field/form-field';
 import { TranslatePipe } from '../pipes/translate.pipe';
-import { type Place, PlacesService, type PlaceSuggestion } from './places.service';
+import { ADDRESSES, type Place, PlacesService, type PlaceSuggestion, REGIONS } from './places.service';
 
 /** A chosen place: the text in the field, the parts of its address, and where it is. Nothing but the text is known without maps. */
 export interface ChosenPlace extends AddressParts {
@@ -43,9 +43,14 @@ export class PlaceFieldComponent {
   readonly placeholder = input('location');
   /** What the field is called where its place says so, as in a table. The placeholder then stands inside it. */
   readonly name = input<string>();
+  /** What an empty field says beside its label, a translation key. */
+  readonly hint = input<string>();
   readonly iconName = input<string | null>();
+  readonly maxLength = input<number>();
   /** Accept cities, states and countries only. */
   readonly forFilter = input(false);
+  /** Suggest streets and houses only. */
+  readonly forAddress = input(false);
   /** A text that is no place counts as well. */
   readonly takesAnyText = input(false);
   readonly required = input(false);
@@ -59,6 +64,7 @@ export class PlaceFieldComponent {
   /** The field was emptied, by the member or because the place was refused. */
   readonly cleared = output();
 
+  private readonly kinds = computed(() => (this.forFilter() ? REGIONS : this.forAddress() ? ADDRESSES : undefined));
   protected readonly field = new FormControl('', { nonNullable: true });
   protected readonly suggestions = signal<PlaceSuggestion[]>([]);
   protected readonly refusal = signal('');
@@ -74,7 +80,7 @@ export class PlaceFieldComponent {
     this.typed
       .pipe(
         debounceTime(300),
-        switchMap((text) => this.places.suggest(text, this.forFilter())),
+        switchMap((text) => this.places.suggest(text, this.kinds())),
         catchError((error: unknown, typing) => {
           console.error('No places:', error);
           this.hasFailed.set(true);

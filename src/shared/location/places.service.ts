@@ -18,6 +18,10 @@ export interface Place {
   lng: number;
 }
 
+/** Kinds of places by which suggestions can be limited. */
+export const REGIONS: readonly string[] = ['(regions)'];
+export const ADDRESSES: readonly string[] = ['street_address', 'premise', 'subpremise', 'route'];
+
 /** Suggests places for a text, as soon as the maps library is there. */
 @Service()
 export class PlacesService {
@@ -27,7 +31,7 @@ export class PlacesService {
   /** Joins the requests up to a choice, which are paid for as one. */
   private sessionToken?: google.maps.places.AutocompleteSessionToken;
 
-  async suggest(input: string, isRegionOnly: boolean): Promise<PlaceSuggestion[]> {
+  async suggest(input: string, kinds?: readonly string[]): Promise<PlaceSuggestion[]> {
     if (!input.trim()) {
       return [];
     }
@@ -36,7 +40,7 @@ export class PlacesService {
     const { suggestions } = await AutocompleteSuggestion.fetchAutocompleteSuggestions({
       input,
       sessionToken: (this.sessionToken ??= new AutocompleteSessionToken()),
-      ...(isRegionOnly && { includedPrimaryTypes: ['(regions)'] }),
+      ...(kinds && { includedPrimaryTypes: [...kinds] }),
     });
     return suggestions
       .map(({ placePrediction }) => placePrediction)

@@ -20,7 +20,7 @@ import { injectFillPlaceholders } from './fill-placeholders';
             class="soft"
             [innerHTML]="
               'MessageUsers_MessageWillBeSentToRecipients'
-                | translate: '' : [{ replace: '#NumberOf#', with: data.recipientsTotalCount ?? 0 }]
+                | translate: '' : [{ replace: '#NumberOf#', with: ' <b>' + (data.recipientsTotalCount ?? 0) + '</b> ' }]
                 | safeHtml
             "
           ></p>

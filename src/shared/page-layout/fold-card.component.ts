@@ -11,7 +11,7 @@ import { MatIcon } from '@angular/material/icon';
         <mat-icon class="i">{{ icon() }}</mat-icon>
         <h2>{{ heading() }}</h2>
         <span class="now cut" dir="auto">{{ now() }}</span>
-        <mat-icon class="i">expand_more</mat-icon>
+        <mat-icon class="i" [attr.id]="arrowId()">expand_more</mat-icon>
       </summary>
       <div><ng-content /></div>
     </details>
@@ -23,4 +23,5 @@ export class FoldCardComponent {
   /** What is set, in a few words. */
   readonly now = input('');
   readonly isOpen = model(false);
+  readonly arrowId = input<string>();
 }

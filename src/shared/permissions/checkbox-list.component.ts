@@ -9,7 +9,13 @@ import { isBox, type PermissionChoice } from './permission-choice';
   template: `
     @for (choice of boxes(); track choice.id) {
       <label class="check">
-        <input #box type="checkbox" [checked]="choice.isOn" (change)="set(choice, box.checked)" />
+        <input
+          #box
+          type="checkbox"
+          [attr.id]="idOf(choice)"
+          [checked]="choice.isOn"
+          (change)="set(choice, box.checked)"
+        />
         {{ choice.titleKey | translate }}
       </label>
       @for (further of choice.isOn ? switches() : []; track further.id) {
@@ -20,6 +26,7 @@ import { isBox, type PermissionChoice } from './permission-choice';
               #toggle
               type="checkbox"
               role="switch"
+              [attr.id]="idOf(further)"
               [checked]="further.isOn"
               (change)="set(further, toggle.checked)"
             />
@@ -35,6 +42,7 @@ import { isBox, type PermissionChoice } from './permission-choice';
             #toggle
             type="checkbox"
             role="switch"
+            [attr.id]="idOf(further)"
             [checked]="further.isOn"
             (change)="set(further, toggle.checked)"
           />
@@ -57,6 +65,9 @@ export class CheckboxListComponent {
 
   protected readonly boxes = computed(() => this.choices().filter(isBox));
   protected readonly switches = computed(() => this.choices().filter((choice) => !isBox(choice)));
+
+  /** Affiliations have none: a phone lists them once for each right that reaches them. */
+  protected readonly idOf = ({ id, titleKey }: PermissionChoice) => (id === titleKey ? id : null);
 
   protected set({ id }: PermissionChoice, isOn: boolean): void {
     this.choices.update((choices) => choices.map((choice) => (choice.id === id ? { ...choice, isOn } : choice)));

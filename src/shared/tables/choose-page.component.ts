@@ -13,6 +13,7 @@ import type { Selection } from './selection';
     <label class="check">
       <input
         type="checkbox"
+        [attr.id]="boxId()"
         [checked]="selection().isPageChosen()"
         [indeterminate]="selection().isPartlyChosen()"
         (change)="selection().togglePage()"
@@ -31,4 +32,5 @@ import type { Selection } from './selection';
 export class ChoosePageComponent<T> {
   readonly selection = input.required<Selection<T>>();
   readonly isLabelled = input(false);
+  readonly boxId = input<string>();
 }

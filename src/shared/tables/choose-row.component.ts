@@ -6,7 +6,12 @@ import type { Selection } from './selection';
   selector: 'zn-choose-row',
   template: `
     <label class="check">
-      <input type="checkbox" [checked]="selection().has(row())" (change)="selection().toggle(row())" />
+      <input
+        type="checkbox"
+        [attr.id]="boxId()"
+        [checked]="selection().has(row())"
+        (change)="selection().toggle(row())"
+      />
       <span class="hidden">{{ name() }}</span>
     </label>
   `,
@@ -16,4 +21,5 @@ export class ChooseRowComponent<T> {
   readonly row = input.required<T>();
   /** What the row is called. */
   readonly name = input.required<string>();
+  readonly boxId = input<string>();
 }

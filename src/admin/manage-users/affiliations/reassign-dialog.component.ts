@@ -62,10 +62,11 @@ export interface ReassignData {
 export class ReassignDialogComponent {
   protected readonly data = inject<ReassignData>(MAT_DIALOG_DATA);
   protected readonly dialogRef = inject<MatDialogRef<ReassignDialogComponent, number>>(MatDialogRef);
-  protected readonly message = inject(LanguageService).mapTranslateParameter(
-    'reassignUsersMessage',
-    this.data.userType.membersCount,
-  );
+  protected readonly message = inject(LanguageService).translateParameterized('reassignUsersMessage', [
+    String(this.data.userType.membersCount),
+    'categoryFieldsTableHeaderUserType',
+    'categoryFieldsTableHeaderUserType',
+  ]);
   protected readonly reassignUserTypeForm = new FormGroup({
     reassignUserType: new FormControl<number | null>(null, Validators.required),
   });

@@ -38,6 +38,14 @@ describe('approval settings', () => {
     fixture.detectChanges();
   };
 
+  /** A text that stays the same is saved with whatever others have written. */
+  const typeInto = (fixture: ComponentFixture<AutomaticMailComponent>) => {
+    (fixture.nativeElement as HTMLElement)
+      .querySelector('zn-local-message-with-title')!
+      .dispatchEvent(new Event('input'));
+    fixture.detectChanges();
+  };
+
   it('bring the last limit back, and show what is stored when a choice is refused', async () => {
     const fixture = TestBed.createComponent(AutomaticApprovalComponent);
     const choices = () => [...(fixture.nativeElement as HTMLElement).querySelectorAll('input')];
@@ -158,7 +166,10 @@ describe('approval settings', () => {
     fixture.componentRef.setInput('mail', automaticMails[0]);
     fixture.componentRef.setInput('messages', stored);
     fixture.detectChanges();
-    (fixture.nativeElement as HTMLElement).querySelector<HTMLButtonElement>('.line button')!.click();
+    const button = (fixture.nativeElement as HTMLElement).querySelector<HTMLButtonElement>('.line button')!;
+    expect(button.disabled).toBe(true);
+    typeInto(fixture);
+    button.click();
     answer('/Messages/approval-settings', stored);
     const requests = TestBed.inject(HttpTestingController).match(({ url }) => url.endsWith('/Messages'));
     expect(requests.map(({ request }) => request.body as object)).toMatchObject(stored);
@@ -185,6 +196,7 @@ describe('approval settings', () => {
     const picture = debugElement.query(By.directive(ImageSelectAndCropComponent))
       .componentInstance as ImageSelectAndCropComponent;
     const save = (now: HorizontalMessage[], isAccepted = true, answerTo = (body: unknown) => body) => {
+      typeInto(fixture);
       [...page.querySelectorAll('button')].find(({ textContent }) => textContent.trim() === 'save')!.click();
       answer('/Messages/approval-settings', now);
       const requests = TestBed.inject(HttpTestingController).match(({ url }) => url.endsWith('/Messages'));

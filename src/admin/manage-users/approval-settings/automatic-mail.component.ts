@@ -53,10 +53,17 @@ import { AutomaticMailsService } from './automatic-mails.service';
         [id]="mail().titleKey"
         [isSimpleEditor]="!!mail().isPlain"
         [titleRequired]="!mail().isPlain"
-        (onLanguageChanged)="language.set($event)"
+        (input)="isChanged.set(true)"
+        (onEditorChanged)="noteChange()"
+        (onLanguageChanged)="language.set($event); noteChange()"
       />
       <div class="line">
-        <button type="button" class="btn" [disabled]="isSaving() || isHeld(texts.control)" (click)="save()">
+        <button
+          type="button"
+          class="btn"
+          [disabled]="!isChanged() || isSaving() || isHeld(texts.control)"
+          (click)="save()"
+        >
           {{ 'save' | translate }}
         </button>
         @if (!mail().isPlain) {
@@ -84,6 +91,8 @@ export class AutomaticMailComponent implements OnInit {
 
   protected readonly texts = new SharedMessages();
   protected readonly language = signal(0);
+  /** There is something to save in the language on show. */
+  protected readonly isChanged = signal(false);
   protected readonly isSaving = signal(false);
   protected readonly isHeld = isHeld;
   private readonly stored = linkedSignal(() => this.messages());
@@ -110,11 +119,22 @@ export class AutomaticMailComponent implements OnInit {
 
   protected choosePicture(picture: CroppedImage | null): void {
     this.newPicture = picture as CroppedImageData | null;
+    this.noteChange();
   }
 
   protected removePicture(): void {
     this.newPicture = null;
     this.picture.set(null);
+    this.noteChange();
+  }
+
+  protected noteChange(): void {
+    const picture = find(this.stored(), this.mail().bodyType, this.language())?.imageGuid;
+    this.isChanged.set(
+      this.newPicture !== undefined ||
+        this.texts.isChanged(this.language()) ||
+        (Boolean(picture) && this.removedPictures.includes(picture)),
+    );
   }
 
   protected save(): void {
@@ -130,7 +150,7 @@ export class AutomaticMailComponent implements OnInit {
       .pipe(
         switchMap((stored) => {
           const { title, content } = this.texts.over(this.textsOf(stored), sent)[language]!;
-          const isExistingImage = newPicture === undefined && Boolean(this.pictureOf(stored));
+          const isExistingImage = !this.mail().isPlain && newPicture === undefined && Boolean(this.pictureOf(stored));
           const save = (type: HorizontalMessageType, value: string, imageBase64: CroppedImageData | null = null) =>
             this.automaticMailsService.updateMessage({
               id: find(stored, type, language)?.id ?? 0,
@@ -164,6 +184,7 @@ export class AutomaticMailComponent implements OnInit {
                 : newPicture && (saved[0].imageGuid || newPicture.dataUrl),
             );
           }
+          this.noteChange();
           this.notices.tell('updateSuccessful');
           this.eventLogService.log('adminend', event);
         },

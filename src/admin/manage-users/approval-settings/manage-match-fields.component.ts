@@ -79,7 +79,9 @@ function replace(
     } @else {
       <zn-awaited [of]="options" />
     }
-    <p class="small soft">{{ 'autoApprovalFromTheCrmBeIgnored' | translate }}</p>
+    <p class="small soft">
+      <b class="strong">{{ 'pleaseNote' | translate }}:</b> {{ 'autoApprovalFromTheCrmBeIgnored' | translate }}
+    </p>
   `,
   styles: `
     zn-select {

@@ -80,6 +80,8 @@ export class CategoryFieldOptionsComponent {
     });
     if (answer) {
       this.send(field, file, answer === 'replace');
+    } else {
+      this.notices.tell('uploadSuccessfullyCancelled');
     }
   }
 

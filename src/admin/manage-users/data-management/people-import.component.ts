@@ -26,11 +26,18 @@ import type { PeopleImport } from './people-import';
             (import().fileName() ? 'YouWillReceiveEmailWhenProcessFinished' : 'uploadOfSomebodyElse') | translate
           }}</span>
         </div>
-        <button type="button" class="btn" (click)="cancel()">{{ 'stopUpload' | translate }}</button>
+        <button type="button" class="btn" [attr.id]="buttonIds() && buttonIds() + 'Cancel'" (click)="cancel()">
+          {{ 'stopUpload' | translate }}
+        </button>
       </div>
     }
     @if (!import().isRunning() || (mayTryAgain() && !import().fileName())) {
-      <zn-file-drop [hint]="hintKey() | translate" [types]="types()" (chosen)="take($event[0]!)" />
+      <zn-file-drop
+        [buttonId]="buttonIds() && buttonIds() + 'Upload'"
+        [hint]="hintKey() | translate"
+        [types]="types()"
+        (chosen)="take($event[0]!)"
+      />
       @if (isTooLarge()) {
         <p class="error" role="alert"><mat-icon class="i">warning</mat-icon>{{ 'fileTooBig' | translate }}</p>
       }
@@ -63,6 +70,8 @@ export class PeopleImportComponent {
   readonly hintKey = input.required<string>();
   /** Where nobody tells when an upload that was begun elsewhere is done. */
   readonly mayTryAgain = input(false);
+  /** What the element ids of its buttons begin with. */
+  readonly buttonIds = input<string>();
   readonly chosen = output<File>();
 
   protected readonly isTooLarge = signal(false);

@@ -67,6 +67,7 @@ export class UserDataManagementComponent {
   }
 
   protected download(): void {
+    this.notices.tell('DownloadStartShortly');
     this.eventLogService.log('adminend', 'user_data_management_download');
     this.isAskingForFile.set(true);
     this.userDataManagementService

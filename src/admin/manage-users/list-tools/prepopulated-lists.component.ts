@@ -52,10 +52,12 @@ export class PrepopulatedListsComponent {
   protected readonly settings = this.horizontalSettingsService.chosenSettings;
 
   protected downloadTemplate(): void {
+    this.notices.tell('DownloadStartShortly');
     this.listToolsService.download('/PrepopulatedUsers/Template/', 'prepopulated.csv', ApiServerType.baseUrl);
   }
 
   protected downloadList(): void {
+    this.notices.tell('DownloadStartShortly');
     this.listToolsService
       .getPrepopulatedUsers()
       .subscribe({ next: () => this.isListOnItsWay.set(true), error: failureIsTold });

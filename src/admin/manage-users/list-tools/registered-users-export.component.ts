@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { DateHelper } from '../../../core/dates/date-helper';
 import { dayjs } from '../../../core/dates/dayjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import type { DateRange } from '../../../shared/date-range/date-range';
 import { DateRangePickerComponent } from '../../../shared/date-range/date-range-picker.component';
@@ -49,6 +50,7 @@ import { ListToolsService } from './list-tools.service';
 export class RegisteredUsersExportComponent {
   private readonly listToolsService = inject(ListToolsService);
   private readonly languageService = inject(LanguageService);
+  private readonly notices = inject(NoticesService);
 
   protected readonly options: readonly MenuItem[] = [
     { key: 'all', title: this.languageService.translate('all'), materialIconName: 'list' },
@@ -76,6 +78,7 @@ export class RegisteredUsersExportComponent {
 
   protected send(range?: DateRange): void {
     this.isChoosingDates.set(false);
+    this.notices.tell('DownloadStartShortly');
     this.listToolsService
       .getActiveUsersListFileByEmail(range)
       .subscribe({ next: () => this.isFileOnItsWay.set(true), error: failureIsTold });

@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { forkJoin, map } from 'rxjs';
+import { NoticesService } from '../../../core/feedback/notices.service';
 import type { AdditionalSetting } from '../../../core/settings/additional-setting';
 import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
 import { NamedOptions } from '../../../core/settings/named-options';
@@ -43,6 +44,7 @@ export class SubscriptionComponent {
   private readonly horizontalSettingsService = inject(HorizontalSettingsService);
   private readonly languageService = inject(LanguageService);
   private readonly eventLogService = inject(EventLogService);
+  private readonly notices = inject(NoticesService);
 
   protected readonly options = new NamedOptions(
     () =>
@@ -110,6 +112,7 @@ export class SubscriptionComponent {
 
   protected downloadUsersSubscriptionData(): void {
     this.isDownloadRequested.set(true);
+    this.notices.tell('DownloadStartShortly');
     this.subscriptionService.downloadUsersSubscriptionData().subscribe({
       next: () => this.isDownloadNoticeShown.set(true),
       error: () => this.isDownloadRequested.set(false),

@@ -23,6 +23,12 @@ export const texts: Texts = {
   analytics_PdfFailed: 'Le rapport n’a pas pu être enregistré. Veuillez réessayer.',
   analytics_SaveAsPdf: 'Imprimer le rapport',
   approvalDone: 'Approbation enregistrée',
+  areYouSureYouWantToApproveTheseCompanies: 'Voulez-vous vraiment approuver ces entreprises ?',
+  areYouSureYouWantToApproveThisCompany: 'Voulez-vous vraiment approuver cette entreprise ?',
+  areYouSureYouWantToDeleteTheseCompanies: 'Voulez-vous vraiment supprimer ces entreprises ?',
+  areYouSureYouWantToDeleteThisCompany: 'Voulez-vous vraiment supprimer cette entreprise ?',
+  areYouSureYouWantToDeleteThisOption:
+    'Supprimer cette option ? Elle disparaîtra pour tous les membres, définitivement. Pour la renommer, modifiez-la plutôt.',
   autoMatch_LookingForPairs: 'Recherche en cours. Jusqu’à une minute pour les grands programmes.',
   autoMatch_PairsChosen: 'Binômes choisis\u00a0',
   autoMatch_Stop: 'Arrêter',
@@ -35,6 +41,7 @@ export const texts: Texts = {
   bannerTitle: 'Titre',
   browserIsNotSubscribed: 'Ce navigateur ne reçoit pas de notifications',
   browserIsSubscribed: 'Ce navigateur reçoit les notifications',
+  btnReassignSubmit: 'Déplacer et supprimer',
   businessApproval_DeniedOffer: 'Non approuvée',
   businessDidNotArrive: 'Cette entreprise ne peut pas être affichée. Elle a peut-être été supprimée.',
   businessHeader: 'En une ligne',
@@ -247,6 +254,8 @@ export const texts: Texts = {
   mentorPrograms_AllParticipants: 'Tous les participants',
   mentorPrograms_NewParticipants: 'Nouveaux participants : #param0',
   mentorPrograms_Role: 'Rôle',
+  mentoringEditTitle: 'Nom de ce thème',
+  mentoringNewTitle: 'Un nouveau thème',
   mentoringOptions: 'Thèmes',
   mentoringOptionsExplanation:
     'Ce que les mentors offrent et ce que les mentorés cherchent, et qui peut choisir quel côté.',
@@ -348,6 +357,8 @@ export const texts: Texts = {
   publishJob: 'Publier',
   questionsDidNotArrive: 'Les questions ne sont pas arrivées.',
   quorix: 'Quorix',
+  reassignTitle: 'Des membres ont cette affiliation',
+  reassignUsersMessage: 'Choisissez où vont ses membres, puis elle pourra être supprimée. Nombre de membres : #param0',
   refresh: 'Réessayer',
   reloadPage: 'Recharger',
   rename: 'Renommer',
@@ -383,6 +394,8 @@ export const texts: Texts = {
   socialFeed: 'Sur les réseaux sociaux',
   solvane: 'Solvane',
   stopUpload: 'Arrêter',
+  subscriptionEditTitle: 'Nom de l’option d’abonnement',
+  subscriptionNewTitle: 'Nouvelle option d’abonnement',
   surveys_NoForm:
     'Cette enquête n’a pas de formulaire : personne ne pourrait y répondre. Ajoutez-en un dans l’éditeur.',
   switchAccount_Message:
@@ -412,6 +425,8 @@ export const texts: Texts = {
   whatWaitsForApproval: 'Ce qui attend une approbation',
   whenAndWhere: 'Quand et où',
   widgetSaysNothing: 'Écrivez un titre, un texte ou un bouton.',
+  willingEditTitle: 'Nom de cette façon d’aider',
+  willingNewTitle: 'Une nouvelle façon d’aider',
   willingToHelpExplanation:
     'Les membres disent quelle aide ils offrent et ce qu’ils cherchent. Décidez ici de ce qu’ils peuvent choisir, et qui voit quel côté.',
   youCanAddAShortMessage: 'Vous pouvez ajouter un court message',

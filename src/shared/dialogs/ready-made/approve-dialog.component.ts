@@ -44,6 +44,10 @@ import { type ApproveDialogData } from './approve-dialog-data';
     </mat-dialog-actions>
   `,
   styles: `
+    p {
+      white-space: pre-line;
+    }
+
     .icon-btn {
       position: absolute;
       inset-block-start: var(--s-3);

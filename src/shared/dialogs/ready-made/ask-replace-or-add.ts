@@ -12,17 +12,16 @@ const answers: readonly ReplaceOrAdd[] = ['replace', 'add'];
 
 /**
  * Asks whether a chosen file takes the place of a list or adds to it, and before it does the former once more, with a
- * warning of what is lost. Nothing is answered when it does neither.
+ * warning of what is lost. Nothing is answered when it does neither. The buttons' element ids begin with `id`.
  */
-export function injectAskReplaceOrAdd(): (
-  fileName: string,
-  questionKey: string,
-  warning: ApproveDialogData,
-) => Promise<ReplaceOrAdd | undefined> {
+export function injectAskReplaceOrAdd(
+  id = 'dialog',
+): (fileName: string, questionKey: string, warning: ApproveDialogData) => Promise<ReplaceOrAdd | undefined> {
   const dialog = inject(MatDialog);
   const ask = injectAsk();
   return async (dialogTitle, dialogContent, warning) => {
     const data: SmallDialogData = {
+      id,
       shouldHideHeadIcon: true,
       dialogTitle,
       dialogContent,
@@ -37,7 +36,7 @@ export function injectAskReplaceOrAdd(): (
         .open<DialogSmallComponent, SmallDialogData, number | true>(DialogSmallComponent, {
           data,
           // Whoever just presses Enter loses nothing.
-          autoFocus: `#dialog-button-${answers.indexOf('add')}`,
+          autoFocus: `#${id}-button-${answers.indexOf('add')}`,
         })
         .afterClosed(),
     );

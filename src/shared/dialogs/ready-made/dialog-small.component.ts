@@ -1,13 +1,14 @@
 import { Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogModule, MatDialogRef } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
+import { SafeHtmlPipe } from '../../pipes/safe-html.pipe';
 import { TranslatePipe } from '../../pipes/translate.pipe';
 import type { SmallDialogData } from './small-dialog-data';
 
 /** A short question opened by the dialog service. It closes with true, with the index of the chosen button, or nothing. */
 @Component({
   selector: 'zn-dialog-small',
-  imports: [MatDialogModule, MatIcon, TranslatePipe],
+  imports: [MatDialogModule, MatIcon, SafeHtmlPipe, TranslatePipe],
   templateUrl: './dialog-small.component.html',
   styleUrl: './centred-dialog.scss',
 })

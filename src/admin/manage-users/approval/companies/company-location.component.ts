@@ -12,6 +12,8 @@ import { PendingCompaniesService } from './pending-companies.service';
   template: `
     <zn-place-field
       placeholder="addLocation"
+      [forAddress]="true"
+      [maxLength]="100"
       [name]="('location' | translate) + ': ' + company().name"
       [takesAnyText]="true"
       [text]="text()"
