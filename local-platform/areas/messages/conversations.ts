@@ -1,8 +1,11 @@
 import type { VideoCall } from '../../../src/calls/model/video-call.ts';
 import type { MessageAttachment, PrivateMessage } from '../../../src/messages/model/conversation.ts';
+import { PrivateMessageType } from '../../../src/shared/private-message/private-message-type.ts';
 import { personById } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
 import { userCard } from '../../community/cards.ts';
+import { picture } from '../../community/pictures/addresses.ts';
+import { storeFile, type UploadedFile } from '../../server/uploads.ts';
 import { userTypes } from '../platform-settings/user-types.ts';
 
 /** One message as it is kept; each of the two sees it from their side. */
@@ -10,6 +13,7 @@ export interface Message {
   id: number;
   fromId: number;
   toId: number;
+  privateMessageTypeId: PrivateMessageType;
   text: string | null;
   time: string;
   attachments: MessageAttachment[];
@@ -52,7 +56,7 @@ export const conversationsOf = (myId: number): Conversation[] =>
 export function addMessage(
   fromId: number,
   toId: number,
-  details: Partial<Pick<Message, 'text' | 'attachments' | 'call' | 'ended' | 'time'>>,
+  details: Partial<Pick<Message, 'privateMessageTypeId' | 'text' | 'attachments' | 'call' | 'ended' | 'time'>>,
 ): Message {
   const key = keyOf(fromId, toId);
   const conversation: Conversation = conversations.get(key) ?? {
@@ -66,6 +70,7 @@ export function addMessage(
     id: nextId++,
     fromId,
     toId,
+    privateMessageTypeId: PrivateMessageType.Users,
     text: null,
     attachments: [],
     time: new Date().toISOString(),
@@ -75,6 +80,16 @@ export function addMessage(
   conversation.unreadBy.add(toId);
   conversation.unreadBy.delete(fromId);
   return message;
+}
+
+/** Pictures show themselves, and of some documents there is a picture, too. */
+export function attachmentOf(file: UploadedFile): MessageAttachment {
+  const link = storeFile(file);
+  if (file.type.startsWith('image/')) {
+    return { name: file.name, type: 'image', link, previewUrl: link };
+  }
+  const previewUrl = file.type === 'application/pdf' ? picture('page') : null;
+  return { name: file.name, type: 'document', link, previewUrl };
 }
 
 export const messageFor = ({ toId, ...message }: Message, myId: number): PrivateMessage => ({

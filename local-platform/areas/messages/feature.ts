@@ -13,12 +13,13 @@ import type { Feature } from '../../server/feature.ts';
 import { isOnline, push } from '../../server/live/browsers.ts';
 import { sliceOf } from '../../server/paging.ts';
 import { flag, kindOf, number, optional, record, text, type Shape } from '../../server/shape.ts';
-import { storeFile, type UploadedFile } from '../../server/uploads.ts';
+import type { UploadedFile } from '../../server/uploads.ts';
 import { notifyByMail } from '../user-settings/notification-settings.ts';
 import { callRoutes } from './calls.ts';
 import {
   addMessage,
   affiliationsOf,
+  attachmentOf,
   conversationFor,
   conversationsOf,
   findConversation,
@@ -150,12 +151,9 @@ function write(me: Person, body: NewMessage, files: readonly UploadedFile[]): ob
     throw new Failure(400, 'A message needs words or a file.');
   }
   const sent = addMessage(me.id, person.id, {
+    privateMessageTypeId: body.privateMessageTypeId,
     text: [body.textIntro, body.text].filter(Boolean).join('<br />') || null,
-    attachments: files.map((file) => {
-      const link = storeFile(file);
-      const isPicture = file.type.startsWith('image/');
-      return { name: file.name, type: isPicture ? 'image' : 'document', link, previewUrl: isPicture ? link : null };
-    }),
+    attachments: files.map(attachmentOf),
     ...(body.callId && { call: { id: body.callId, entityId: nextCall++, status: VideoCallStatus.Started } }),
   });
   noteActivity(me, 'message');

@@ -3,9 +3,8 @@ import { people } from '../../community/people.ts';
 import { picture } from '../../community/pictures/addresses.ts';
 import { Random } from '../../community/random.ts';
 import { ago } from '../../community/time.ts';
-import { storeFile } from '../../server/uploads.ts';
 import { writeDocument } from '../feed/documents.ts';
-import { addMessage, conversationsOf } from './conversations.ts';
+import { addMessage, attachmentOf, conversationsOf } from './conversations.ts';
 
 const idOf = (firstName: string): number => people.find((person) => person.firstName === firstName)!.id;
 
@@ -42,11 +41,11 @@ export function writeFirstMessages(): void {
   addMessage(hannah, jonas, { time: time(1, 17, 30), call: call(2, VideoCallStatus.Ended), ended: time(1, 17, 52) });
   const poster = { name: 'boathouse.jpg', type: 'image', link: picture('lake'), previewUrl: picture('lake') };
   addMessage(jonas, hannah, { time: time(1, 18, 5), text: 'This is the one for the poster.', attachments: [poster] });
-  const survey = writeDocument('Boathouse survey, roof and north wall.pdf');
+  const survey = attachmentOf(writeDocument('Boathouse survey, roof and north wall.pdf'));
   addMessage(jonas, hannah, {
     time: time(1, 18, 6),
     text: 'I have the survey. And, yes, *cake*.',
-    attachments: [{ name: survey.name, type: 'document', link: storeFile(survey) }],
+    attachments: [survey],
   });
 
   const talks: readonly [name: string, days: number, text: string, isRead?: boolean][] = [

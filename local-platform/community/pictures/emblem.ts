@@ -30,6 +30,14 @@ export const nobody = svg(
   '<rect width="80" height="80" fill="#e9e4da"/><circle cx="40" cy="32" r="13" fill="#a9a192"/><path fill="#a9a192" d="M14 80c1-18 11-27 26-27s25 9 26 27z"/>',
 );
 
+/** The upper part of a written page: what a document looks like before it is opened. */
+export const page = svg(
+  640,
+  400,
+  '0 0 320 200',
+  '<rect width="320" height="200" fill="#fffdf8"/><path d="M40 42h120" stroke="#6f665b" stroke-width="10"/><path d="M40 74h236M40 94h220M40 114h240M40 134h150M40 168h228M40 188h236" stroke="#cfc6ba" stroke-width="6"/>',
+);
+
 /** A company's mark: its initials on a colour of its own. */
 export function companyLogo(name: string): string {
   const initials = name

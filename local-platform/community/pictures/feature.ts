@@ -5,11 +5,11 @@ import type { Feature } from '../../server/feature.ts';
 import { storedFile } from '../../server/uploads.ts';
 import { picture } from './addresses.ts';
 import { drawScene, scenes } from './draw.ts';
-import { companyLogo, favicon, icon, logo, nobody } from './emblem.ts';
+import { companyLogo, favicon, icon, logo, nobody, page } from './emblem.ts';
 import { drawFace } from './face.ts';
 import { panorama } from './panorama.ts';
 
-const emblems: Record<string, string> = { logo, icon, favicon, nobody, panorama: panorama() };
+const emblems: Record<string, string> = { logo, icon, favicon, nobody, page, panorama: panorama() };
 
 /** What the client finds on the content server by a fixed name. */
 const fixed: Record<string, string | undefined> = {

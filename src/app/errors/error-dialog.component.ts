@@ -73,13 +73,15 @@ export class ErrorDialogComponent {
         ];
   }
 
-  protected failureOf([status, error, modelStateErrors]: HttpErrorReport): Fact[] {
+  protected fieldsOf([, , modelStateErrors]: HttpErrorReport): Fact[] | null {
     const fields = Object.entries(typeof modelStateErrors === 'string' ? [modelStateErrors] : (modelStateErrors ?? {}));
+    return fields.length
+      ? fields.map(([name, value]) => [name, typeof value === 'object' ? textsIn(value).join('\n') || null : value])
+      : null;
+  }
+
+  protected failureOf([status, error]: HttpErrorReport): Fact[] {
     return [
-      ...fields.map(([name, value]): Fact => [
-        name,
-        typeof value === 'object' ? textsIn(value).join('\n') || null : value,
-      ]),
       ['HTTP status code', status],
       ['Message', error?.message],
     ];

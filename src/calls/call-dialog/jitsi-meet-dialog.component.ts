@@ -91,8 +91,11 @@ export class JitsiMeetDialogComponent {
     this.store.dispatch(VideoCallsActions.joinMeeting());
   }
 
+  /** The address of the meeting that is over would offer its room again. */
   protected startAnew(): void {
-    this.store.dispatch(VideoCallsActions.offerCall({ otherUser: this.state().otherUser! }));
+    const otherUser = this.state().otherUser!;
+    void this.router.navigate(['/messages', otherUser.id]);
+    this.store.dispatch(VideoCallsActions.offerCall({ otherUser }));
   }
 
   protected goToMessages(): void {

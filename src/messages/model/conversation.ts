@@ -1,5 +1,6 @@
 import type { VideoCall } from '../../calls/model/video-call';
 import type { UserOnlineStatus } from '../../core/member/user-online-status';
+import type { PrivateMessageType } from '../../shared/private-message/private-message-type';
 
 export enum ConversationListFilter {
   All,
@@ -23,6 +24,7 @@ export interface MessageAttachment {
   link: string;
   name: string;
   previewUrl?: string | null;
+  /** Names the kind of file: documents, too, can have a preview. */
   type?: string | null;
 }
 
@@ -33,6 +35,7 @@ export interface PrivateMessage {
   time: string;
   /** Written by the other party. */
   isIncoming: boolean;
+  privateMessageTypeId?: PrivateMessageType | null;
   attachments?: readonly MessageAttachment[] | null;
   /** Only on a message that announces a video call. */
   call?: VideoCall | null;

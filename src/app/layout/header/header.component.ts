@@ -126,7 +126,8 @@ export class HeaderComponent {
   protected readonly isMember = computed(() => Boolean(this.usersService.currentUser()?.id));
   protected readonly ringingCall = inject(Store).selectSignal(selectRingingCall);
   protected readonly isNoticeFetched = fetchWhenNeeded(
-    this.ringingCall,
+    // Whoever signs in on this page may be called from then on.
+    () => this.isMember() && this.ringingCall(),
     async () => this.isMember() && import('../../../calls/call-dialog/jitsi-notification.component'),
     10_000,
   );

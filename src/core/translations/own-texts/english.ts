@@ -408,7 +408,6 @@ export const texts: Texts = {
   uploadOfSomebodyElse: 'Somebody else may have begun it.',
   verificationWasSent: 'The link is on its way',
   videoChat_CouldNotOpen: 'The meeting did not open.',
-  videoChat_MessageParticipants: 'Write a message',
   videoUploadFailed: 'A video could not be uploaded. Everything you chose is still here; please try again.',
   volunteerSmall: 'volunteer',
   waiting: 'Waiting',

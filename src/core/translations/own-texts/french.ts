@@ -417,7 +417,6 @@ export const texts: Texts = {
   uploadOfSomebodyElse: 'Quelqu’un d’autre l’a peut-être lancé.',
   verificationWasSent: 'Le lien est en route',
   videoChat_CouldNotOpen: 'La réunion ne s’est pas ouverte.',
-  videoChat_MessageParticipants: 'Écrire un message',
   videoUploadFailed:
     'Une vidéo n’a pas pu être envoyée. Tout ce que vous avez choisi est encore là ; veuillez réessayer.',
   volunteerSmall: 'bénévole',

@@ -399,7 +399,6 @@ export const texts: Texts = {
   uploadOfSomebodyElse: 'ייתכן שמישהו אחר התחיל אותו.',
   verificationWasSent: 'הקישור בדרך',
   videoChat_CouldNotOpen: 'הפגישה לא נפתחה.',
-  videoChat_MessageParticipants: 'כתיבת הודעה',
   videoUploadFailed: 'העלאת סרטון נכשלה. כל מה שבחרת עדיין כאן; כדאי לנסות שוב.',
   volunteerSmall: 'מתנדב',
   waiting: 'ממתין',

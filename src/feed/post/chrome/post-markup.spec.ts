@@ -33,5 +33,6 @@ describe('postMarkup', () => {
     expect(show(`${mention} see docs.com/a.`, 200)[0]).toBe(
       '<a href="/user/4" target="_self">@Ann Lee</a> see <a href="https://docs.com/a" rel="noopener" target="_blank">docs.com/a</a>.',
     );
+    expect(postMarkup(mention, Infinity, true, '_blank').start).toContain('target="_blank"');
   });
 });

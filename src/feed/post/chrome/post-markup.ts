@@ -15,8 +15,11 @@ const BLOCKS = 'p, ul, ol, div, blockquote, h1, h2, h3, h4, pre, table';
 /** A quick look that spares most texts the search for addresses. */
 export const mayHoldLink = (text: string): boolean => /[^\s.]\.[^\s.<]/.test(text);
 
-/** Turns the addresses in a text into links, and cuts it after the word in which it reaches the limit. */
-export function postMarkup(text: string, maxLength: number, shouldLinkify = true): PostMarkup {
+/**
+ * Turns the addresses in a text into links, and cuts it after the word in which it reaches the limit. Pages of this client
+ * open in `ownWindow`, other sites beside it.
+ */
+export function postMarkup(text: string, maxLength: number, shouldLinkify = true, ownWindow = '_self'): PostMarkup {
   if (text.length <= maxLength && !/[<&]/.test(text) && !mayHoldLink(text)) {
     return { start: text, lastLine: '', isCut: false };
   }
@@ -28,7 +31,7 @@ export function postMarkup(text: string, maxLength: number, shouldLinkify = true
       .forEach(linkify);
   }
   const isCut = cut(body, maxLength);
-  body.querySelectorAll('a').forEach(finishLink);
+  body.querySelectorAll('a').forEach((link) => finishLink(link, ownWindow));
   if (!isCut) {
     return { start: body.innerHTML, lastLine: '', isCut };
   }
@@ -98,10 +101,10 @@ function linkify(text: Text): void {
   }
 }
 
-/** Other sites open beside this one. Mentions come in black and bold, for mails; here they look like every link. */
-function finishLink(link: HTMLAnchorElement): void {
+/** Mentions come in black and bold, for mails; here they look like every link. */
+function finishLink(link: HTMLAnchorElement, ownWindow: string): void {
   const isForeign = link.href !== '' && link.origin !== location.origin;
-  link.target = isForeign ? '_blank' : '_self';
+  link.target = isForeign ? '_blank' : ownWindow;
   if (!isForeign && link.pathname.startsWith('/user/')) {
     link.removeAttribute('style');
     link.textContent = link.textContent;
