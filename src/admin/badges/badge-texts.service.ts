@@ -15,8 +15,9 @@ export class BadgeTextsService {
   }
 
   howToEarn({ badgeCriteria }: Badge): string {
-    return badgeCriteria?.length
-      ? badgeCriteria.map((criterion) => this.conditionOf(criterion)).join(' • ')
+    const conditions = badgeCriteria?.map((criterion) => this.conditionOf(criterion)).join(' • ');
+    return conditions
+      ? `${this.languageService.translate('badges_BadgeCriteria')}: ${conditions}`
       : this.languageService.translate('badges_ManuallyAssignedBadge');
   }
 

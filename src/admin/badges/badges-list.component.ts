@@ -85,6 +85,7 @@ export class BadgesListComponent {
     const quota = this.featureSettings()?.maxAllowedBadges ?? 0;
     if (quota > 0 && count >= quota) {
       BadgeNoticeComponent.open(this.dialog, {
+        isCloseButton: true,
         dialogTitle: 'badges_ReachedLimitTitle',
         dialogContent: 'badges_ReachedLimitDescription',
         firstButtonText: 'closeCapitals',

@@ -75,7 +75,7 @@ describe('badge administration', () => {
 
   it('leaves titles alone that others have written meanwhile, in languages that show here and in others', async () => {
     const page = await openForm('a-guid');
-    const title = page.querySelector<HTMLInputElement>('#badge-title')!;
+    const title = page.querySelector<HTMLInputElement>('#badge_form_title_input')!;
     title.value = 'Oarsman';
     title.dispatchEvent(new Event('input'));
     page.querySelector<HTMLButtonElement>('zn-save-bar button')!.click();
@@ -86,8 +86,8 @@ describe('badge administration', () => {
 
   it('asks for a title in the default language before any other', async () => {
     const page = await openForm(null);
-    const title = page.querySelector<HTMLInputElement>('#badge-title')!;
-    const languages = page.querySelector<HTMLSelectElement>('#badge-language')!;
+    const title = page.querySelector<HTMLInputElement>('#badge_form_title_input')!;
+    const languages = page.querySelector<HTMLSelectElement>('#badge_form_language_select')!;
     const write = (text: string) => {
       title.value = text;
       title.dispatchEvent(new Event('input'));

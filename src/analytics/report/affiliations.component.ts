@@ -2,6 +2,7 @@ import { Component, inject, model } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { tap } from 'rxjs';
+import { MobileService } from '../../core/device/mobile.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
@@ -30,6 +31,7 @@ export interface AffiliationChoice {
         valueTitle="id"
         [formControl]="control"
         [isViewMore]="true"
+        [maxChar]="isUpright() ? 14 : 50"
         [options]="userTypes.value()"
         (selectionChange)="tell()"
       />
@@ -38,7 +40,7 @@ export interface AffiliationChoice {
   styles: `
     :host {
       flex: 1 1 220px;
-      max-inline-size: 360px;
+      max-inline-size: 460px;
     }
   `,
 })
@@ -49,6 +51,7 @@ export class AffiliationsComponent {
   /** Nothing until the platform's user types are there. */
   readonly choice = model<AffiliationChoice>();
 
+  protected readonly isUpright = inject(MobileService).isUpright;
   protected readonly control = new FormControl<number[]>([], { nonNullable: true });
   protected readonly userTypes = rxResource({
     stream: () =>

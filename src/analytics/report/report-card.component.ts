@@ -19,7 +19,13 @@ import type { ReportPart } from './report-part';
       <h2>{{ heading() }}</h2>
       <ng-content select="[reportTool]" />
       @if (csvUrl(); as url) {
-        <zn-csv-download [about]="heading()" [body]="csvBody()" [fileName]="fileName()" [url]="url" />
+        <zn-csv-download
+          [about]="csvLabel() ? undefined : heading()"
+          [body]="csvBody()"
+          [fileName]="fileName()"
+          [label]="csvLabel()"
+          [url]="url"
+        />
       }
     </div>
     @if (subTitle(); as text) {
@@ -78,6 +84,8 @@ export class ReportCardComponent {
   /** Without a file name the back end sends the file by mail. */
   readonly csvUrl = input<string>();
   readonly csvBody = input<unknown>();
+  /** Where the file has more than the card. */
+  readonly csvLabel = input<string>();
   readonly fileName = input<string>();
 
   protected readonly hasTotal = computed(() => typeof this.total() === 'number');

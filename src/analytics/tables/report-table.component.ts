@@ -1,4 +1,14 @@
-import { Component, computed, input, linkedSignal, model, signal } from '@angular/core';
+import {
+  Component,
+  computed,
+  effect,
+  type ElementRef,
+  input,
+  linkedSignal,
+  model,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { MatSort, MatSortHeader, type Sort } from '@angular/material/sort';
 import { RouterLink } from '@angular/router';
 import { PaginatorGoToComponent } from '../../shared/lists/paginator-go-to.component';
@@ -48,11 +58,14 @@ export class ReportTableComponent<T extends object> {
   /** With a row here, another one can be chosen in its place. */
   readonly chosen = model<T>();
 
+  /** The rows need not move sideways. */
+  protected readonly hasRoom = signal(false);
   protected readonly canSort = computed(() => Boolean(this.pageSize()) && this.isSortable());
   protected readonly groupName = `zn-report-table-${nextId++}`;
   protected readonly sort = signal<Sort>({ active: '', direction: '' });
   protected readonly pageIndex = linkedSignal({ source: this.rows, computation: () => 0 });
 
+  private readonly box = viewChild.required<ElementRef<HTMLElement>>('box');
   private readonly sorted = computed(() => {
     const { active, direction } = this.sort();
     const column = this.columns().find(({ title }) => title === active);
@@ -72,6 +85,17 @@ export class ReportTableComponent<T extends object> {
     const start = (size ?? 0) * this.pageIndex();
     return size ? this.sorted().slice(start, start + size) : this.sorted();
   });
+
+  constructor() {
+    effect((onCleanup) => {
+      const box = this.box().nativeElement;
+      if (typeof ResizeObserver !== 'undefined') {
+        const observer = new ResizeObserver(() => this.hasRoom.set(box.scrollWidth <= box.clientWidth));
+        [box, box.firstElementChild!].forEach((element) => observer.observe(element));
+        onCleanup(() => observer.disconnect());
+      }
+    });
+  }
 
   protected isNumeric({ value }: ReportColumn<T>): boolean {
     const [first] = this.rows();

@@ -6,6 +6,7 @@ import { NoticesService } from '../../core/feedback/notices.service';
 import { ArrayHelper } from '../../core/helpers/array-helper';
 import { orElse } from '../../core/helpers/or-else';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
+import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
 import { SavedWhole } from '../../core/saving/saved-whole';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -46,6 +47,7 @@ export class JobsRssComponent {
   private readonly notices = inject(NoticesService);
   private readonly languageId = inject(LanguageService).currentLanguage;
   private readonly ask = injectAsk();
+  private readonly readBeforeSaving = injectReadBeforeSaving();
 
   private readonly jobTypes = new SavedWhole<readonly JobType[]>(
     () => this.externalJobService.getJobTypes(),
@@ -76,7 +78,7 @@ export class JobsRssComponent {
   /** Others name the same kinds: only the names that were changed here are put into what is stored by now. */
   protected readonly saveNames = async ({ translations }: FieldTranslationSubmit): Promise<boolean> => {
     const { id: jobTypeId, jobTypeTranslations: known } = this.edited() ?? { id: 0, jobTypeTranslations: [] };
-    const stored = await this.jobTypes.refresh();
+    const stored = await this.jobTypes.refresh(this.readBeforeSaving(this.jobTypes.load()));
     if (!stored) {
       return false;
     }

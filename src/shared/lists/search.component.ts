@@ -17,6 +17,7 @@ import { TranslatePipe } from '../pipes/translate.pipe';
         #box
         type="text"
         autocomplete="off"
+        [attr.id]="fieldId()"
         [attr.aria-label]="labelKey() | translate"
         [attr.maxlength]="maxLength()"
         [dynamicPlaceholder]="placeholderKey() | translate"
@@ -51,6 +52,7 @@ import { TranslatePipe } from '../pipes/translate.pipe';
 export class SearchComponent {
   private readonly router = inject(Router);
 
+  readonly fieldId = input<string>();
   readonly placeholderKey = input('search');
   /** What the box is called, where another one stands beside it. */
   readonly labelKey = input('search');

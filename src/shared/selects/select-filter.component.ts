@@ -91,11 +91,11 @@ export class SelectFilterComponent extends ValueAccessor<unknown> {
     const chosen = this.chosen();
     const names = chosen.flatMap((value) => this.allEntries().find((entry) => entry.value === value)?.text ?? []);
     if (!this.isViewMore()) {
-      return names.join(', ');
+      return { text: names.join(', ') };
     }
     const { text, told } = summariseSelection(names, this.maxChar());
     const rest = chosen.length - told;
-    return rest && text ? `${text} (+ ${rest} ${this.languageService.translate('More')})` : text;
+    return { text, rest: rest && text ? ` (+ ${rest} ${this.languageService.translate('More')})` : '' };
   });
 
   private readonly wasOpened = signal(false);

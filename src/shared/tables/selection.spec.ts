@@ -58,6 +58,20 @@ describe('Selection', () => {
     expect([selection.ids(), selection.mayChooseWholeList()]).toEqual([[1, 2, 3, 4, 5], false]);
   });
 
+  it('takes what comes to an endless list once all of it was ticked, until one is not or it was dealt with', () => {
+    selection = new Selection<number>({ rows: page, idOf: (id) => id, isEndless: () => true });
+    selection.togglePage();
+    page.set([1, 2, 3, 4]);
+    expect([selection.ids(), selection.isPageChosen()]).toEqual([[1, 2, 3, 4], true]);
+    selection.toggle(2);
+    page.set([1, 2, 3, 4, 5]);
+    expect(selection.ids()).toEqual([1, 3, 4]);
+    selection.togglePage();
+    selection.forget(selection.ids());
+    page.set([6, 7]);
+    expect(selection.count()).toBe(0);
+  });
+
   it('forgets what a search hides where all means what it finds', () => {
     const found = signal([1, 2, 3, 4, 5]);
     const rows = () => found().slice(0, 2);

@@ -15,20 +15,26 @@ export interface SelectionOptions<T, Id> {
   found?: () => readonly T[];
   /** To tick all of what a search finds unticks what it hides. */
   unticksHidden?: boolean;
+  /** The rows on show grow: once all are ticked, those that come later are, too. */
+  isEndless?: () => boolean;
 }
 
 /** The rows that a member has ticked for the actions above a list, whatever page they are on. */
 export class Selection<T, Id = unknown> {
-  private readonly choice = linkedSignal<unknown, { ids: readonly Id[]; isWholeList: boolean }>({
+  private readonly choice = linkedSignal<unknown, { ids: readonly Id[]; isWholeList: boolean; takesMore?: boolean }>({
     source: () => this.options.query?.(),
     computation: () => ({ ids: [], isWholeList: false }),
   });
+  private readonly chosenIds = computed(() => {
+    const { ids, takesMore } = this.choice();
+    return takesMore && this.options.isEndless?.() ? [...new Set([...ids, ...this.idsOnShow()])] : ids;
+  });
   /** Also what a search hides. */
-  readonly ticked = computed(() => new Set(this.choice().ids));
+  readonly ticked = computed(() => new Set(this.chosenIds()));
   private readonly foundIds = computed(() => this.options.found?.().map(this.options.idOf));
 
   /** In the order of ticking; of a list that is held as a whole in its own order. Empty while `isWholeList`. */
-  readonly ids = computed(() => this.foundIds()?.filter((id) => this.ticked().has(id)) ?? this.choice().ids);
+  readonly ids = computed(() => this.foundIds()?.filter((id) => this.ticked().has(id)) ?? this.chosenIds());
   /** Also what has not been read: the back end has to find the rows by the query. */
   readonly isWholeList = computed(() => this.choice().isWholeList);
   readonly count = computed(() => (this.isWholeList() ? this.totalCount() : this.ids().length));
@@ -54,7 +60,7 @@ export class Selection<T, Id = unknown> {
   /** A row taken out of the whole list leaves the others on show. */
   toggle(row: T): void {
     const id = this.options.idOf(row);
-    const ids = this.isWholeList() ? this.idsOnShow() : this.choice().ids;
+    const ids = this.isWholeList() ? this.idsOnShow() : this.chosenIds();
     this.set(this.has(row) ? ids.filter((other) => other !== id) : [...ids, id]);
   }
 
@@ -62,15 +68,16 @@ export class Selection<T, Id = unknown> {
   togglePage(): void {
     const onShow = this.idsOnShow();
     if (this.isPageChosen()) {
-      this.set(this.choice().ids.filter((id) => !onShow.includes(id)));
+      this.set(this.chosenIds().filter((id) => !onShow.includes(id)));
     } else {
       this.tickAll(onShow);
+      this.choice.update((choice) => ({ ...choice, takesMore: true }));
     }
   }
 
   /** Besides those that are ticked already. */
   tick(ids: readonly Id[]): void {
-    this.set([...new Set([...this.choice().ids, ...ids])]);
+    this.set([...new Set([...this.chosenIds(), ...ids])]);
   }
 
   chooseWholeList(): void {
@@ -84,7 +91,8 @@ export class Selection<T, Id = unknown> {
 
   /** Rows that are gone. */
   forget(ids: readonly Id[]): void {
-    this.choice.update((choice) => ({ ...choice, ids: choice.ids.filter((id) => !ids.includes(id)) }));
+    const left = this.chosenIds().filter((id) => !ids.includes(id));
+    this.choice.update(({ isWholeList }) => ({ ids: left, isWholeList }));
   }
 
   clear(): void {

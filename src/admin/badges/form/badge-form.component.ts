@@ -164,7 +164,8 @@ export class BadgeFormComponent {
       return;
     }
     BadgeNoticeComponent.open(this.dialog, {
-      dialogTitle: this.id ? 'badges_UpdatedSuccessfully' : 'badges_CreatedSuccessfully',
+      dialogTitle: 'successExclamationMark',
+      dialogContent: this.id ? 'badges_UpdatedSuccessfully' : 'badges_CreatedSuccessfully',
       firstButtonText: 'badges_GoToBadgesCapitals',
       secondButtonText: this.hasRoom() ? 'badges_CreateAnotherBadgeCapitals' : undefined,
       picture: badge,

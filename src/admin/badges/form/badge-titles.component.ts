@@ -12,13 +12,13 @@ import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
     @let title = titles().controls[languageId()]!;
     @let isTold = (title.touched || wantedToGoOn()) && title.invalid;
     <div class="field" [class.bad]="isTold">
-      <label for="badge-title">{{ 'badges_BadgeName' | translate }}</label>
+      <label for="badge_form_title_input">{{ 'badges_BadgeName' | translate }}</label>
       <input
         #field
         autocomplete="off"
         class="input"
         dir="auto"
-        id="badge-title"
+        id="badge_form_title_input"
         type="text"
         [attr.aria-describedby]="isTold ? 'badge-title-error' : null"
         [attr.aria-invalid]="isTold"
@@ -34,8 +34,8 @@ import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
       }
     </div>
     <div class="field">
-      <label for="badge-language">{{ 'language' | translate }}</label>
-      <select #choice class="input" id="badge-language" (change)="chooseLanguage(choice)">
+      <label for="badge_form_language_select">{{ 'language' | translate }}</label>
+      <select #choice class="input" id="badge_form_language_select" (change)="chooseLanguage(choice)">
         @for (language of languages(); track language.sharedLanguageId) {
           <option [selected]="language.sharedLanguageId === languageId()" [value]="language.sharedLanguageId">
             {{ language.title }}

@@ -84,12 +84,18 @@ export class BatchProcessingComponent {
     rows: this.board.rows,
     idOf: ({ id }: CrmBatchEntry) => id,
     query: this.board.searchText,
+    isEndless: this.isMobileModeOn,
   });
   protected readonly columns: readonly CrmColumn<CrmBatchEntry>[] = [
     { titleKey: 'newValue', text: (entry) => this.crmTexts.newValue(entry) },
     { titleKey: 'categoryFieldsFormLabelFieldName', text: (entry) => this.crmTexts.fieldName(entry) },
     { titleKey: 'crmField', text: (entry) => this.placeOf(entry) },
     { titleKey: 'updateDate', text: ({ updateDate }) => this.dateTimeService.getFormattedDate(updateDate) },
+  ];
+  /** The table has the number below the name. */
+  protected readonly cardColumns = [
+    ...this.columns,
+    { titleKey: 'uniqueId', text: ({ uniqueId }: CrmBatchEntry) => uniqueId },
   ];
 
   protected nameOf(entry: CrmBatchEntry): string {

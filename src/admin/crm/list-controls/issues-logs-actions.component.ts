@@ -10,7 +10,12 @@ import { CrmSyncFilter } from '../model/crm-log';
   selector: 'issues-logs-actions',
   imports: [MatIcon, SearchComponent, TranslatePipe],
   template: `
-    <zn-search placeholderKey="findAUser" [freeText]="searchText()" (changeSearch)="searchText.set($event)" />
+    <zn-search
+      fieldId="search_input_users"
+      placeholderKey="findAUser"
+      [freeText]="searchText()"
+      (changeSearch)="searchText.set($event)"
+    />
     <div class="toggle" role="group" [attr.aria-label]="'status' | translate">
       @for (choice of choices; track choice.status) {
         @let isChosen = choice.status === status();
