@@ -5,12 +5,14 @@ import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { filter, map } from 'rxjs';
+import { MobileService } from '../../core/device/mobile.service';
 import { AppConstants } from '../../core/environment/app-constants';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { UsersMenuComponent } from '../../feed/post/chrome/users-menu.component';
 import { ItemMenuComponent } from '../../shared/menus/item-menu.component';
+import { MobileButtonComponent } from '../../shared/page-layout/mobile-button.component';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -34,6 +36,7 @@ import { albumMenu } from './album-menu';
     FormattedDatePipe,
     ItemMenuComponent,
     MatIcon,
+    MobileButtonComponent,
     PageHeadComponent,
     PhotoPickerComponent,
     PhotoWallComponent,
@@ -64,6 +67,7 @@ export class AlbumSinglePreviewComponent {
   );
 
   protected readonly fullName = fullName;
+  protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
   protected readonly maxPhotoSize = `${AppConstants.maximumPhotosSize / AppConstants.dividerMb}MB`;
   protected readonly library = injectLibraryAddress();
   protected readonly groupId = computed(() => this.group()?.groupId);

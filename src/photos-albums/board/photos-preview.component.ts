@@ -5,6 +5,7 @@ import { type MatMenu, MatMenuTrigger } from '@angular/material/menu';
 import { Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
+import { MobileService } from '../../core/device/mobile.service';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { orElse } from '../../core/helpers/or-else';
 import { LanguageService } from '../../core/translations/language.service';
@@ -14,6 +15,7 @@ import { FeedService } from '../../feed/services/feed.service';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { CheckboxMenuComponent } from '../../shared/menus/checkbox-menu.component';
 import type { MenuItem } from '../../shared/menus/menu-item';
+import { MobileButtonComponent } from '../../shared/page-layout/mobile-button.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { ScrollTriggerComponent } from '../../shared/lists/scroll-trigger.component';
 import { BulkActionsComponent } from '../../shared/tables/bulk-actions.component';
@@ -45,6 +47,7 @@ const parts: readonly BoardPart<PhotosBoardFilter>[] = [
     CheckboxMenuComponent,
     MatIcon,
     MatMenuTrigger,
+    MobileButtonComponent,
     PhotoPickerComponent,
     PhotoWallComponent,
     ScrollTriggerComponent,
@@ -66,6 +69,7 @@ export class PhotosPreviewComponent {
 
   readonly groupId = input<number>();
 
+  protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
   protected readonly canCreateAlbum = injectCanCreateAlbum();
   protected readonly photos = this.store.selectSignal(photoFeature.selectPhotos);
   protected readonly currentPageType = this.store.selectSignal(photoFeature.selectFilter);

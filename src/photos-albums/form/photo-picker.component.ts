@@ -12,7 +12,15 @@ import { photoSize } from './photo-size';
 /** The file chooser of the library. A choice is taken as a whole or, with one message, not at all. */
 @Component({
   selector: 'photo-picker',
-  template: `<input #box hidden multiple type="file" [accept]="types" (change)="choose()" />`,
+  template: `<input
+    #box
+    hidden
+    multiple
+    id="uploadCaptureInputFile"
+    type="file"
+    [accept]="types"
+    (change)="choose()"
+  />`,
   styles: ':host { display: none; }',
 })
 export class PhotoPickerComponent {

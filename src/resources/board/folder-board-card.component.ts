@@ -4,6 +4,7 @@ import { RouterLink } from '@angular/router';
 import { MobileService } from '../../core/device/mobile.service';
 import { LabelsListComponent } from '../../shared/labels/labels-list.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { ReadMoreComponent } from '../../shared/widgets/read-more.component';
 import { CoverImageComponent } from '../cover/cover-image.component';
 import { coverOf } from '../model/cover-image';
 import type { Folder } from '../model/resource';
@@ -20,6 +21,7 @@ import { FolderMenuComponent } from './folder-menu.component';
     FolderMenuComponent,
     LabelsListComponent,
     MatIcon,
+    ReadMoreComponent,
     RouterLink,
     TranslatePipe,
   ],
@@ -44,12 +46,12 @@ import { FolderMenuComponent } from './folder-menu.component';
       </div>
       <folder-author class="small" [folder]="one" />
       @if (one.description) {
-        <p class="soft cut2" dir="auto">{{ one.description }}</p>
+        <zn-read-more class="soft" [maxLength]="60" [text]="one.description" />
       }
       @if (isSearchResult()) {
         <p class="line small soft"><mat-icon class="i small">folder_open</mat-icon>{{ 'folder' | translate }}</p>
       } @else if (one.labels.length) {
-        <labels-list [labels]="one.labels" [maxVisible]="4" />
+        <labels-list [labels]="one.labels" [maxVisible]="isMobileModeOn() ? 2 : 4" />
       }
     </div>
   `,

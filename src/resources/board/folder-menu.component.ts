@@ -6,7 +6,7 @@ import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { LanguageService } from '../../core/translations/language.service';
 import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { EditDeleteMenuBuilder } from '../../shared/menus/edit-delete-menu-builder';
-import { MenuComponent } from '../../shared/menus/menu.component';
+import { ItemMenuComponent } from '../../shared/menus/item-menu.component';
 import type { Folder } from '../model/resource';
 import { FoldersService } from '../services/folders.service';
 import { injectLibrary } from '../services/library';
@@ -15,8 +15,8 @@ import { ResourcesActions } from '../store/resources.actions';
 /** Edits or deletes a folder. */
 @Component({
   selector: 'folder-menu',
-  imports: [MenuComponent],
-  template: `<zn-menu [menuGroups]="menuGroups()" (menuItemClick)="choose($event)" />`,
+  imports: [ItemMenuComponent],
+  template: `<zn-item-menu [menuGroups]="menuGroups()" (menuItemClick)="choose($event)" />`,
   host: { '[id]': "'folder-menu_' + folder().id" },
 })
 export class FolderMenuComponent {

@@ -3,6 +3,7 @@ import { RouterLink } from '@angular/router';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { UserAvatarComponent } from '../../shared/people/user-avatar.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
+import { ReadMoreComponent } from '../../shared/widgets/read-more.component';
 import { CoverImageComponent } from '../cover/cover-image.component';
 import { coverOf } from '../model/cover-image';
 import type { Folder } from '../model/resource';
@@ -12,7 +13,14 @@ import { FolderMenuComponent } from './folder-menu.component';
 /** A folder as a picture, with all there is to know written on it. */
 @Component({
   selector: 'grid-view-card',
-  imports: [CoverImageComponent, FolderMenuComponent, RouterLink, TranslatePipe, UserAvatarComponent],
+  imports: [
+    CoverImageComponent,
+    FolderMenuComponent,
+    ReadMoreComponent,
+    RouterLink,
+    TranslatePipe,
+    UserAvatarComponent,
+  ],
   templateUrl: './grid-view-card.component.html',
   styleUrl: './grid-view-card.component.scss',
 })
@@ -22,6 +30,8 @@ export class GridViewCardComponent {
 
   readonly folder = input.required<Folder>();
 
+  /** Of the description, in letters. */
+  protected readonly previewLength = 60;
   protected readonly cover = computed(() => coverOf(this.folder()));
   protected readonly date = computed(() =>
     this.dateTimeService.getFormattedDateCustom(this.folder().createDate, 'D MMM YYYY'),

@@ -78,6 +78,8 @@ export class ResourcesComponent {
   );
   protected readonly isSearching = computed(() => isSearch(this.query()));
   protected readonly isEmpty = computed(() => this.board().hasEnded && !this.board().items.length);
+  /** There is no folder at all. */
+  protected readonly hasNone = computed(() => this.isEmpty() && !this.isSearching());
   protected readonly viewMode = computed(() =>
     this.isSearching() || this.parameters().get('viewMode') === ViewMode.List ? ViewMode.List : ViewMode.Grid,
   );

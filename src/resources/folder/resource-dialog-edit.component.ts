@@ -44,7 +44,7 @@ import { ResourcesActions } from '../store/resources.actions';
       }
     </div>
     <div class="dialog-foot">
-      <button type="button" class="btn quiet" (click)="close()">{{ 'cancel' | translate }}</button>
+      <button type="button" class="btn quiet" id="close" (click)="close()">{{ 'cancel' | translate }}</button>
       <button type="button" class="btn primary" id="save" [disabled]="!form() || progress() !== null" (click)="save()">
         {{ 'save' | translate }}
       </button>

@@ -54,8 +54,8 @@ export class SingleResourceViewComponent {
   private readonly notices = inject(NoticesService);
   private readonly resourcesService = inject(ResourcesService);
   private readonly store = inject(Store);
-  private readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
   private readonly ask = injectAsk();
+  protected readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
   protected readonly library = injectLibrary();
 
   readonly resource = input.required<Resource>();

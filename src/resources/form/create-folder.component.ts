@@ -28,7 +28,10 @@ import { FolderFormComponent } from './folder-form.component';
   selector: 'create-folder',
   imports: [AwaitedComponent, FolderFormComponent, MatIcon, PageHeadComponent, RouterLink, TranslatePipe],
   template: `
-    <zn-page-head [heading]="(folderId ? 'editFolder' : 'newFolder') | translate">
+    <zn-page-head
+      [heading]="(folderId ? 'editFolder' : 'newFolder') | translate"
+      [line]="(folderId ? 'Resources_Description' : 'Resources_AddFiles') | translate"
+    >
       <a class="way-back" [routerLink]="library.address()">
         <mat-icon class="i small flip">arrow_back</mat-icon>{{ 'backToAllResources' | translate }}
       </a>

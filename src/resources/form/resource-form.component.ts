@@ -1,7 +1,6 @@
 import { Component, input, linkedSignal, output } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { MatInput } from '@angular/material/input';
-import { AppConstants } from '../../core/environment/app-constants';
 import { LabelRelatedEntityType } from '../../core/labels/label';
 import { ChosenFileComponent } from '../../shared/files/chosen-file.component';
 import { FileDropComponent } from '../../shared/files/file-drop.component';
@@ -56,7 +55,6 @@ export class ResourceFormComponent {
   protected readonly Type = ResourceType;
   protected readonly nameLength = NAME_LENGTH;
   protected readonly descriptionLength = DESCRIPTION_LENGTH;
-  protected readonly fileTypes = AppConstants.supportedResourceTypesSet;
   protected readonly entityTypes = [LabelRelatedEntityType.Resources, LabelRelatedEntityType.Folders];
   /** Goes when the member wants to choose another file; until then the stored one stays. */
   protected readonly storedFile = linkedSignal(() => this.resource()?.file ?? null);

@@ -31,16 +31,23 @@ import { ResourceFormComponent } from './resource-form.component';
     TranslatePipe,
   ],
   template: `
-    <zn-page-head [heading]="'fileUpload' | translate">
+    <zn-page-head [heading]="'fileUpload' | translate" [line]="'Resources_Add' | translate">
       <a class="way-back" [routerLink]="address">
         <mat-icon class="i small flip">arrow_back</mat-icon>{{ 'backToFolder' | translate }}
       </a>
     </zn-page-head>
     <form class="stack" novalidate [formGroup]="form">
-      <section class="card">
+      <section class="card stack">
+        <p class="small soft">{{ 'youCanChooseOnlyOneWayToUploadContent' | translate }}</p>
         <resource-form [group]="form" [progress]="progress()" (uploadCancelled)="cancel()" />
       </section>
-      <zn-save-bar textKey="postCapitals" [form]="form" [isSaving]="progress() !== null" (save)="post()" />
+      <zn-save-bar
+        buttonId="save-new-resource"
+        textKey="postCapitals"
+        [form]="form"
+        [isSaving]="progress() !== null"
+        (save)="post()"
+      />
     </form>
   `,
   host: { class: 'stack narrow' },

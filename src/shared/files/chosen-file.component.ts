@@ -9,7 +9,7 @@ import { TranslatePipe } from '../pipes/translate.pipe';
   template: `
     <span class="pic type"><mat-icon class="i">insert_drive_file</mat-icon></span>
     <span>
-      <span class="name cut" dir="auto">{{ name() }}</span>
+      <span class="name cut" dir="auto" [title]="name()">{{ name() }}</span>
       @if (progress() !== null) {
         <span
           class="progress"
@@ -26,6 +26,7 @@ import { TranslatePipe } from '../pipes/translate.pipe';
     <button
       type="button"
       class="icon-btn"
+      [attr.id]="buttonId()"
       [attr.aria-label]="((progress() === null ? 'remove' : 'cancelUpload') | translate) + ' ' + name()"
       (click)="removed.emit()"
     >
@@ -38,5 +39,6 @@ export class ChosenFileComponent {
   readonly name = input.required<string>();
   /** In percent; null while nothing is on its way. */
   readonly progress = input<number | null>(null);
+  readonly buttonId = input<string>();
   readonly removed = output();
 }

@@ -52,8 +52,11 @@ import { takeFiles } from './take-files';
   `,
 })
 export class FileDropComponent {
-  /** MIME types that are taken, with endings where the browser may know no type; a file whose type the browser does not know is left to the back end. */
-  readonly types = input.required<ReadonlySet<string>>();
+  /**
+   * MIME types that are taken, with endings where the browser may know no type; a file whose type the browser does not know
+   * is left to the back end, and so is every file where none are given.
+   */
+  readonly types = input<ReadonlySet<string>>();
   readonly hint = input<string>();
   readonly multiple = input(false);
   readonly buttonId = input<string>();
@@ -62,7 +65,7 @@ export class FileDropComponent {
   protected readonly isDraggedOver = signal(false);
   protected readonly refused = signal<readonly string[]>([]);
   protected readonly chooseFrom = takeFiles;
-  protected readonly accept = (): string => [...this.types()].join();
+  protected readonly accept = (): string => [...(this.types() ?? [])].join();
 
   protected drop(event: DragEvent): void {
     event.preventDefault();
@@ -71,7 +74,7 @@ export class FileDropComponent {
   }
 
   protected take(files: readonly File[]): void {
-    const isTaken = ({ type }: File) => !type || this.types().has(type);
+    const isTaken = ({ type }: File) => !type || (this.types()?.has(type) ?? true);
     const taken = files.filter(isTaken).slice(0, this.multiple() ? undefined : 1);
     this.refused.set(files.filter((file) => !isTaken(file)).map(({ name }) => name));
     if (taken.length) {

@@ -62,6 +62,7 @@ export const texts: Texts = {
   confirmNewEmail: 'Open the link that we sent to the new address. Until then #Email# stays in use.',
   cookies: 'Cookies',
   coverPhoto: 'Cover photo',
+  created: 'Created',
   createPost: 'Create a post',
   crmChangeFieldInList: '“#FieldName#” is in the list. Open it there to change it.',
   crmCompanies_IdInCrm: 'ID in the CRM',

@@ -63,6 +63,7 @@ export const texts: Texts = {
   confirmNewEmail: 'Ouvrez le lien envoyé à la nouvelle adresse. D’ici là, #Email# reste valable.',
   cookies: 'Cookies',
   coverPhoto: 'Photo de couverture',
+  created: 'Création\u00a0',
   createPost: 'Créer une publication',
   crmChangeFieldInList: '« #FieldName# » est dans la liste. Ouvrez-le là pour le modifier.',
   crmCompanies_IdInCrm: 'Identifiant dans le CRM',

@@ -62,6 +62,7 @@ export const texts: Texts = {
   confirmNewEmail: 'פתחו את הקישור ששלחנו לכתובת החדשה. עד אז #Email# נשארת בשימוש.',
   cookies: 'עוגיות',
   coverPhoto: 'תמונת נושא',
+  created: 'נוצר',
   createPost: 'פוסט חדש',
   crmChangeFieldInList: '״#FieldName#״ נמצא ברשימה. אפשר לפתוח אותו שם ולשנות.',
   crmCompanies_IdInCrm: 'מזהה ב־CRM',
