@@ -19,7 +19,7 @@ test('what an administrator asks for shows in registration and in the profile fo
 
   await page.getByRole('button', { name: 'Add attribute Interests' }).click();
   await dialog.getByRole('button', { name: 'Add' }).click();
-  await expect(dialog.getByText('English is required!')).toBeVisible();
+  await expect(dialog.getByText('English is needed')).toBeVisible();
   await dialog.getByLabel('English').fill(draft);
   await dialog.getByLabel('Français').fill('Club d’aviron');
   await dialog.getByRole('button', { name: 'Add' }).click();

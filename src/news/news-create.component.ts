@@ -63,25 +63,22 @@ const textsOf = (translation?: NewsWidgetTranslation) =>
 
 /** The fields of a widget. */
 const widgetForm = (widget: NewsWidgetItemDto, languages: readonly PlatformLanguage[]) =>
-  new FormGroup(
-    {
-      texts: new FormRecord<ReturnType<typeof textsOf>>(
-        Object.fromEntries(
-          languages.map(({ sharedLanguageId: id }) => [id, textsOf(widget.widgetTranslations[id])] as const),
-        ),
+  new FormGroup({
+    texts: new FormRecord<ReturnType<typeof textsOf>>(
+      Object.fromEntries(
+        languages.map(({ sharedLanguageId: id }) => [id, textsOf(widget.widgetTranslations[id])] as const),
       ),
-      link: new FormControl(
-        { value: widget.linkUrl ?? '', disabled: widget.isVideoChat },
-        { nonNullable: true, validators: ZnValidators.znUrl },
-      ),
-      isVideoChat: new FormControl(widget.isVideoChat, { nonNullable: true }),
-      allowedUserTypes: new FormControl(widget.allowedUserTypes, {
-        nonNullable: true,
-        validators: Validators.required,
-      }),
-    },
-    linkAndTextGoTogether,
-  );
+    ),
+    link: new FormControl(
+      { value: widget.linkUrl ?? '', disabled: widget.isVideoChat },
+      { nonNullable: true, validators: ZnValidators.znUrl },
+    ),
+    isVideoChat: new FormControl(widget.isVideoChat, { nonNullable: true }),
+    allowedUserTypes: new FormControl(widget.allowedUserTypes, {
+      nonNullable: true,
+      validators: Validators.required,
+    }),
+  });
 
 type WidgetValues = ReturnType<ReturnType<typeof widgetForm>['getRawValue']>;
 
@@ -153,6 +150,17 @@ export class NewsCreateComponent {
     ),
   );
   protected readonly isVideoChat = computed(() => Boolean(this.value()?.isVideoChat));
+  /** The languages in which the button has a text. */
+  private readonly buttonLanguages = computed(() =>
+    Object.entries(this.value()?.texts ?? {}).flatMap(([id, { linkText }]) => (linkText ? Number(id) : [])),
+  );
+  protected readonly isLinkRequired = computed(() => this.buttonLanguages().length > 0);
+  /** One language is enough: it stands in for the others. */
+  protected readonly isTextRequired = computed(
+    () =>
+      (this.isVideoChat() || Boolean(this.value()?.link)) &&
+      this.buttonLanguages().every((id) => id === this.languageId()),
+  );
 
   private readonly videoChatWidgetId = this.store.selectSignal(newsFeature.selectVideoChatWidgetId);
   /** A group has one video room, and one widget may dress it. */
@@ -223,6 +231,8 @@ export class NewsCreateComponent {
   protected save(): void {
     const form = this.form()!;
     form.markAllAsTouched();
+    // What one language lacked may stand in another by now.
+    Object.values(form.controls.texts.controls).forEach(({ controls }) => controls.linkText.updateValueAndValidity());
     const wrongLanguage = Object.keys(form.controls.texts.controls).find(
       (id) => form.controls.texts.controls[id]!.invalid,
     );
@@ -282,16 +292,3 @@ export class NewsCreateComponent {
     }
   }
 }
-
-/** A button needs a text and, unless it opens the video room, an address. */
-const linkAndTextGoTogether: ValidatorFn = (form) => {
-  const { texts, link, isVideoChat } = form.value as {
-    texts: Record<number, NewsWidgetTranslation>;
-    link: string;
-    isVideoChat: boolean;
-  };
-  const hasText = Object.values(texts).some(({ linkText }) => linkText);
-  const isTextMissing = !hasText && (isVideoChat || Boolean(link));
-  const isLinkMissing = hasText && !isVideoChat && !link;
-  return isTextMissing || isLinkMissing ? { isTextMissing, isLinkMissing } : null;
-};

@@ -59,7 +59,7 @@ describe('a group that two administrators change at once', () => {
     const { element, save, settle, type } = await open(GroupAdminDetailsComponent);
     answer('/groups/15/admin/details', details);
     await settle();
-    const name = '#group-admin-group-name';
+    const name = '#-group-name';
     type(name, 'Rowers');
     save();
     answer('/groups/15/admin/details', { ...details, description: '<p>Oars</p>' });

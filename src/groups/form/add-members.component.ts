@@ -71,10 +71,30 @@ export class AddMembersComponent {
   /** Those without anything to choose from are left out. */
   protected readonly fieldSections = computed(() =>
     [
-      { type: CategoryFieldSectionType.MajorFieldsSection, key: 'categoryFieldsMajorFields' },
-      { type: CategoryFieldSectionType.EducationFieldsSection, key: 'OtherEducation' },
-      { type: CategoryFieldSectionType.OtherFieldsSection, key: 'categoryFieldsOtherFields' },
-      { type: CategoryFieldSectionType.ProfessionalFieldsSection, key: 'categoryFieldsProfessionalFields' },
+      {
+        type: CategoryFieldSectionType.MajorFieldsSection,
+        key: 'categoryFieldsMajorFields',
+        id: 'education',
+        testId: 'educat',
+      },
+      {
+        type: CategoryFieldSectionType.EducationFieldsSection,
+        key: 'OtherEducation',
+        id: 'other-education',
+        testId: 'other-educat',
+      },
+      {
+        type: CategoryFieldSectionType.OtherFieldsSection,
+        key: 'categoryFieldsOtherFields',
+        id: 'other-field',
+        testId: 'other-fld',
+      },
+      {
+        type: CategoryFieldSectionType.ProfessionalFieldsSection,
+        key: 'categoryFieldsProfessionalFields',
+        id: null,
+        testId: 'pro-info',
+      },
     ]
       .map((section) => ({
         ...section,
@@ -88,13 +108,13 @@ export class AddMembersComponent {
     [
       {
         key: 'willingToHelp',
-        offering: this.offerList('offering_help', 'willingToHelpOffering'),
-        seeking: this.offerList('seeking_help', 'willingToHelpSeeking'),
+        offering: this.offerList('offering_help', 'willingToHelpOffering', 'offering-help', 'offer-help'),
+        seeking: this.offerList('seeking_help', 'willingToHelpSeeking', 'seeking-help', 'seek-help'),
       },
       {
         key: 'mentoring',
-        offering: this.offerList('offering_mentoring', 'mentoringOffering'),
-        seeking: this.offerList('seekingMentoring', 'mentoringSeeking'),
+        offering: this.offerList('offering_mentoring', 'mentoringOffering', 'offering-mentoring', 'offer-mentor'),
+        seeking: this.offerList('seekingMentoring', 'mentoringSeeking', 'seeking-mentoring', 'seek-mentor'),
       },
     ].filter(({ offering, seeking }) => offering.options.length || seeking.options.length),
   );
@@ -121,9 +141,14 @@ export class AddMembersComponent {
     this.group().controls.location.push(locationControl());
   }
 
-  private offerList(control: string, list: keyof GroupFilterSettings) {
+  private offerList(control: string, list: keyof GroupFilterSettings, id: string, testId: string) {
     const offers = this.offers.hasValue() ? this.offers.value()[list] : [];
-    return { control, options: offers.map(({ id, translationKey }) => this.option(id, translationKey)) };
+    return {
+      control,
+      id,
+      testId: `add-memb-${testId}`,
+      options: offers.map(({ id, translationKey }) => this.option(id, translationKey)),
+    };
   }
 
   private option(id: number, titleKey: string | number): { id: number; value: string } {

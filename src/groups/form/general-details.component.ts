@@ -49,7 +49,8 @@ export class GeneralDetailsComponent {
   protected readonly pictures = [
     {
       control: 'logoImage' as const,
-      id: 'gen-details-logo-img',
+      id: 'logo-image',
+      testId: 'gen-details-logo-img',
       key: 'Logo',
       titleKey: 'EditGroupLogo',
       ratio: 1,
@@ -59,7 +60,8 @@ export class GeneralDetailsComponent {
     },
     {
       control: 'bannerImage' as const,
-      id: 'gen-details-banner-img',
+      id: 'banner-image',
+      testId: 'gen-details-banner-img',
       key: 'Banner',
       titleKey: 'EditGroupBanner',
       ratio: 932 / 223,
@@ -68,9 +70,10 @@ export class GeneralDetailsComponent {
       shown: linkedSignal<string | null | undefined>(() => this.details()?.bannerUrl),
     },
   ];
-  protected readonly limitInfo = computed(() =>
-    this.languageService.translate('fileUploadMaxSize').replace('#size#', '10 MB'),
-  );
+  protected readonly limitInfo = computed(() => {
+    const size = this.languageService.translate('fileUploadMaxSize').replace('#size#', '10 MB');
+    return `${this.languageService.translate('uploadPhoto')}: ${size}`;
+  });
 
   constructor() {
     followForm(this.group);

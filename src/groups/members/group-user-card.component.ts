@@ -33,8 +33,22 @@ const NUMBER_OF_MORE_USER_TYPES_TO_SHOW = 3;
   ],
   templateUrl: './group-user-card.component.html',
   styles: `
-    :host:has(> button) .ribbon {
-      inset-inline-end: calc(var(--pad) + var(--s-8));
+    @media (min-width: 1025px) {
+      /* A word beside the icon, below the ribbon. */
+      :host > .icon-btn {
+        display: inline-flex;
+        gap: 6px;
+        align-self: center;
+        inline-size: auto;
+        padding-inline: var(--s-3);
+        font: var(--t-small);
+      }
+    }
+
+    @media (max-width: 1024px) {
+      :host:has(> button) .ribbon {
+        inset-inline-end: calc(var(--pad) + var(--s-8));
+      }
     }
 
     /* Above the link that covers the card: they have tooltips. */

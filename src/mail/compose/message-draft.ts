@@ -54,6 +54,8 @@ export class MessageDraft {
   });
   readonly languages = signal<readonly PlatformLanguage[]>([]);
   readonly languageId = signal(this.defaultLanguageId);
+  /** Invitations are written in the default language alone. */
+  readonly hasLanguages = computed(() => !this.invitation && this.languages().length > 1);
   readonly lists = signal<readonly DistributionListName[]>([]);
   /** Where it is kept while it is being written. */
   readonly copy = new DraftCopy(this.form, this.groupId, !this.invitation, () => this.build('send'));

@@ -12,6 +12,8 @@ export interface MessageProblem {
   field: 'list' | 'roles' | 'subject' | 'bodyText' | 'buttonText' | 'reply' | 'testers';
   panel: MessagePanel;
   textKey: string;
+  /** Only the default language lacks it; the others may well have it. */
+  isOfDefaultLanguage?: true;
 }
 
 interface Rule extends MessageProblem {
@@ -40,12 +42,14 @@ const rules: readonly Rule[] = [
     field: 'subject',
     panel: 'message',
     textKey: 'requiredSubject',
+    isOfDefaultLanguage: true,
     isBroken: ({ adminMessageTranslations }, languageId) => !adminMessageTranslations[languageId]?.subject.trim(),
   },
   {
     field: 'bodyText',
     panel: 'message',
     textKey: 'requiredContent',
+    isOfDefaultLanguage: true,
     isBroken: ({ adminMessageTranslations }, languageId) => !adminMessageTranslations[languageId]?.bodyText,
   },
   {
@@ -90,9 +94,12 @@ const rules: readonly Rule[] = [
   },
 ];
 
+/** None is a GIF of one pixel, which only kept the place of a picture. */
+const NEW_PICTURE = /src="data:(?!image\/gif;base64,R0lGOD[dl]hAQABA)/;
+
 /** The language of a text with a picture that has no address yet. The editor gives it one, and has to show it for that. */
 export function textWithNewPicture(texts: AdminMessageDtoForSend['adminMessageTranslations']): string | undefined {
-  return Object.keys(texts).find((languageId) => texts[languageId]?.bodyText?.includes('src="data:'));
+  return Object.keys(texts).find((languageId) => NEW_PICTURE.test(texts[languageId]?.bodyText ?? ''));
 }
 
 /**

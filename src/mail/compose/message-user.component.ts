@@ -109,7 +109,13 @@ export class MessageUserComponent {
     return date && this.znDateTimeService.getFormattedTime(date);
   });
   protected readonly problems = computed(() => {
-    const texts = this.draft.problems().map(({ textKey }) => this.languageService.translate(textKey));
+    const language = this.draft.hasLanguages() ? ` (${this.languageService.translate('defaultLanguage')})` : '';
+    const texts = this.draft
+      .problems()
+      .map(
+        ({ textKey, isOfDefaultLanguage }) =>
+          this.languageService.translate(textKey) + (isOfDefaultLanguage ? language : ''),
+      );
     return [...new Set(texts)].join(' · ');
   });
 

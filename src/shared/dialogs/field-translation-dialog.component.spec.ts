@@ -67,7 +67,7 @@ describe('FieldTranslationDialogComponent', () => {
     expect(fields().map(({ id }) => id)).toEqual(['fieldTranslation_1', 'fieldTranslation_2', 'fieldTranslation_0']);
     write(1, '   ');
     submit();
-    expect([submitted, element.textContent]).toEqual([[], expect.stringContaining('Arabic is required!')]);
+    expect([submitted, element.textContent]).toEqual([[], expect.stringContaining('Arabic isRequired')]);
     write(1, '');
     write(2, 'גזבר');
     submit();
@@ -129,7 +129,7 @@ describe('FieldTranslationDialogComponent', () => {
     const { answers, element, settle, submit, write } = show({});
     write(0, 'Scribe');
     submit();
-    [...element.querySelectorAll('button')].find(({ textContent }) => textContent.trim() === 'Cancel')!.click();
+    [...element.querySelectorAll('button')].find(({ textContent }) => textContent.trim() === 'cancel')!.click();
     await eventually(() => expect(document.querySelector('zn-approve-dialog')).not.toBeNull());
     answers[0]!(true);
     await settle();

@@ -10,6 +10,7 @@ import type { KeyTranslation } from '../../core/translations/translation-key-val
 import { ZnValidators } from '../../core/validators/zn-validators';
 import { FORM_FIELD } from '../form-field/form-field';
 import { SendingDirective } from '../form-field/sending.directive';
+import { TranslatePipe } from '../pipes/translate.pipe';
 import type { FieldTranslation, FieldTranslationSubmit } from './field-translation';
 import { FormDialogComponent } from './form-dialog.component';
 import { AwaitedComponent } from '../widgets/awaited.component';
@@ -29,6 +30,7 @@ const shownOnceTouched: ErrorStateMatcher = { isErrorState: (control) => !!contr
     MatSelect,
     ReactiveFormsModule,
     SendingDirective,
+    TranslatePipe,
   ],
   templateUrl: './field-translation-dialog.component.html',
   providers: [{ provide: ErrorStateMatcher, useValue: shownOnceTouched }],
@@ -40,8 +42,8 @@ export class FieldTranslationDialogComponent {
   /** Takes the translations of this key in place of the given ones. */
   readonly translationKey = input<string | null>();
   readonly title = input<string>();
-  readonly cancelBtnTitle = input('Cancel');
-  readonly submitBtnTitle = input('Save');
+  readonly cancelBtnTitle = input<string>();
+  readonly submitBtnTitle = input<string>();
   readonly maxlength = input(100);
   readonly dropDownOptions = input<readonly { id: number | string; title: string }[] | null>();
   readonly dropDownOptionSelected = input<number | string | null>();

@@ -300,7 +300,7 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
           width: maxWidth,
           height: Math.round((height * maxWidth) / width),
         });
-        this.notices.tell(`Max image width is ${maxWidth}`);
+        this.notices.tell(this.languageService.translateParameterized('pictureTooWide', [String(maxWidth)]));
       }
     });
   }

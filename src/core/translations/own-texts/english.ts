@@ -332,6 +332,7 @@ export const texts: Texts = {
   photosAreUploading: 'Uploading your photos',
   picture: 'Picture',
   pictureNotUploaded: 'A picture has not been uploaded yet. If that fails, please take it out.',
+  pictureTooWide: 'Pictures can be at most #param0 pixels wide here',
   placesCannotBeFound: 'Places cannot be looked up just now',
   placesHere: '#param0 here',
   pleaseFillInAllRequiredFields: 'Something is missing or not right yet. The fields concerned are marked.',

@@ -339,6 +339,7 @@ export const texts: Texts = {
   photosAreUploading: 'Envoi de vos photos',
   picture: 'Image',
   pictureNotUploaded: 'Une image n’a pas encore été envoyée. Si l’envoi échoue, veuillez la retirer.',
+  pictureTooWide: 'Ici, une image a au plus #param0 pixels de large',
   placesCannotBeFound: 'La recherche de lieux ne répond pas',
   placesHere: '#param0 ici',
   pleaseFillInAllRequiredFields:

@@ -326,6 +326,7 @@ export const texts: Texts = {
   photosAreUploading: 'התמונות שלכם עולות',
   picture: 'תמונה',
   pictureNotUploaded: 'תמונה אחת עדיין לא הועלתה. אם ההעלאה נכשלת, כדאי להסיר אותה.',
+  pictureTooWide: 'רוחב תמונה כאן הוא עד #param0 פיקסלים',
   placesCannotBeFound: 'אי אפשר לחפש מקומות כרגע',
   placesHere: '#param0 כאן',
   pleaseFillInAllRequiredFields: 'משהו חסר או עדיין לא נכון. השדות המתאימים מסומנים.',

@@ -32,7 +32,7 @@ const valuesOf = ({ name, website, description }: GroupDetails) => ({
   template: `
     @if (details.hasValue()) {
       <form class="stack" novalidate [formGroup]="form">
-        <general-details testIdValue="group-admin" [details]="details.value()" [group]="form" />
+        <general-details [details]="details.value()" [group]="form" />
         <zn-save-bar [form]="form" [isSaving]="isSaving()" (save)="save()" />
       </form>
     } @else {

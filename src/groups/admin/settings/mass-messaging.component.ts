@@ -33,6 +33,7 @@ export const massMessagingForm = () =>
       @if (form().controls.type.value === Type.SpecifiedOnly) {
         <zn-autocomplete-chips-extended
           formControlName="users"
+          id="mass-messaging-search-specific-user"
           testIdValue="mass-messaging-specific-user"
           [filters]="filters()"
           [label]="'userName' | translate"

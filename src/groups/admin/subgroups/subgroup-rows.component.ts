@@ -15,11 +15,13 @@ import type { SubgroupItem } from '../../subgroups/subgroups.service';
     <div class="rows">
       @for (group of groups(); track group.id) {
         <article listItemAnimation class="row">
-          @if (group.logoUrl) {
-            <img alt="" loading="lazy" [src]="group.logoUrl" />
-          } @else {
-            <span class="logo"><mat-icon class="i">groups</mat-icon></span>
-          }
+          <a class="logo" tabindex="-1" aria-hidden="true" [routerLink]="[place(), group.id]">
+            @if (group.logoUrl) {
+              <img alt="" loading="lazy" [src]="group.logoUrl" />
+            } @else {
+              <mat-icon class="i">groups</mat-icon>
+            }
+          </a>
           <div>
             <h3 class="cut">
               <a class="name" dir="auto" [routerLink]="[place(), group.id]">{{ group.name }}</a>
@@ -44,10 +46,9 @@ import type { SubgroupItem } from '../../subgroups/subgroups.service';
             type="button"
             class="icon-btn"
             [attr.aria-label]="(removeKey() | translate) + ' ' + group.name"
-            [title]="removeKey() | translate"
             (click)="removed.emit(group)"
           >
-            <mat-icon class="i">{{ removeIcon() }}</mat-icon>
+            <mat-icon class="i">{{ removeIcon() }}</mat-icon><span class="desk">{{ removeKey() | translate }}</span>
           </button>
         </article>
       }
@@ -58,20 +59,32 @@ import type { SubgroupItem } from '../../subgroups/subgroups.service';
       display: block;
     }
 
-    img,
     .logo {
+      display: grid;
       flex: none;
+      place-items: center;
       inline-size: 56px;
       block-size: 56px;
       border-radius: var(--r-m);
+      background: var(--sunken);
+      color: var(--text-soft);
+      overflow: hidden;
+    }
+
+    img {
+      inline-size: 100%;
+      block-size: 100%;
       object-fit: cover;
     }
 
-    .logo {
-      display: grid;
-      place-items: center;
-      background: var(--sunken);
-      color: var(--text-soft);
+    @media (min-width: 1025px) {
+      button {
+        display: inline-flex;
+        gap: 6px;
+        inline-size: auto;
+        padding-inline: var(--s-3);
+        font: var(--t-small);
+      }
     }
 
     /* What members wrote is told in one line. */
