@@ -10,7 +10,10 @@ import type { AutocompleteOption } from './autocomplete-option';
 const people = ['Ann', 'Anton', 'Berta'].map((value, id) => ({ id, value }));
 
 describe('AutocompleteChipsExtendedComponent', () => {
-  beforeEach(() => vi.useFakeTimers());
+  beforeEach(() => {
+    vi.useFakeTimers();
+    TestBed.configureTestingModule({ providers: [provideTestGateway()] });
+  });
   afterEach(() => vi.useRealTimers());
 
   const show = (answerTo: (text: string) => Observable<AutocompleteOption[]>, inputs = {}) => {
