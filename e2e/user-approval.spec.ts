@@ -87,7 +87,7 @@ test('an approved group shows on the board, and companies get their own ids', as
   await page.getByLabel('ID: Quayside Books').blur();
   await expect(page.getByText('Already in use')).toBeVisible();
   const located = stored(page, /Companies\/Location/);
-  await page.getByLabel('Location: Quayside Kites').fill('Lisbon');
+  await page.getByLabel('Location: Quayside Kites').fill('10 Rua Augusta, Lisbon');
   await page
     .getByRole('option', { name: /Lisbon/ })
     .first()
