@@ -2,6 +2,7 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { provideRouter } from '@angular/router';
 import { EMPTY } from 'rxjs';
+import { PATIENCE } from '../../core/gateway/patience';
 import { FileHelper } from '../../core/files/file-helper';
 import { FileValidationResult } from '../../core/files/file-validation-result';
 import { NoticesService } from '../../core/feedback/notices.service';
@@ -89,6 +90,17 @@ describe('the composer on a phone', () => {
     await fixture.whenStable();
     expect(close).not.toHaveBeenCalled();
     expect(submit().disabled).toBe(false);
+  });
+
+  it('lets its author go when no answer comes', async () => {
+    await open();
+    await write('The lake');
+    submit().click();
+    vi.useFakeTimers();
+    element().querySelector<HTMLButtonElement>('.dialog-head .icon-btn')!.click();
+    await vi.advanceTimersByTimeAsync(PATIENCE);
+    vi.useRealTimers();
+    expect(close).toHaveBeenCalledOnce();
   });
 
   it('opens the editor for a post that would lose its links in the plain field', async () => {

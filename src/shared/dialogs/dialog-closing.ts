@@ -2,6 +2,7 @@ import { DestroyRef, DOCUMENT, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatDialog, MatDialogRef } from '@angular/material/dialog';
 import { filter, map, merge, mergeMap, tap } from 'rxjs';
+import { PATIENCE } from '../../core/gateway/patience';
 import { LayersService } from '../../core/navigation/layers.service';
 import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 import { askBeforeClosing } from '../../core/saving/ask-before-closing';
@@ -51,7 +52,13 @@ export function injectClosing(hasChanges: () => boolean, isOnItsWay = () => fals
   const mayDiscard = injectAskToDiscard(hasChanges);
   askBeforeClosing(hasChanges);
   const close = async (): Promise<void> => {
-    if ((await mayDiscard()) && !isOnItsWay()) {
+    if (!(await mayDiscard())) {
+      return;
+    }
+    if (isOnItsWay()) {
+      // Whoever wants to leave is not locked in by a line that gives no answer.
+      setTimeout(() => isOnItsWay() && dialogRef.close(), PATIENCE);
+    } else {
       dialogRef.close();
     }
   };

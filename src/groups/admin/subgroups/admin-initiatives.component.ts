@@ -72,6 +72,7 @@ export class AdminInitiativesComponent {
 
   protected async delete({ id, name }: SubgroupItem): Promise<void> {
     const isSure = await this.ask({
+      id: 'adminSubgroupsPageSubgroupDeleteConfirmationDialog',
       dialogContent: this.languageService
         .translate('okToDeleteInitiative')
         .replace('#SubgroupName', () => name)

@@ -105,6 +105,7 @@ export class GroupAdminSubgroupsComponent {
 
   protected async remove({ id, name }: SubgroupItem): Promise<void> {
     const isSure = await this.ask({
+      id: 'adminSubgroupsPageSubgroupDeleteConfirmationDialog',
       dialogContent: this.fill('removeSubgroupFromParentGroupConfirmation', { '#SubgroupName': name }),
       approveButtonTextKey: 'remove',
       isWarning: true,

@@ -1,5 +1,7 @@
 /** What the approve dialog shows. A text wins over its key. */
 export interface ApproveDialogData {
+  /** Of the element, unique on the page. */
+  id?: string;
   dialogTitle?: string;
   dialogTitleKey?: string;
   dialogContent?: string;

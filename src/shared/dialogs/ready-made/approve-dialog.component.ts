@@ -59,6 +59,7 @@ import { type ApproveDialogData } from './approve-dialog-data';
       }
     }
   `,
+  host: { '[attr.id]': 'data.id' },
 })
 export class ApproveDialogComponent {
   protected readonly data = inject<ApproveDialogData | null>(MAT_DIALOG_DATA) ?? {};
