@@ -46,7 +46,7 @@ import { FolderMenuComponent } from './folder-menu.component';
       </div>
       <folder-author class="small" [folder]="one" />
       @if (one.description) {
-        <zn-read-more class="soft" [maxLength]="60" [text]="one.description" />
+        <zn-read-more class="soft" [isPlain]="true" [maxLength]="60" [text]="one.description" />
       }
       @if (isSearchResult()) {
         <p class="line small soft"><mat-icon class="i small">folder_open</mat-icon>{{ 'folder' | translate }}</p>

@@ -41,11 +41,13 @@ export class ReadMoreComponent {
   readonly readMoreButtonTextKey = input('readMore');
   /** The text is markup, and is shown as such. */
   readonly isHtml = input(false);
+  /** It was typed into a plain field: "<" is a letter as any other. */
+  readonly isPlain = input(false);
 
   protected readonly isTextExpanded = signal(false);
   private readonly content = computed(() => {
     const text = this.text() ?? '';
-    return this.isHtml() ? text : parseMarkup(this.page, text).textContent;
+    return this.isHtml() || this.isPlain() ? text : parseMarkup(this.page, text).textContent;
   });
   protected readonly isReadMore = computed(() => Boolean(this.url()) || this.content().length > this.maxLength());
   protected readonly textToShow = computed(() =>
