@@ -1,8 +1,10 @@
 import { inject } from '@angular/core';
 import { finalize, type Observable, tap } from 'rxjs';
-import { ZnConfirmService } from '../core/feedback/zn-confirm.service';
+import { type ConfirmRequest, ZnConfirmService } from '../core/feedback/zn-confirm.service';
 import { UnsavedChangesService } from '../core/navigation/unsaved-changes.service';
 import { leavePageQuestion } from '../shared/unsaved-changes/protect-changes';
+
+export const notSentQuestion: ConfirmRequest = { ...leavePageQuestion, deactivationMessage: 'messageNotYetSent' };
 
 /**
  * For a message on its way, which signing out would end, whatever page is on show by then. That asks first, and goes on by
@@ -16,7 +18,7 @@ export function injectAskBeforeSigningOut(): <T>(sent$: Observable<T>) => Observ
     let isAsked = false;
     const letGo = unsavedChanges.hold({
       mustAsk: (address) => (isAsked = address === '/'),
-      question: { ...leavePageQuestion, deactivationMessage: 'messageNotYetSent' },
+      question: notSentQuestion,
     });
     return sent$.pipe(tap({ error: () => isAsked && confirmService.notifyConfirmResponse(false) }), finalize(letGo));
   };

@@ -67,6 +67,7 @@ describe('the conversation in view', () => {
 
   it('keeps what could not be sent for the next visit of the page, and says whom it was for', () => {
     const told = vi.spyOn(TestBed.inject(ZnErrorsService), 'notifyGenericError');
+    const toldByGateway = vi.spyOn(TestBed.inject(ZnErrorsService), 'notifyZnResponseError');
     const visit = () => {
       const page = createEnvironmentInjector([Conversations, OpenChat], TestBed.inject(EnvironmentInjector));
       const participantUsersInfo = { id: 5, firstName: 'Ana' };
@@ -81,6 +82,10 @@ describe('the conversation in view', () => {
     first.page.destroy();
     answer('/private-messages/insert', null);
     expect(told).toHaveBeenCalledOnce();
+    expect(toldByGateway).not.toHaveBeenCalled();
+    const mayLeave = vi.fn();
+    TestBed.inject(UnsavedChangesService).mayLeave('/').subscribe(mayLeave).unsubscribe();
+    expect(mayLeave).not.toHaveBeenCalled();
 
     const second = visit();
     expect(second.chat.draft()).toMatchObject({ text: 'Hello', hasFailed: true });

@@ -10,13 +10,13 @@ import { preparedFiles } from '../shared/files/attachment';
 import { PagedList } from '../shared/lists/paged-list';
 import { markupOf } from '../shared/private-message/markup-of';
 import { PrivateMessageType } from '../shared/private-message/private-message-type';
-import { emptyRefuses } from '../core/gateway/request-options';
+import { emptyRefuses, quietly } from '../core/gateway/request-options';
 import { PrivateMessagesService } from '../shared/private-message/private-messages.service';
 import { injectAskBeforeSigningOut } from './ask-before-signing-out';
 import { Conversations } from './conversations';
 import { MessagesService, PAGE_SIZE } from './messages.service';
 import type { ChatConversation, ParticipantUserInfo, PrivateMessage } from './model/conversation';
-import { type Draft, type OutgoingMessage, Unsent } from './unsent';
+import { type Draft, isWritten, type OutgoingMessage, Unsent } from './unsent';
 
 const emptyDraft: Draft = { text: '', files: [], hasFailed: false };
 
@@ -101,8 +101,7 @@ export class OpenChat {
   private readonly files = computed(() => preparedFiles(this.draft().files));
   /** It can be sent. */
   readonly isReady = computed(() => this.isDirty() && this.files() !== null);
-  /** Something is written to anybody. */
-  readonly isAnythingWritten = computed(() => Object.values(this.drafts()).some(isWritten));
+  readonly isAnythingWritten = this.unsent.isAnythingWritten;
   /** It came back while its member was already on the way to another page: nobody has asked about it. */
   private lateDraft?: Draft;
 
@@ -193,10 +192,17 @@ export class OpenChat {
     this.eventLogService.log('userend', this.messages().length ? 'pm_reply' : 'pm_send', {
       target: String(participant.id),
     });
+    const isElsewhere = () => this.userId() !== participant.id || this.hasGoneOn();
     const sent$ = this.privateMessagesService.send(
       { participantUserId: participant.id, privateMessageTypeId: PrivateMessageType.Users, text: markupOf(text) },
       prepared,
-      emptyRefuses,
+      {
+        ...emptyRefuses,
+        // Looked at when it fails: whoever is elsewhere by then is told below, and once is enough.
+        get context() {
+          return isElsewhere() ? quietly.context : undefined;
+        },
+      },
     );
     sent$.pipe(this.askBeforeSigningOut).subscribe({
       next: (stored) => {
@@ -212,11 +218,10 @@ export class OpenChat {
           hasFailed: true,
         };
         this.setDraft(participant.id, draft);
-        const isInView = this.userId() === participant.id;
-        if (isInView && this.hasGoneOn()) {
+        if (this.userId() === participant.id && this.hasGoneOn()) {
           this.lateDraft = draft;
         }
-        if (!isInView || this.hasGoneOn()) {
+        if (isElsewhere()) {
           this.unsent.tell('messageNotSentTo', fullName(participant));
         }
       },
@@ -256,5 +261,3 @@ export class OpenChat {
     return this.affiliations.hasValue() ? this.affiliations.value() : [];
   }
 }
-
-const isWritten = ({ text, files }: Draft): boolean => text.trim().length > 0 || files.length > 0;

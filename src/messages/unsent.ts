@@ -1,8 +1,10 @@
-import { inject, Service, signal } from '@angular/core';
+import { computed, inject, Service, signal } from '@angular/core';
 import { ZnErrorsService } from '../core/feedback/zn-errors.service';
 import { MemberScope } from '../core/member/member-scope';
+import { type Hold, UnsavedChangesService } from '../core/navigation/unsaved-changes.service';
 import { LanguageService } from '../core/translations/language.service';
 import type { Attachment } from '../shared/files/attachment';
+import { notSentQuestion } from './ask-before-signing-out';
 import type { MeetingType } from './invitation/meeting-type';
 
 /** What has been written to somebody and not been sent. */
@@ -12,6 +14,8 @@ export interface Draft {
   /** It has been sent, and came back. */
   hasFailed: boolean;
 }
+
+export const isWritten = ({ text, files }: Draft): boolean => text.trim().length > 0 || files.length > 0;
 
 /** A message that is on its way. */
 export interface OutgoingMessage {
@@ -28,12 +32,19 @@ export interface OutgoingMessage {
 export class Unsent {
   private readonly errors = inject(ZnErrorsService);
   private readonly languageService = inject(LanguageService);
+  private readonly unsavedChanges = inject(UnsavedChangesService);
 
   /** By the id of the one that they are for. */
   readonly drafts = signal<Readonly<Record<number, Draft>>>({});
   readonly outgoing = signal<readonly OutgoingMessage[]>([]);
   /** What was filled in, by the id of the one who is to be invited. */
   readonly invitations = new Map<number, { form: object; type: MeetingType | null }>();
+  /** Something is written to anybody. */
+  readonly isAnythingWritten = computed(() => Object.values(this.drafts()).some(isWritten));
+  private readonly hold: Hold = {
+    mustAsk: (address) => address === '/' && (this.isAnythingWritten() || this.invitations.size > 0),
+    question: notSentQuestion,
+  };
 
   constructor() {
     inject(MemberScope).ended$.subscribe(() => {
@@ -43,8 +54,9 @@ export class Unsent {
     });
   }
 
-  /** Says to whom something was not sent, for a member who is elsewhere by now. */
+  /** Says to whom something was not sent, for a member who is elsewhere by now. Signing out would lose it, and asks. */
   tell(textKey: string, name: string): void {
+    this.unsavedChanges.hold(this.hold);
     this.errors.notifyGenericError(this.languageService.mapTranslateParameter(textKey, name));
   }
 }

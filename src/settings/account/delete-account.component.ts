@@ -2,6 +2,7 @@ import { Component, inject, output } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
+import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -31,6 +32,7 @@ export class DeleteAccountComponent {
   private readonly languageService = inject(LanguageService);
   private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
+  private readonly unsavedChanges = inject(UnsavedChangesService);
   private readonly ask = injectAsk();
 
   readonly deleted = output();
@@ -55,6 +57,8 @@ export class DeleteAccountComponent {
   private leave(): void {
     this.deleted.emit();
     this.eventLogService.log('userend', 'profile_edit', { type: 'delete_account' });
+    // Nothing can be saved or sent any more.
+    this.unsavedChanges.release();
     this.znAuthService.logout().subscribe({ error: failureIsTold });
     this.notices.tell('AccountDeleted');
   }

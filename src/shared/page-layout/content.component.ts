@@ -8,7 +8,7 @@ import { PageHeadComponent } from './page-head.component';
   imports: [PageHeadComponent, TranslatePipe],
   template: `
     @if (titleKey(); as key) {
-      <zn-page-head [heading]="key | translate" [section]="section() | translate" />
+      <zn-page-head titleId="page-title" [heading]="key | translate" [section]="section() | translate" />
     }
     <ng-content />
   `,

@@ -17,16 +17,16 @@ import { LanguageService } from '../../core/translations/language.service';
             <p class="small soft">{{ section }}</p>
           }
           @if (isPart()) {
-            <h2>
+            <h2 [attr.id]="titleId()">
               <bdi>{{ names().heading }}</bdi>
             </h2>
           } @else {
-            <h1>
+            <h1 [attr.id]="titleId()">
               <bdi>{{ names().heading }}</bdi>
             </h1>
           }
           @if (line(); as line) {
-            <p class="soft">{{ line }}</p>
+            <p class="soft" [attr.id]="lineId()">{{ line }}</p>
           }
         </hgroup>
       }
@@ -55,6 +55,8 @@ export class PageHeadComponent {
   readonly line = input<string>();
   /** For a page inside another one, which has the title of the whole. */
   readonly isPart = input(false);
+  readonly titleId = input<string>();
+  readonly lineId = input<string>();
 
   protected readonly names = computed(() => {
     const entry = this.entry();
