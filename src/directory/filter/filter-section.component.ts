@@ -54,6 +54,7 @@ export const countIn = (controls: FilterControls, { hasCompany, choices }: Filte
               [formControl]="controlOf(choice)"
               [options]="choice.options"
               [placeholder]="choice.label"
+              [testIdValue]="fieldId()(choice)"
               [translateDisplay]="false"
             />
           }
@@ -77,6 +78,8 @@ export class FilterSectionComponent {
   readonly count = input.required<number>();
   readonly isOpen = input(false);
   readonly hasIcon = input(false);
+  /** Gives a list of options an id of its own. */
+  readonly fieldId = input<(choice: Choice) => string>(() => '');
 
   /** Platforms name a section after themselves, unless they gave it a name of its own. */
   protected readonly title = computed(() => {

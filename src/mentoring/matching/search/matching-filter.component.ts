@@ -17,7 +17,7 @@ import { MatSelect } from '@angular/material/select';
 import { isHeld } from '../../../core/saving/hold';
 import { LanguageService } from '../../../core/translations/language.service';
 import { countIn, FilterSectionComponent } from '../../../directory/filter/filter-section.component';
-import { type FilterSection, filterSections } from '../../../directory/filter/filter-sections';
+import { type Choice, type FilterSection, filterSections } from '../../../directory/filter/filter-sections';
 import { DirectoryCompanyComponent } from '../../../shared/company/directory-company.component';
 import { focusFirstError } from '../../../shared/form-field/focus-first-error';
 import { FORM_FIELD } from '../../../shared/form-field/form-field';
@@ -29,6 +29,12 @@ import type { MatchingOptions } from '../matching.service';
 import { MatchingStatusType } from '../model/matching-filter';
 import type { MatchingAudience, MatchingFilterForm } from '../model/matching-side';
 import { offerListsOf } from './side-filter';
+
+/** Of the lists of offers, which are never on both sides. The others are called after their attribute. */
+const offerIds: Record<string, string> = {
+  mentoringOffering: 'mentor-offering-filter',
+  mentoringSeeking: 'mentor-seeking-filter',
+};
 
 const ids = (chosen: readonly number[] = []) => new FormControl(chosen, { nonNullable: true });
 
@@ -63,6 +69,8 @@ export class MatchingFilterComponent {
 
   /** Two sides can be on show. */
   protected readonly idEnd = computed(() => (this.audience() === 'mentors' ? '_1' : ''));
+  protected readonly fieldId = ({ name }: Choice): string =>
+    offerIds[name] ?? `categoryField_${name}-filter${this.idEnd()}`;
   protected readonly statuses = [
     { value: MatchingStatusType.All, labelKey: 'all' },
     { value: MatchingStatusType.Matched, labelKey: 'matchingStatus_Matched' },
