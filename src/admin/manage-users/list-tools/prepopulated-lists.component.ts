@@ -1,6 +1,7 @@
 import { Component, DestroyRef, inject, input, output, signal } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
+import { finalize } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { NoticesService } from '../../../core/feedback/notices.service';
 import { ApiServerType } from '../../../core/gateway/api-server-type';
@@ -47,6 +48,7 @@ export class PrepopulatedListsComponent {
   readonly changed = output();
 
   protected readonly tableFiles = tableFiles;
+  protected readonly isAskingForList = signal(false);
   protected readonly isListOnItsWay = signal(false);
   protected readonly import = new PeopleImport(() => this.listToolsService.cancelUpload());
   protected readonly settings = this.horizontalSettingsService.chosenSettings;
@@ -58,8 +60,10 @@ export class PrepopulatedListsComponent {
 
   protected downloadList(): void {
     this.notices.tell('DownloadStartShortly');
+    this.isAskingForList.set(true);
     this.listToolsService
       .getPrepopulatedUsers()
+      .pipe(finalize(() => this.isAskingForList.set(false)))
       .subscribe({ next: () => this.isListOnItsWay.set(true), error: failureIsTold });
   }
 

@@ -1,4 +1,5 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
+import { finalize } from 'rxjs';
 import { DateHelper } from '../../../core/dates/date-helper';
 import { dayjs } from '../../../core/dates/dayjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
@@ -27,7 +28,7 @@ import { ListToolsService } from './list-tools.service';
     <zn-button-option-list
       buttonMaterialIconName="file_download"
       [buttonTitle]="'download' | translate"
-      [menuItems]="options"
+      [menuItems]="options()"
       (menuItemClick)="choose($event)"
     />
     <zn-dialog
@@ -52,14 +53,21 @@ export class RegisteredUsersExportComponent {
   private readonly languageService = inject(LanguageService);
   private readonly notices = inject(NoticesService);
 
-  protected readonly options: readonly MenuItem[] = [
-    { key: 'all', title: this.languageService.translate('all'), materialIconName: 'list' },
+  private readonly isAskingForFile = signal(false);
+  protected readonly options = computed<readonly MenuItem[]>(() => [
+    {
+      key: 'all',
+      title: this.languageService.translate('all'),
+      materialIconName: 'list',
+      isDisabled: this.isAskingForFile(),
+    },
     {
       key: 'specificDate',
       title: this.languageService.translate('manageUsersTools_BySpecificDate'),
       materialIconName: 'event',
+      isDisabled: this.isAskingForFile(),
     },
-  ];
+  ]);
   /** The picker writes into it; it begins with the last six months. */
   protected readonly dateRange: DateRange = {
     startDate: DateHelper.toUtcDate(dayjs().subtract(6, 'month').toDate()),
@@ -79,8 +87,10 @@ export class RegisteredUsersExportComponent {
   protected send(range?: DateRange): void {
     this.isChoosingDates.set(false);
     this.notices.tell('DownloadStartShortly');
+    this.isAskingForFile.set(true);
     this.listToolsService
       .getActiveUsersListFileByEmail(range)
+      .pipe(finalize(() => this.isAskingForFile.set(false)))
       .subscribe({ next: () => this.isFileOnItsWay.set(true), error: failureIsTold });
   }
 }
