@@ -238,14 +238,15 @@ describe('RichTextComponent', () => {
     const line = (level: number, mark: string, text: string) =>
       `<p style="mso-list: l0 level${level}"><span style="mso-list: Ignore">${mark}</span>${text}</p>`;
     const lists = [line(1, '1.', 'a'), line(2, 'o', 'b'), line(2, 'o', 'c'), line(1, '2.', 'd'), line(1, '·', 'e')];
-    const others = `<p>Then</p>${line(1, '3.', 'f')}${line(2, 'b)', 'g')}`;
+    const others = `<p>Then</p>${line(1, '3.', 'f')}${line(2, 'b)', 'g')}<p>Last</p>${line(1, 'XII.', 'h')}`;
     const node = document.createElement('div');
     const light = '<b>y<span style="font-weight: 400;">z</span></b>';
     node.innerHTML = `<b style="font-weight: normal;"><p style="font-weight: 300;">x</p></b>${light}${lists.join('')}${others}`;
     settings.paste_postprocess!({} as never, { node } as never);
     expect(node.innerHTML).toBe(
       `<p style="">x</p>${light}<ol><li>a<ul><li>b</li><li>c</li></ul></li><li>d</li></ol><ul><li>e</li></ul>` +
-        '<p>Then</p><ol start="3"><li>f<ol start="2" type="a"><li>g</li></ol></li></ol>',
+        '<p>Then</p><ol start="3"><li>f<ol start="2" type="a"><li>g</li></ol></li></ol>' +
+        '<p>Last</p><ol start="12" type="I"><li>h</li></ol>',
     );
   });
 

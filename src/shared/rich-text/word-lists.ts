@@ -1,4 +1,6 @@
-const ROMAN = ['i', 'ii', 'iii', 'iv', 'v', 'vi', 'vii', 'viii', 'ix', 'x'];
+const ROMAN = ['', 'x', 'xx'].flatMap((tens) =>
+  ['i', 'ii', 'iii', 'iv', 'v', 'vi', 'vii', 'viii', 'ix', 'x'].map((ones) => tens + ones),
+);
 
 /** Word writes a list as paragraphs, each with its depth and with its bullet or number in front. */
 export function restoreWordLists(pasted: Element): void {
