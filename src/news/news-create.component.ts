@@ -104,6 +104,11 @@ type WidgetValues = ReturnType<ReturnType<typeof widgetForm>['getRawValue']>;
     TranslatePipe,
   ],
   templateUrl: './news-create.component.html',
+  styles: `
+    fieldset {
+      column-gap: var(--s-5);
+    }
+  `,
   host: { class: 'stack narrow' },
 })
 export class NewsCreateComponent {

@@ -103,6 +103,22 @@ describe('the composer on a phone', () => {
     expect(close).toHaveBeenCalledOnce();
   });
 
+  it('stays for what is sent anew after a refusal', async () => {
+    await open();
+    await write('The lake');
+    submit().click();
+    vi.useFakeTimers();
+    element().querySelector<HTMLButtonElement>('.dialog-head .icon-btn')!.click();
+    await vi.advanceTimersByTimeAsync(PATIENCE / 2);
+    requestTo('/feed').flush({}, { status: 500, statusText: 'Error' });
+    await vi.advanceTimersByTimeAsync(PATIENCE / 4);
+    submit().click();
+    await vi.advanceTimersByTimeAsync(PATIENCE / 2);
+    vi.useRealTimers();
+    requestTo('/feed');
+    expect(close).not.toHaveBeenCalled();
+  });
+
   it('opens the editor for a post that would lose its links in the plain field', async () => {
     vi.stubGlobal(
       'ResizeObserver',

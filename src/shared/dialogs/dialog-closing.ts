@@ -1,7 +1,7 @@
 import { DestroyRef, DOCUMENT, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatDialog, MatDialogRef } from '@angular/material/dialog';
-import { filter, map, merge, mergeMap, tap } from 'rxjs';
+import { filter, map, merge, mergeMap, takeUntil, tap, timer } from 'rxjs';
 import { PATIENCE } from '../../core/gateway/patience';
 import { LayersService } from '../../core/navigation/layers.service';
 import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
@@ -49,6 +49,7 @@ export function injectAskToDiscard(hasChanges: () => boolean): () => Promise<boo
  */
 export function injectClosing(hasChanges: () => boolean, isOnItsWay = () => false): () => Promise<void> {
   const dialogRef = inject<MatDialogRef<unknown>>(MatDialogRef);
+  const unsavedChanges = inject(UnsavedChangesService);
   const mayDiscard = injectAskToDiscard(hasChanges);
   askBeforeClosing(hasChanges);
   const close = async (): Promise<void> => {
@@ -56,8 +57,10 @@ export function injectClosing(hasChanges: () => boolean, isOnItsWay = () => fals
       return;
     }
     if (isOnItsWay()) {
-      // Whoever wants to leave is not locked in by a line that gives no answer.
-      setTimeout(() => isOnItsWay() && dialogRef.close(), PATIENCE);
+      // Whoever wants to leave is not locked in by a line that gives no answer. What is sent anew gets its own time.
+      timer(PATIENCE)
+        .pipe(takeUntil(unsavedChanges.whenOver(isOnItsWay)))
+        .subscribe(() => isOnItsWay() && dialogRef.close());
     } else {
       dialogRef.close();
     }

@@ -23,8 +23,8 @@ import type { SubgroupItem } from '../../subgroups/subgroups.service';
             }
           </a>
           <div>
-            <h3 class="cut">
-              <a class="name" dir="auto" [routerLink]="[place(), group.id]">{{ group.name }}</a>
+            <h3 class="cut" dir="auto">
+              <a class="name" [routerLink]="[place(), group.id]">{{ group.name }}</a>
             </h3>
             <p class="small soft">
               {{ group.membersCount }} {{ (group.membersCount === 1 ? 'member' : 'membersTitle') | translate }}
