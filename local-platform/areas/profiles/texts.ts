@@ -319,7 +319,7 @@ export const texts: Texts = {
     AdminData: 'Données d’administration',
     adminNotes: 'Notes internes',
     badges_Achievements: 'Distinctions',
-    badges_EarnedBadgesDescription: 'Choisissez celles que les autres voient à côté de votre nom.',
+    badges_EarnedBadgesDescription: 'Choisissez ceux que les autres voient à côté de votre nom.',
     badges_EarnedBadgesShowOnPlatform: 'Montrer aux autres',
     badges_EarnedBadgesTitle: 'Vos badges',
     badges_UnEarnedBadges: 'Encore à obtenir',

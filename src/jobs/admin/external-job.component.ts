@@ -1,13 +1,6 @@
 import { Component, computed, inject, linkedSignal, untracked } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import {
-  FormControl,
-  FormGroup,
-  FormRecord,
-  ReactiveFormsModule,
-  type ValidationErrors,
-  Validators,
-} from '@angular/forms';
+import { FormControl, FormGroup, FormRecord, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatInput } from '@angular/material/input';
 import { finalize, map, type Observable, switchMap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
@@ -91,6 +84,14 @@ export class ExternalJobComponent {
   /** The picker shows a new picture before it has been uploaded. */
   protected readonly shownBanner = linkedSignal<string | null | undefined>(() => this.value().imageUrl);
   protected readonly texts = computed(() => this.form().controls.texts.controls[this.languageId()]!);
+  /** The button on show needs an address, and an address needs a button in some language. */
+  protected readonly isLinkRequired = computed(() => Boolean(this.value().texts[this.languageId()]?.buttonText));
+  protected readonly isTextRequired = computed(() => {
+    const { link, texts } = this.value();
+    return (
+      Boolean(link) && Object.keys(texts).every((id) => Number(id) === this.languageId() || !texts[id]?.buttonText)
+    );
+  });
 
   constructor() {
     protectChanges(() => this.hasChanges());
@@ -106,11 +107,6 @@ export class ExternalJobComponent {
     if (!isShown && this.wasShown()) {
       this.store(() => this.isShown.set(true));
     }
-  }
-
-  protected chooseLanguage(id: number): void {
-    this.languageId.set(id);
-    this.form().updateValueAndValidity();
   }
 
   protected upload(image: CroppedImage | null): void {
@@ -132,16 +128,18 @@ export class ExternalJobComponent {
     imageUrl.markAsDirty();
   }
 
-  /** Texts that are too long in another language come into view. */
+  /** Texts that are wrong in another language come into view. */
   protected save(): void {
     const form = this.form();
     const { controls } = form.controls.texts;
     form.markAllAsTouched();
+    // What one language lacked may stand in another by now.
+    Object.values(controls).forEach((words) => words.controls.buttonText.updateValueAndValidity());
     if (form.valid) {
       this.store();
     } else if (this.texts().valid) {
       const wrongLanguage = Object.keys(controls).find((id) => controls[id]!.invalid);
-      this.chooseLanguage(Number(wrongLanguage ?? this.languageId()));
+      this.languageId.set(Number(wrongLanguage ?? this.languageId()));
     }
   }
 
@@ -181,23 +179,11 @@ export class ExternalJobComponent {
     languages: readonly PlatformLanguage[],
   ) {
     const texts = languages.map(({ sharedLanguageId: id }) => [id, textsOf(widgetTranslations[id])] as const);
-    return new FormGroup(
-      {
-        imageUrl: new FormControl(imageUrl, { nonNullable: true }),
-        link: new FormControl(link ?? '', { nonNullable: true, validators: ZnValidators.znUrl }),
-        texts: new FormRecord<ReturnType<typeof textsOf>>(Object.fromEntries(texts)),
-      },
-      (form) => this.checkButton(form as FormGroup),
-    );
-  }
-
-  /** The button on show needs an address, and an address needs a button in some language. */
-  private checkButton({ value }: FormGroup): ValidationErrors | null {
-    const { link, texts } = value as { link: string; texts: Record<number, ExternalJobWidgetTranslation> };
-    if (!link) {
-      return texts[this.languageId()]?.buttonText ? { isLinkMissing: true } : null;
-    }
-    return Object.values(texts).some(({ buttonText }) => buttonText) ? null : { isTextMissing: true };
+    return new FormGroup({
+      imageUrl: new FormControl(imageUrl, { nonNullable: true }),
+      link: new FormControl(link ?? '', { nonNullable: true, validators: ZnValidators.znUrl }),
+      texts: new FormRecord<ReturnType<typeof textsOf>>(Object.fromEntries(texts)),
+    });
   }
 }
 

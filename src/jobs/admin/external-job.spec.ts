@@ -46,7 +46,7 @@ describe('the banner beside the job board', () => {
     type('#externalJobLinkUrlInput', '');
     find('#externalJobSaveButton').click();
     fixture.detectChanges();
-    expect(find('[role=alert]').textContent).toContain('linkURL');
+    expect(find('mat-error').textContent).toContain('linkURL');
 
     type('#externalJobButtonTextInput', '');
     find('#externalJobSaveButton').click();

@@ -1,4 +1,4 @@
-import { Component, inject, input, output, signal } from '@angular/core';
+import { Component, effect, inject, input, output, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ControlContainer, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { MatAutocompleteModule } from '@angular/material/autocomplete';
@@ -39,10 +39,8 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
           </mat-option>
         }
       </mat-autocomplete>
+      <mat-error>{{ placeholder() | translate }} {{ 'isRequired' | translate }}</mat-error>
     </mat-form-field>
-    @if (isMissing()) {
-      <p class="error" role="alert">{{ placeholder() | translate }} {{ 'isRequired' | translate }}</p>
-    }
   `,
   styles: `
     :host {
@@ -65,6 +63,7 @@ export class JobCompanyComponent extends ValueAccessor<string> {
     typeof company === 'string' ? company : (company?.title ?? '');
 
   private readonly form = inject(ControlContainer);
+  private readonly field = viewChild.required(MatInput);
   private readonly typed = new Subject<string>();
   private isTyped = false;
   private isLeft = false;
@@ -93,6 +92,11 @@ export class JobCompanyComponent extends ValueAccessor<string> {
         this.isLookedUp = true;
         this.tellTyped();
       });
+    effect(() => {
+      const field = this.field();
+      field.errorState = this.isMissing();
+      field.stateChanges.next();
+    });
   }
 
   writeValue(name: string | null): void {
