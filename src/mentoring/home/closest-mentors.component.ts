@@ -62,8 +62,9 @@ export class ClosestMentorsComponent {
   protected readonly places = computed(() =>
     (this.mentors.hasValue() ? this.mentors.value() : []).flatMap((mentor): MentorPlace[] => {
       const { location, photoUrl } = mentor;
+      const link = { id: 'closestMentorsNameLinkInMap_0', address: `/user/${mentor.id}` };
       return location
-        ? [{ mentor, name: fullName(mentor), icon: 'person', photoUrl, lat: location.lat, lng: location.lng }]
+        ? [{ mentor, name: fullName(mentor), link, icon: 'person', photoUrl, lat: location.lat, lng: location.lng }]
         : [];
     }),
   );

@@ -9,4 +9,6 @@ export interface MapPlace extends MapPoint {
   icon?: string;
   /** How many members the place stands for. */
   count?: number;
+  /** Where the name above its card leads. */
+  link?: { id: string; address: string };
 }

@@ -16,6 +16,7 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
+import { RouterLink } from '@angular/router';
 import { MapView, type MapArea, type MapPoint } from '../../core/google/map-view';
 import { ZnGoogleMapsApiLoaderService } from '../../core/google/zn-google-maps-api-loader.service';
 import { LanguageService } from '../../core/translations/language.service';
@@ -33,7 +34,7 @@ const NOWHERE: MapPoint = { lat: 35, lng: -41 };
  */
 @Component({
   selector: 'zn-map',
-  imports: [AvatarComponent, MatIcon, NgTemplateOutlet, TranslatePipe],
+  imports: [AvatarComponent, MatIcon, NgTemplateOutlet, RouterLink, TranslatePipe],
   templateUrl: './map.component.html',
   styleUrl: './map.component.scss',
   host: {

@@ -14,7 +14,7 @@ const LOOK_AHEAD = 20;
   imports: [RouterLink, SafeHtmlPipe, TranslatePipe],
   template: `
     @if (isHtml()) {
-      <span [innerHTML]="textToShow() | safeHtml"></span>
+      <span dir="auto" [innerHTML]="textToShow() | safeHtml"></span>
     } @else {
       <span dir="auto">{{ textToShow() }}</span>
     }
