@@ -24,17 +24,17 @@ import type { SurveyItem } from '../survey';
       <div class="line">
         <zn-button-option-list
           buttonMdiIconName="share"
-          id="btn-survey-share"
           [buttonIndex]="index()"
           [buttonTitle]="'surveys_ShareCapitals' | translate"
+          [id]="'btn-survey-share-' + index()"
           [isPrimary]="false"
           [menuItems]="waysToShare()"
           (menuItemClick)="($event === 'link' ? notifyShareableLinkClicked : notifyViaEmailClicked).emit()"
         />
         <button
           class="btn quiet"
-          id="btn-download-survey-results"
           type="button"
+          [id]="'btn-download-survey-results-' + index()"
           (click)="notifyDownloadResultsClicked.emit()"
         >
           <mat-icon class="i">file_download</mat-icon>{{ 'surveys_DownloadResultsCapitals' | translate }}
