@@ -33,8 +33,9 @@ export class GridViewCardComponent {
   /** Of the description, in letters. */
   protected readonly previewLength = 60;
   protected readonly cover = computed(() => coverOf(this.folder()));
+  /** Stays on one line. */
   protected readonly date = computed(() =>
-    this.dateTimeService.getFormattedDateCustom(this.folder().createDate, 'D MMM YYYY'),
+    this.dateTimeService.getFormattedDateCustom(this.folder().createDate, 'D\u00a0MMM\u00a0YYYY'),
   );
 
   protected logView(): void {

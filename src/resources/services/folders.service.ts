@@ -34,7 +34,9 @@ export class FoldersService {
   }
 
   getFolderForEdit(folderId: number, groupId?: number): Observable<Folder> {
-    return this.znApiService.get<Folder>(`${this.root(groupId)}/folders/for-edit/${folderId}`).pipe(map(toFolder));
+    return this.znApiService
+      .get<Folder>(`${this.root(groupId)}/folders/for-edit/${folderId}`, emptyRefuses)
+      .pipe(map(toFolder));
   }
 
   /** Answers the id of the new folder. */
@@ -55,14 +57,16 @@ export class FoldersService {
       .get<{
         folders: Folder[] | null;
         totalCount: number;
-      }>(`${this.root(groupId)}/folders/${sortType}`, { params: { pageNumber: page, perPage: ENTRIES_PER_PAGE } })
+      } | null>(`${this.root(groupId)}/folders/${sortType}`, {
+        params: { pageNumber: page, perPage: ENTRIES_PER_PAGE },
+      })
       .pipe(
-        map(({ folders, totalCount }) => ({
-          items: (folders ?? []).map((folder) => ({
+        map((answer) => ({
+          items: (answer?.folders ?? []).map((folder) => ({
             resourceType: ResourceType.Folder,
             folderSearchResult: toFolder(folder),
           })),
-          totalCount,
+          totalCount: answer?.totalCount,
         })),
       );
   }

@@ -49,7 +49,7 @@ export class ResourcesService {
 
   getResourceForEdit(folderId: number, resourceId: number, groupId?: number): Observable<Resource> {
     return this.znApiService
-      .get<Resource>(`${this.pathOf(folderId, groupId)}/for-edit/${resourceId}`)
+      .get<Resource>(`${this.pathOf(folderId, groupId)}/for-edit/${resourceId}`, emptyRefuses)
       .pipe(map(toResource));
   }
 

@@ -8,8 +8,8 @@ import { TranslatePipe } from '../pipes/translate.pipe';
   imports: [MatIcon, TranslatePipe],
   template: `
     <span class="pic type"><mat-icon class="i">insert_drive_file</mat-icon></span>
-    <span>
-      <span class="name cut" dir="auto" [title]="name()">{{ name() }}</span>
+    <div>
+      <div class="name cut" dir="auto" [title]="name()">{{ name() }}</div>
       @if (progress() !== null) {
         <span
           class="progress"
@@ -22,7 +22,7 @@ import { TranslatePipe } from '../pipes/translate.pipe';
         </span>
         <span class="small soft">{{ progress() }}%</span>
       }
-    </span>
+    </div>
     <button
       type="button"
       class="icon-btn"

@@ -13,6 +13,7 @@ import type { CroppedImage, CropOutputType } from './cropped-image';
 import type { CropperSettings } from './cropper-settings';
 import { FileUploadInputComponent } from './file-upload-input.component';
 import { ImageCropperComponent } from './image-cropper.component';
+import { injectPicturePosition } from './picture-position';
 
 /** Picture field with a dialog in which a chosen picture is cropped. */
 @Component({
@@ -63,6 +64,7 @@ export class ImageSelectAndCropComponent extends ValueAccessor<CroppedImage | nu
   readonly changed = output<CroppedImage | null>();
   readonly removeImage = output();
 
+  protected readonly position = injectPicturePosition();
   protected readonly accept = AppConstants.supportedImageTypeExtensions;
   protected readonly opened = toObservable(this.showCropperDialog);
   protected readonly fileData = signal<File | null>(null);
