@@ -23,6 +23,8 @@ import { injectAsk } from '../../shared/dialogs/ready-made/ask';
 import { FocusDirective } from '../../shared/directives/focus.directive';
 import { ListItemAnimationDirective } from '../../shared/directives/list-item-animation.directive';
 import { FORM_FIELD } from '../../shared/form-field/form-field';
+import { EditDeleteMenuBuilder } from '../../shared/menus/edit-delete-menu-builder';
+import { ItemMenuComponent } from '../../shared/menus/item-menu.component';
 import { FormattedDatePipe } from '../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../shared/small-controls/switch.component';
@@ -59,6 +61,7 @@ const storedData = (profile: UserProfile): AdminData => ({
     FORM_FIELD,
     FormattedDatePipe,
     FormsModule,
+    ItemMenuComponent,
     ListItemAnimationDirective,
     MatIcon,
     MatInput,
@@ -98,6 +101,12 @@ export class ProfileAdminComponent {
   protected readonly dateOfBirth = new FormControl(birthdayOf(this.profile()));
   protected readonly notes = signal<readonly WrittenNote[]>(
     this.profile().adminNotes.map((note) => ({ content: signal(note) })),
+  );
+  protected readonly noteMenu = computed(() =>
+    EditDeleteMenuBuilder.buildEditDeleteMenu(
+      this.languageService.translate('edit'),
+      this.languageService.translate('delete'),
+    ),
   );
   /** The note that is being written. */
   protected readonly opened = signal<WrittenNote | null>(null);
