@@ -2,6 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { MatSnackBar } from '@angular/material/snack-bar';
 import { provideRouter } from '@angular/router';
+import { ZnErrorsService } from '../../../core/feedback/zn-errors.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { eventually } from '../../../testing/eventually';
 import { answer, provideTestGateway, requestTo } from '../../../testing/gateway';
@@ -61,6 +62,13 @@ describe('the user types', () => {
     const nameless = { id: 0, sharedLanguageId: 1, value: null };
     await eventually(() => answer('/Translation/TranslationsByKey/userType1', [nameless]));
     await eventually(() => expect(texts()).toEqual(['edit']));
+  });
+
+  it('says so when somebody has deleted the one that gets another name', async () => {
+    const tell = vi.spyOn(TestBed.inject(ZnErrorsService), 'notifyGenericError');
+    const isNamed = service.name(types[0]!, name('Graduates'), []);
+    await read(types.map((type) => (type.id === 1 ? { ...type, order: -1 } : type)));
+    expect([await isNamed, texts(), tell.mock.calls.length]).toEqual([false, [], 1]);
   });
 
   it('names a new one only once it is in use, as somebody else may have wanted the same place', async () => {

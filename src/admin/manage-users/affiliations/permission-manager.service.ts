@@ -120,8 +120,11 @@ export class PermissionManagerService {
     known: readonly FieldTranslation[],
   ): Promise<boolean> {
     this.eventLogService.log('adminend', 'affiliations_create');
-    // Somebody else may have taken the free one meanwhile.
-    if (!(await this.saved.refresh(this.readBeforeSaving(this.saved.load())))) {
+    // Somebody else may have taken the free one meanwhile, or deleted this one.
+    const stored$ = this.saved
+      .load()
+      .pipe(map((types) => (!type || inUse(types).some(({ id }) => id === type.id) ? types : null)));
+    if (!(await this.saved.refresh(this.readBeforeSaving(stored$)))) {
       return false;
     }
     const named = type ?? this.freeUserType();

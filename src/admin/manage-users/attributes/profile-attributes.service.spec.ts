@@ -5,6 +5,7 @@ import { provideRouter } from '@angular/router';
 import type { CategoryField, CategoryFieldUserType } from '../../../core/category-fields/category-field';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
 import { FieldControlType } from '../../../core/category-fields/field-control-type';
+import { ZnErrorsService } from '../../../core/feedback/zn-errors.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { eventually } from '../../../testing/eventually';
@@ -138,6 +139,14 @@ describe('the attributes of profiles', () => {
     };
     expect([await rename(CustomField), await rename(AdditionalEmail)]).toEqual([AdditionalPhone, AdditionalEmail]);
     await told(2);
+  });
+
+  it('says so when somebody has deleted the one that gets another name', async () => {
+    const tell = vi.spyOn(TestBed.inject(ZnErrorsService), 'notifyGenericError');
+    const isNamed = service.rename({ ...newField(others!, [], names), id: 20 }, names);
+    await read([]);
+    expect(await isNamed).toBe(false);
+    expect(tell).toHaveBeenCalledOnce();
   });
 
   it('puts the options in order by name, also where the back end has nothing to say to it', async () => {

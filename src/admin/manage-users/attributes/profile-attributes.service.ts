@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { EMPTY, filter, firstValueFrom, forkJoin, map, of, switchMap, tap, type Observable } from 'rxjs';
+import { filter, firstValueFrom, forkJoin, map, of, switchMap, tap, type Observable } from 'rxjs';
 import {
   fieldUsesCustomTranslationKey,
   type CategoryField,
@@ -286,10 +286,11 @@ export class ProfileAttributesService {
   ): Promise<boolean> {
     const isSaved = await this.saved.change(
       (fields) => fields.map((field) => (field.id === id ? { ...field, ...changesOf(field) } : field)),
-      (fields) => {
-        const field = fields.find((entry) => entry.id === id);
-        return field ? save(field).pipe(filter(Boolean)) : EMPTY;
-      },
+      (fields) =>
+        this.readBeforeSaving(of(fields.find((entry) => entry.id === id))).pipe(
+          switchMap((field) => save(field)),
+          filter(Boolean),
+        ),
     );
     if (isSaved) {
       this.tell();

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { finalize, type Observable } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { saveFile } from '../../../core/files/file-saver';
 import { ApiServerType } from '../../../core/gateway/api-server-type';
@@ -21,6 +21,7 @@ export interface ListToolsCounts {
 @Service()
 export class ListToolsService {
   private readonly znApiService = inject(ZnApiService);
+  private readonly onTheirWay = new Set<string>();
 
   /** By e-mail: all members, or those who registered within a period. */
   getActiveUsersListFileByEmail(range?: DateRange): Observable<unknown> {
@@ -46,10 +47,15 @@ export class ListToolsService {
     return this.znApiService.get('/PrepopulatedUsers/cancelUpload', undefined, ApiServerType.backgroundServerUrl);
   }
 
+  /** Nobody gets a file twice who presses again while it is on its way. */
   download(path: string, fileName: string, server = ApiServerType.backgroundServerUrl): void {
-    this.znApiService.downloadFile(path, server).subscribe({
-      next: (file) => saveFile(file, fileName),
-      error: failureIsTold,
-    });
+    if (this.onTheirWay.has(path)) {
+      return;
+    }
+    this.onTheirWay.add(path);
+    this.znApiService
+      .downloadFile(path, server)
+      .pipe(finalize(() => this.onTheirWay.delete(path)))
+      .subscribe({ next: (file) => saveFile(file, fileName), error: failureIsTold });
   }
 }

@@ -1,18 +1,16 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable, startWith, Subject, switchMap, tap } from 'rxjs';
-import { failureIsTold } from '../../../../core/feedback/failure-is-told';
-import { saveFile } from '../../../../core/files/file-saver';
-import { ApiServerType } from '../../../../core/gateway/api-server-type';
 import { ZnApiService } from '../../../../core/gateway/zn-api.service';
 import { UserApprovalStatus } from '../../../../core/member/user-approval-status';
 import { ZnPrepopulatedUsersService } from '../../../../core/offers/zn-prepopulated-users.service';
 import type { UserApprovalItem, UserBaseActions } from '../../../../shared/users-table/user-base-actions';
-import type { ListToolsCounts } from '../../list-tools/list-tools.service';
+import { type ListToolsCounts, ListToolsService } from '../../list-tools/list-tools.service';
 
 /** Who is let into the platform. */
 @Service()
 export class ManageUsersService implements UserBaseActions {
   private readonly znApiService = inject(ZnApiService);
+  private readonly listToolsService = inject(ListToolsService);
   private readonly znPrepopulatedUsersService = inject(ZnPrepopulatedUsersService);
   private readonly decisions = new Subject<void>();
 
@@ -29,10 +27,7 @@ export class ManageUsersService implements UserBaseActions {
   }
 
   DownloadUsersXlsx(status: UserApprovalStatus): void {
-    this.znApiService.downloadFile(`/User/Download/${status}`, ApiServerType.backgroundServerUrl).subscribe({
-      next: (file) => saveFile(file, `${UserApprovalStatus[status]} Users.csv`),
-      error: failureIsTold,
-    });
+    this.listToolsService.download(`/User/Download/${status}`, `${UserApprovalStatus[status]} Users.csv`);
   }
 
   /** Answers anew after each decision. */
