@@ -67,7 +67,7 @@ describe('the conversation in view', () => {
 
   it('keeps what could not be sent for the next visit of the page, and says whom it was for', () => {
     const told = vi.spyOn(TestBed.inject(ZnErrorsService), 'notifyGenericError');
-    const toldByGateway = vi.spyOn(TestBed.inject(ZnErrorsService), 'notifyZnResponseError');
+    const toldByGateway = vi.spyOn(TestBed.inject(ZnErrorsService), 'notifyZnApiResponseWrapperError');
     const visit = () => {
       const page = createEnvironmentInjector([Conversations, OpenChat], TestBed.inject(EnvironmentInjector));
       const participantUsersInfo = { id: 5, firstName: 'Ana' };
@@ -80,8 +80,9 @@ describe('the conversation in view', () => {
     first.chat.send();
     first.chat.write({ text: 'Discarded' });
     first.page.destroy();
-    answer('/private-messages/insert', null);
-    expect(told).toHaveBeenCalledOnce();
+    const refusal = { httpStatusCode: 400, error: { message: 'Too long.' } };
+    requestTo('/private-messages/insert').flush(refusal, { status: 400, statusText: '' });
+    expect(told).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('Too long.'));
     expect(toldByGateway).not.toHaveBeenCalled();
     const mayLeave = vi.fn();
     TestBed.inject(UnsavedChangesService).mayLeave('/').subscribe(mayLeave).unsubscribe();

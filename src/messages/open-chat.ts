@@ -2,6 +2,8 @@ import { DOCUMENT } from '@angular/common';
 import { computed, DestroyRef, effect, inject, linkedSignal, Service, signal, untracked } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { fromEvent, map, tap } from 'rxjs';
+import type { ApiErrorBody } from '../core/gateway/api-response';
+import { emptyRefuses } from '../core/gateway/request-options';
 import { fullName } from '../core/member/full-name';
 import { UsersService } from '../core/member/users.service';
 import { injectHasGoneOn } from '../core/navigation/has-gone-on';
@@ -10,7 +12,6 @@ import { preparedFiles } from '../shared/files/attachment';
 import { PagedList } from '../shared/lists/paged-list';
 import { markupOf } from '../shared/private-message/markup-of';
 import { PrivateMessageType } from '../shared/private-message/private-message-type';
-import { emptyRefuses, quietly } from '../core/gateway/request-options';
 import { PrivateMessagesService } from '../shared/private-message/private-messages.service';
 import { injectAskBeforeSigningOut } from './ask-before-signing-out';
 import { Conversations } from './conversations';
@@ -196,20 +197,14 @@ export class OpenChat {
     const sent$ = this.privateMessagesService.send(
       { participantUserId: participant.id, privateMessageTypeId: PrivateMessageType.Users, text: markupOf(text) },
       prepared,
-      {
-        ...emptyRefuses,
-        // Looked at when it fails: whoever is elsewhere by then is told below, and once is enough.
-        get context() {
-          return isElsewhere() ? quietly.context : undefined;
-        },
-      },
+      { ...emptyRefuses, isToldByCaller: isElsewhere },
     );
     sent$.pipe(this.askBeforeSigningOut).subscribe({
       next: (stored) => {
         this.forget(message);
         this.add(participant, stored as PrivateMessage);
       },
-      error: () => {
+      error: ({ httpStatusCode, error }: ApiErrorBody) => {
         this.forget(message);
         const { [participant.id]: { text: newText, files: newFiles } = emptyDraft } = this.drafts();
         const draft = {
@@ -222,7 +217,7 @@ export class OpenChat {
           this.lateDraft = draft;
         }
         if (isElsewhere()) {
-          this.unsent.tell('messageNotSentTo', fullName(participant));
+          this.unsent.tell('messageNotSentTo', fullName(participant), httpStatusCode === 400 ? error?.message : '');
         }
       },
     });

@@ -54,9 +54,12 @@ export class Unsent {
     });
   }
 
-  /** Says to whom something was not sent, for a member who is elsewhere by now. Signing out would lose it, and asks. */
-  tell(textKey: string, name: string): void {
+  /**
+   * Says to whom something was not sent, and why if the server has told, for a member who is elsewhere by now. Signing out
+   * would lose it, and asks.
+   */
+  tell(textKey: string, name: string, reason = ''): void {
     this.unsavedChanges.hold(this.hold);
-    this.errors.notifyGenericError(this.languageService.mapTranslateParameter(textKey, name));
+    this.errors.notifyGenericError(`${this.languageService.mapTranslateParameter(textKey, name)} ${reason}`.trim());
   }
 }

@@ -31,6 +31,7 @@ import { ManageBusinessService } from './manage-business.service';
   `,
   styles: `
     :host {
+      --text-size: max-content;
       flex-wrap: wrap;
     }
   `,

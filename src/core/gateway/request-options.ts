@@ -7,6 +7,12 @@ import { PATIENCE } from './patience';
  */
 export const TOLD_BY_CALLER = new HttpContextToken<readonly number[]>(() => []);
 
+export function isToldByCaller(status: number, options?: RequestOptions): boolean {
+  // That the session has ended is told wherever the member is.
+  const isElsewhere = status !== 401 && options?.isToldByCaller?.();
+  return isElsewhere || (options?.context?.get(TOLD_BY_CALLER).includes(status) ?? false);
+}
+
 /**
  * For what nobody has asked for: a line that is cut, or a server that is away, is no news then. That the session has ended
  * is told once.
@@ -47,6 +53,8 @@ export interface RequestOptions {
   params?: HttpParams | Record<string, string | number | boolean | readonly (string | number | boolean)[]>;
   responseType?: 'json';
   context?: HttpContext;
+  /** Asked once the request has failed: whether the caller tells the member of it, who may be elsewhere by then. */
+  isToldByCaller?: () => boolean;
   /** Nothing, `false`, an empty text or a number that is not above 0 says that nothing was changed. */
   emptyRefuses?: boolean;
   /** The request goes on after the page has closed. */

@@ -82,6 +82,21 @@ describe('ZnApiService', () => {
     expect([outcome, reports]).toEqual(['failed', [[]]]);
   });
 
+  it('asks the caller at the moment of failure who tells of it, and tells itself that a session has ended', () => {
+    let isElsewhere = false;
+    const options = { isToldByCaller: () => isElsewhere };
+    const fail = (call: Observable<unknown>, status: number) => {
+      watch(call);
+      isElsewhere = true;
+      requestTo('/thing').flush(null, { status, statusText: '' });
+      isElsewhere = false;
+      return [outcome, reports.length];
+    };
+    expect(fail(gateway.post('/thing', {}, options), 400)).toEqual(['failed', 0]);
+    expect(fail(gateway.downloadFileWithPost('/thing', {}, undefined, options), 500)).toEqual(['failed', 0]);
+    expect(fail(gateway.post('/thing', {}, options), 401)).toEqual(['failed', 1]);
+  });
+
   it('leads a member whose password has to be renewed to the page for it', async () => {
     watch(gateway.get('/thing'));
     const message = JSON.stringify({ code: 'c+1', email: 'a@b.example' });

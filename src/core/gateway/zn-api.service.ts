@@ -37,7 +37,7 @@ import { type ApiErrorBody, ApiErrorCode, type ApiResponse, type ApiResponseCont
 import { ApiServerType } from './api-server-type';
 import { refusalIn } from './file-refusal';
 import type { HorizontalInfo } from './horizontal-info';
-import { FALSE_IS_AN_ANSWER, TOLD_BY_CALLER, UPLOAD_PROGRESS, type RequestOptions } from './request-options';
+import { FALSE_IS_AN_ANSWER, isToldByCaller, UPLOAD_PROGRESS, type RequestOptions } from './request-options';
 import { parseResetLink } from './reset-link';
 import { serverAddresses } from './server-addresses';
 import { takeStartAnswers } from './start-answers';
@@ -158,11 +158,16 @@ export class ZnApiService {
   }
 
   downloadFile(path: string, server = ApiServerType.baseUrl): Observable<Blob> {
-    return this.requestFile('GET', path, null, server);
+    return this.requestFile('GET', this.getServerUrl(path, server), null);
   }
 
-  downloadFileWithPost(path: string, body: unknown, server = ApiServerType.baseUrl): Observable<Blob> {
-    return this.requestFile('POST', path, body, server);
+  downloadFileWithPost(
+    path: string,
+    body: unknown,
+    server = ApiServerType.baseUrl,
+    options?: Pick<RequestOptions, 'isToldByCaller'>,
+  ): Observable<Blob> {
+    return this.requestFile('POST', this.getServerUrl(path, server), body, options);
   }
 
   /** From the content server, which must not see the platform's headers. */
@@ -293,10 +298,7 @@ export class ZnApiService {
         if (content.isSuccess !== false && !refuses(content.data, method, options)) {
           return [(content.data ?? null) as T];
         }
-        if (silent) {
-          return EMPTY;
-        }
-        return isToldByCaller(200, options) ? throwError(() => content) : this.refuse(content);
+        return silent ? EMPTY : this.refuse(content, options);
       }),
     );
   }
@@ -347,32 +349,38 @@ export class ZnApiService {
     );
   }
 
-  private requestFile(method: HttpMethod, path: string, body: unknown, server: ApiServerType): Observable<Blob> {
+  private requestFile(method: HttpMethod, url: string, body: unknown, options?: RequestOptions): Observable<Blob> {
     return this.download(
       this.inOwnName(() => {
         const headers = this.setDefaultHttpHeaders();
-        return this.http.request(method, this.getServerUrl(path, server), { body, headers, responseType: 'blob' });
+        return this.http.request(method, url, { body, headers, responseType: 'blob' });
       }),
+      options,
     ).pipe(
       switchMap((file) =>
-        from(refusalIn(file)).pipe(switchMap((refusal) => (refusal ? this.refuse(refusal) : [file]))),
+        from(refusalIn(file)).pipe(switchMap((refusal) => (refusal ? this.refuse(refusal, options) : [file]))),
       ),
     );
   }
 
-  private refuse(content: Partial<ApiResponseContent<unknown>>): Observable<never> {
+  private refuse(content: Partial<ApiResponseContent<unknown>>, options?: RequestOptions): Observable<never> {
     return defer(() => {
-      this.errors.notifyZnResponseError(content.errors ?? []);
+      if (!isToldByCaller(200, options)) {
+        this.errors.notifyZnResponseError(content.errors ?? []);
+      }
       return throwError(() => content);
     });
   }
 
   /** Tells the member of a file that does not arrive. The caller only ends its waiting. */
-  private download(file$: Observable<Blob>): Observable<Blob> {
+  private download(file$: Observable<Blob>, options?: RequestOptions): Observable<Blob> {
     return file$.pipe(
       catchError((failure: HttpErrorResponse) => {
         if (this.isSigningOut) {
           return EMPTY;
+        }
+        if (isToldByCaller(failure.status, options)) {
+          return throwError(() => failure);
         }
         if (failure.status) {
           this.errors.notifyZnResponseError([]);
@@ -460,10 +468,6 @@ function refuses(data: unknown, method: HttpMethod, options: RequestOptions | un
     return !data || (typeof data === 'number' && data < 0);
   }
   return data === false && method !== 'GET' && !options?.context?.get(FALSE_IS_AN_ANSWER);
-}
-
-function isToldByCaller(status: number, options: RequestOptions | undefined): boolean {
-  return options?.context?.get(TOLD_BY_CALLER).includes(status) ?? false;
 }
 
 function contentOf<T>(response: ApiResponse<unknown> | { content: T } | null): T | null {

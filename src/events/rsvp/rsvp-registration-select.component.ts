@@ -30,6 +30,8 @@ export class RsvpRegistrationSelectComponent {
   readonly notifyRsvpSelectionChanged = output<RsvpSelectionType>();
 
   protected readonly Registration = RsvpRegistrationType;
+  /** Lists hold one for each event. */
+  protected readonly idEnd = computed(() => (this.isMainAction() ? '' : `-${this.eventId()}`));
   protected readonly shouldShowRemoveRsvpDialogConfirm = signal(false);
   /** Whoever waits takes a place that is given up, so the event stays full. */
   private readonly isWaitingListExists = signal(false);

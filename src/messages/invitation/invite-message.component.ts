@@ -6,7 +6,18 @@ import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { MatTooltip } from '@angular/material/tooltip';
 import { ActivatedRoute, Router } from '@angular/router';
-import { filter, firstValueFrom, forkJoin, timeout } from 'rxjs';
+import {
+  catchError,
+  defer,
+  filter,
+  firstValueFrom,
+  forkJoin,
+  map,
+  type Observable,
+  of,
+  takeUntil,
+  timeout,
+} from 'rxjs';
 import { injectCallCheck } from '../../calls/call-availability';
 import { CalendarSettingsService } from '../../core/calendar/calendar-settings.service';
 import { CalendarType } from '../../core/calendar/calendar-type';
@@ -24,6 +35,7 @@ import { ObjectHelper } from '../../core/helpers/object-helper';
 import { orElse } from '../../core/helpers/or-else';
 import type { BaseUser } from '../../core/member/base-user';
 import { fullName } from '../../core/member/full-name';
+import { MemberScope } from '../../core/member/member-scope';
 import { UsersService } from '../../core/member/users.service';
 import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { RoutingStateService } from '../../core/navigation/routing-state.service';
@@ -47,6 +59,7 @@ import { RichTextComponent } from '../../shared/rich-text/rich-text.component';
 import { SelectFilterComponent } from '../../shared/selects/select-filter.component';
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
+import { injectAskBeforeSigningOut } from '../ask-before-signing-out';
 import { Unsent } from '../unsent';
 import { GoogleDialogComponent } from './google-dialog.component';
 import { meetingTime, nextHours } from './meeting-time';
@@ -94,6 +107,8 @@ export class InviteMessageComponent {
   private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
   private readonly hasGoneOn = injectHasGoneOn();
+  private readonly memberLeft$ = inject(MemberScope).ended$;
+  private readonly askBeforeSigningOut = injectAskBeforeSigningOut();
   private readonly unsent = inject(Unsent);
 
   private readonly userId = Number.parseInt(inject(ActivatedRoute).snapshot.paramMap.get('id')!, 10);
@@ -196,23 +211,29 @@ export class InviteMessageComponent {
   protected async sendInvitation(): Promise<void> {
     this.hasFailed.set(false);
     this.isSending.set(true);
-    let isSent = false;
     const name = this.inviteeName();
-    try {
-      isSent = this.isGoogleCalendar() ? await this.sendGoogleInvitation() : await this.sendAndDownloadIcsFile();
-      if (isSent) {
-        if (!this.hasGoneOn()) {
-          await this.router.navigate(['/user', this.userId]);
-        }
-        this.notices.tell('theInviteMessageWasSent');
-        this.eventLogService.log('userend', 'calendar_invite_create', {
-          target: `Current user send to ${this.userId}`,
-        });
+    const isSent$ = defer(() =>
+      this.isGoogleCalendar() ? this.sendGoogleInvitation() : this.sendAndDownloadIcsFile(),
+    ).pipe(
+      this.askBeforeSigningOut,
+      catchError(() => {
+        // The gateway tells of its own failures.
+        this.hasFailed.set(this.isGoogleCalendar());
+        return of(false);
+      }),
+      takeUntil(this.memberLeft$),
+    );
+    // Nothing for a member who has signed out meanwhile.
+    const isSent = await firstValueFrom(isSent$, { defaultValue: null });
+    if (isSent) {
+      if (!this.hasGoneOn()) {
+        await this.router.navigate(['/user', this.userId]);
       }
-    } catch {
-      this.hasFailed.set(true);
-    }
-    if (!isSent && this.hasGoneOn()) {
+      this.notices.tell('theInviteMessageWasSent');
+      this.eventLogService.log('userend', 'calendar_invite_create', {
+        target: `Current user send to ${this.userId}`,
+      });
+    } else if (isSent === false && this.hasGoneOn()) {
       this.unsent.invitations.set(this.userId, { form: this.form.getRawValue(), type: this.picked() });
       this.unsent.tell('invitationNotSentTo', name);
     }
@@ -256,7 +277,7 @@ export class InviteMessageComponent {
     return true;
   }
 
-  private async sendAndDownloadIcsFile(): Promise<boolean> {
+  private sendAndDownloadIcsFile(): Observable<boolean> {
     const [start, end] = this.times();
     const request = {
       icsDto: {
@@ -270,11 +291,12 @@ export class InviteMessageComponent {
       meetingType: this.meetingType(),
       attendeeUserId: this.userId,
     };
-    const file = await firstValueFrom(this.icsService.sendIcsMeeting(request).pipe(orElse(null)));
-    if (file) {
-      saveFile(file, 'Meeting.ics');
-    }
-    return file !== null;
+    return this.icsService.sendIcsMeeting(request, { isToldByCaller: this.hasGoneOn }).pipe(
+      map((file) => {
+        saveFile(file, 'Meeting.ics');
+        return true;
+      }),
+    );
   }
 
   private title(): string {
