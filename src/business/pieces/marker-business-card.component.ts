@@ -19,8 +19,8 @@ import { injectDefaultPictures } from './default-pictures';
           >{{ 'readMore' | translate }}<span class="hidden">: {{ one.name }}</span></a
         >
       } @else {
-        <p class="cut">
-          <a class="name" dir="auto" [routerLink]="page()">{{ one.name }}</a>
+        <p class="cut" dir="auto">
+          <a class="name" [routerLink]="page()">{{ one.name }}</a>
         </p>
         <p class="small soft cut" dir="auto">{{ one.category?.name }}</p>
       }

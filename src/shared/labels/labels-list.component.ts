@@ -15,7 +15,7 @@ import { ChipLabelComponent } from '../widgets/chip-label.component';
     }
     @if (hidden().length) {
       <span class="rest" role="listitem">
-        <span class="tag" matTooltipPosition="after" tabindex="0" [matTooltip]="hiddenNames()">
+        <span class="tag" dir="ltr" matTooltipPosition="after" tabindex="0" [matTooltip]="hiddenNames()">
           +{{ hidden().length }}
         </span>
       </span>

@@ -18,7 +18,7 @@ import type { PeopleImport } from './people-import';
       <div class="row">
         <span class="pic type"><mat-icon class="i">insert_drive_file</mat-icon></span>
         <div>
-          <span class="name cut" dir="auto">{{ import().fileName() || ('uploadIsRunning' | translate) }}</span>
+          <div class="name cut" dir="auto">{{ import().fileName() || ('uploadIsRunning' | translate) }}</div>
           <span class="progress busy" role="progressbar" [attr.aria-label]="'uploadIsRunning' | translate"
             ><i></i
           ></span>

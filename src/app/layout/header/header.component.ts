@@ -77,6 +77,12 @@ import { VisitorControlsComponent } from './visitor-controls.component';
       }
     }
 
+    @media (min-width: 950px) and (max-width: 1024px) {
+      zn-cookie-policy:has(section) ~ .frame {
+        --main-header-height: calc(60px + 2.25rem);
+      }
+    }
+
     @media (max-width: 949px) {
       :is(zn-cookie-policy:has(section) + .header, body:has(mat-snack-bar-container) .header) .popover {
         inset-block-end: 140px;
