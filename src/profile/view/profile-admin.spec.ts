@@ -43,7 +43,8 @@ describe('what administrators write about a member', () => {
     const fixture = TestBed.createComponent(ProfileAdminComponent);
     const element = fixture.nativeElement as HTMLElement;
     const press = async (name: string) => {
-      const buttons = [...element.querySelectorAll('button')];
+      // Menus open beside the page.
+      const buttons = [...document.querySelectorAll('button')];
       buttons
         .find((button) => [button.ariaLabel, button.textContent.trim()].some((text) => text?.endsWith(name)))!
         .click();
@@ -69,6 +70,7 @@ describe('what administrators write about a member', () => {
     const others = [note(1, 'Sings'), note(5, 'Rows')];
     answer('/UserProfile/7', { ...profile, adminNotes: others, dateOfBirth: '1990-05-01' });
     type('#viewUserProfileUniqueIdInput', 'K-204');
+    await press('more');
     await press('edit');
     type('textarea', 'Sings bass');
 
