@@ -84,8 +84,14 @@ export class ExternalJobComponent {
   /** The picker shows a new picture before it has been uploaded. */
   protected readonly shownBanner = linkedSignal<string | null | undefined>(() => this.value().imageUrl);
   protected readonly texts = computed(() => this.form().controls.texts.controls[this.languageId()]!);
-  /** The button on show needs an address, and an address needs a button in some language. */
-  protected readonly isLinkRequired = computed(() => Boolean(this.value().texts[this.languageId()]?.buttonText));
+  /** The button on show, or one written just now, needs an address, and an address needs a button in some language. */
+  protected readonly isLinkRequired = computed(() => {
+    const { texts } = this.value();
+    const { controls } = this.form().controls.texts;
+    return Object.keys(texts).some(
+      (id) => texts[id]?.buttonText && (Number(id) === this.languageId() || controls[id]!.controls.buttonText.dirty),
+    );
+  });
   protected readonly isTextRequired = computed(() => {
     const { link, texts } = this.value();
     return (

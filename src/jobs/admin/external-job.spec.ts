@@ -56,6 +56,21 @@ describe('the banner beside the job board', () => {
     expect(Object.values(sent.widgetTranslations).map(({ buttonText }) => buttonText)).toEqual(['', '']);
   });
 
+  it('asks for the address of a button that was written in a language no longer on show', () => {
+    const show = (place: number) => {
+      find(`#externalJobLanguageSelect button:nth-child(${place})`).click();
+      fixture.detectChanges();
+    };
+    type('#externalJobLinkUrlInput', '');
+    type('#externalJobButtonTextInput', '');
+    show(2);
+    type('#externalJobButtonTextInput', 'Venez tous');
+    show(1);
+    find('#externalJobSaveButton').click();
+    fixture.detectChanges();
+    expect(find('mat-error').textContent).toContain('linkURL');
+  });
+
   it.each([
     ['its texts are saved', '#externalJobSaveButton', true],
     ['it is switched off', '#extCheckJobs', false],

@@ -3,6 +3,7 @@ import { dayOf } from '../../core/dates/calendar-day';
 import { dayjs } from '../../core/dates/dayjs';
 import type { PlatformLocation } from '../../core/google/platform-location';
 import { ZnValidators } from '../../core/validators/zn-validators';
+import { notBlank } from '../../resources/form/not-blank';
 import type { Job } from '../model/job';
 import type { JobValue } from '../model/job-dto';
 
@@ -20,10 +21,10 @@ export function jobForm(job: Job | null, functionIds: readonly number[], industr
   const itemIds = Object.keys(job?.categoryFieldItems ?? {}).map(Number);
   const { required } = Validators;
   const form = new FormGroup({
-    company: text(job?.company.name, 255, required),
+    company: text(job?.company.name, 255, notBlank),
     knownCompany: control(job?.company ?? null),
     logo: control<JobValue['logo']>(null),
-    title: text(job?.title, 255, required),
+    title: text(job?.title, 255, notBlank),
     location: control<PlatformLocation | null>(job?.location ?? null),
     jobTypes: control<readonly number[]>(Object.keys(job?.jobTypes ?? {}).map(Number)),
     recruiterJobNumber: text(job?.recruiterJobNumber, 255),

@@ -241,7 +241,9 @@ export class ProfileAdminComponent {
       .pipe(
         switchMap((profile) => {
           const stored = storedData(profile);
-          const data = changesOver(stored, before, sent);
+          // An earlier save may have been stored though its answer was lost.
+          this.number(sentNotes, stored.adminNotes);
+          const data = changesOver(stored, before, { ...sent, adminNotes: [...sentNotes.values()] });
           return this.userProfileService.updateAdminData(data, id).pipe(
             tap(() => {
               this.notices.tell('UpdateSuccessful');
@@ -257,6 +259,7 @@ export class ProfileAdminComponent {
         next: (profile) => {
           if (profile) {
             this.number(sentNotes, profile.adminNotes);
+            sentNotes.forEach(({ id }, { content }) => content.update((written) => ({ ...written, id })));
             this.takeOver(profile, { ...sent, adminNotes: [...sentNotes.values()] });
           }
         },
@@ -278,7 +281,6 @@ export class ProfileAdminComponent {
       const id = sent.id ?? stored.find((other) => other.text === sent.text && !knownIds.has(other.id))?.id;
       knownIds.add(id);
       sentNotes.set(note, { ...sent, id });
-      note.content.update((content) => ({ ...content, id }));
     }
   }
 

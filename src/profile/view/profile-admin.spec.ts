@@ -92,6 +92,25 @@ describe('what administrators write about a member', () => {
     ]);
   });
 
+  it('is stored once, also when the answer to the first save was lost', async () => {
+    const { fixture, press, type } = open();
+    await fixture.whenStable();
+    await press('addNote');
+    type('textarea', 'Cooks');
+    await press('save');
+    answer('/UserProfile/7', profile);
+    requestTo('/UserProfile/7/updateAdminData').error(new ProgressEvent('error'));
+    await fixture.whenStable();
+    await press('save');
+    const stored = [note(1, 'Sings'), { ...note(6, 'Cooks'), modifiedUserId: 4 }];
+    answer('/UserProfile/7', { ...profile, adminNotes: stored });
+    const { adminNotes } = requestTo('/UserProfile/7/updateAdminData').request.body as UserProfile;
+    expect(adminNotes.map(({ id, text }) => [id, text])).toEqual([
+      [1, 'Sings'],
+      [6, 'Cooks'],
+    ]);
+  });
+
   it('is told to analytics by what became of each note', () => {
     const before = [note(1, 'Sings'), note(2, 'Cooks'), note(3, 'Old'), note(4, 'Older')];
     const after = [note(1, 'Sings'), note(2, 'Bakes'), note(undefined, 'Runs'), note(undefined, 'Reads')];
