@@ -2,8 +2,8 @@ import { FormControl, FormGroup, type ValidatorFn, Validators } from '@angular/f
 import { dayOf } from '../../core/dates/calendar-day';
 import { dayjs } from '../../core/dates/dayjs';
 import type { PlatformLocation } from '../../core/google/platform-location';
+import { notBlank } from '../../core/validators/not-blank';
 import { ZnValidators } from '../../core/validators/zn-validators';
-import { notBlank } from '../../resources/form/not-blank';
 import type { Job } from '../model/job';
 import type { JobValue } from '../model/job-dto';
 

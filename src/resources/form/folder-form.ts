@@ -1,9 +1,9 @@
 import { FormControl, FormGroup, Validators, type ValidatorFn } from '@angular/forms';
 import type { Label } from '../../core/labels/label';
+import { notBlank } from '../../core/validators/not-blank';
 import { type CoverImage, CoverImageType, coverOf, emptyCover, hasCover } from '../model/cover-image';
 import type { Folder } from '../model/resource';
 import type { FolderForPostDto } from '../model/resource-for-post';
-import { notBlank } from './not-blank';
 
 export const FOLDER_NAME_LENGTH = 100;
 export const FOLDER_DESCRIPTION_LENGTH = 255;

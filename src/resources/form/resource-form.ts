@@ -1,10 +1,10 @@
 import { type AbstractControl, FormControl, FormGroup, type ValidationErrors, Validators } from '@angular/forms';
 import { UrlHelper } from '../../core/helpers/url-helper';
 import type { Label } from '../../core/labels/label';
+import { notBlank } from '../../core/validators/not-blank';
 import { type CoverImage, CoverImageType, coverOf, emptyCover } from '../model/cover-image';
 import { type Resource, ResourceType } from '../model/resource';
 import type { ResourceForPostDto } from '../model/resource-for-post';
-import { notBlank } from './not-blank';
 
 export const NAME_LENGTH = 50;
 export const DESCRIPTION_LENGTH = 255;

@@ -1,14 +1,7 @@
 import { LowerCasePipe } from '@angular/common';
 import { Component, computed, DestroyRef, effect, ElementRef, inject, signal } from '@angular/core';
 import { rxResource, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import {
-  type AbstractControl,
-  FormControl,
-  FormGroup,
-  ReactiveFormsModule,
-  type ValidationErrors,
-  Validators,
-} from '@angular/forms';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
@@ -20,6 +13,7 @@ import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { RegistrationSettingsService } from '../../../core/registration/registration-settings.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
+import { notBlank } from '../../../core/validators/not-blank';
 import { ZnValidators } from '../../../core/validators/zn-validators';
 import { DialogComponent } from '../../../shared/dialogs/dialog.component';
 import type { EducationChange } from '../../../shared/education/education-change';
@@ -58,10 +52,6 @@ const nameControl = (value: string) =>
     nonNullable: true,
     validators: [Validators.required, notBlank, Validators.maxLength(MAX_NAME_LENGTH), Validators.pattern('^[^<>]*$')],
   });
-
-function notBlank({ value }: AbstractControl<string>): ValidationErrors | null {
-  return value.trim() ? null : { required: true };
-}
 
 /** The first step, in which a visitor becomes a member. */
 @Component({
