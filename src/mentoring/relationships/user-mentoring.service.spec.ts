@@ -73,6 +73,17 @@ describe('UserMentoringService', () => {
     expect(entry(0).startDate).toBeTruthy();
   });
 
+  it('forgets a list that was asked for before an answer was given', () => {
+    hold([Pending, Received]);
+    service.load();
+    const before = requestTo('/mentoring-relations');
+    service.updateRequest(entry(0), Current).subscribe();
+    answer('/mentoring-relations/0', true);
+    expect([before.cancelled, service.isLoading(), service.statuses()]).toEqual([true, true, [Current]]);
+    answer('/mentoring-relations', []);
+    expect([service.isLoading(), service.statuses()]).toEqual([false, []]);
+  });
+
   it.each([
     ['the bare address', '/mentoring/relationships', '/mentoring/relationships/current'],
     ['a tab whose last entry has gone', '/mentoring/relationships/pending', '/mentoring/relationships/current'],

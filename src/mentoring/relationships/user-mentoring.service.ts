@@ -7,6 +7,7 @@ import {
   exhaustMap,
   finalize,
   map,
+  merge,
   type Observable,
   Subject,
   takeUntil,
@@ -36,6 +37,7 @@ export class UserMentoringService {
   private readonly znApiService = inject(ZnApiService);
   private readonly router = inject(Router);
   private readonly loads = new Subject<void>();
+  private readonly changes = new Subject<void>();
   private readonly list = signal<readonly MentoringRelationship[] | null>(null);
 
   /** Nothing until they have arrived. */
@@ -70,7 +72,7 @@ export class UserMentoringService {
           this.znApiService.get<MentoringRelationship[] | null>('/mentoring-relations').pipe(
             defaultIfEmpty(null),
             map((relationships) => relationships ?? []),
-            takeUntil(ended$),
+            takeUntil(merge(ended$, this.changes)),
             catchError(() => {
               this.hasFailed.set(true);
               return EMPTY;
@@ -111,8 +113,11 @@ export class UserMentoringService {
           this.list.update(
             (list) => list && list.map((one) => (one.mentoringRelationshipId === id ? { ...one, ...changes } : one)),
           );
+          if (this.isLoading()) {
+            this.loadAnew();
+          }
         },
-        error: () => this.load(),
+        error: () => this.loadAnew(),
       }),
     );
   }
@@ -123,5 +128,11 @@ export class UserMentoringService {
     if (address && this.router.url.startsWith(PAGE) && this.router.url !== address) {
       void this.router.navigateByUrl(address, { replaceUrl: true });
     }
+  }
+
+  /** A list that is on its way may have been read before the change. */
+  private loadAnew(): void {
+    this.changes.next();
+    this.load();
   }
 }

@@ -13,7 +13,6 @@ import type { CroppedImage, CropOutputType } from './cropped-image';
 import type { CropperSettings } from './cropper-settings';
 import { FileUploadInputComponent } from './file-upload-input.component';
 import { ImageCropperComponent } from './image-cropper.component';
-import { injectPicturePosition } from './picture-position';
 
 /** Picture field with a dialog in which a chosen picture is cropped. */
 @Component({
@@ -54,6 +53,8 @@ export class ImageSelectAndCropComponent extends ValueAccessor<CroppedImage | nu
   readonly shouldShowRemoveImageButton = input(false);
   readonly shouldShowRemoveImageIcon = input(false);
   readonly testIdValue = input('');
+  /** Among the picture fields of the page, from 0: their buttons need ids of their own. */
+  readonly position = input(0);
   /** In megabytes. */
   readonly maxSize = input<number | string>(10);
   readonly preventCompressImage = input(false);
@@ -64,7 +65,6 @@ export class ImageSelectAndCropComponent extends ValueAccessor<CroppedImage | nu
   readonly changed = output<CroppedImage | null>();
   readonly removeImage = output();
 
-  protected readonly position = injectPicturePosition();
   protected readonly accept = AppConstants.supportedImageTypeExtensions;
   protected readonly opened = toObservable(this.showCropperDialog);
   protected readonly fileData = signal<File | null>(null);

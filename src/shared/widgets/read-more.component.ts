@@ -14,7 +14,7 @@ const LOOK_AHEAD = 20;
   imports: [RouterLink, SafeHtmlPipe, TranslatePipe],
   template: `
     @if (isHtml()) {
-      <span dir="auto" [innerHTML]="textToShow() | safeHtml"></span>
+      <div dir="auto" [innerHTML]="textToShow() | safeHtml"></div>
     } @else {
       <span dir="auto">{{ textToShow() }}</span>
     }

@@ -18,7 +18,7 @@ import { LocalMessageWithTitleComponent } from '../../../shared/messages/local-m
 import { SharedMessages } from '../../../shared/messages/shared-messages';
 import { FoldCardComponent } from '../../../shared/page-layout/fold-card.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import type { AutomaticMail, HorizontalMessage } from './automatic-mail';
+import { type AutomaticMail, automaticMails, type HorizontalMessage } from './automatic-mail';
 import { AutomaticMailsService } from './automatic-mails.service';
 
 /** Edits one of the mails about registrations. Each language is saved on its own. */
@@ -40,6 +40,7 @@ import { AutomaticMailsService } from './automatic-mails.service';
           [defaultText]="'addPictureAboveText' | translate"
           [height]="182"
           [imageSrc]="picture()"
+          [position]="picturePosition()"
           [ratio]="618 / 182"
           [shouldShowRemoveImageButton]="true"
           [width]="618"
@@ -98,6 +99,9 @@ export class AutomaticMailComponent implements OnInit {
   private readonly stored = linkedSignal(() => this.messages());
   /** Address of the stored picture. */
   protected readonly picture = linkedSignal(() => this.pictureOf(this.messages()));
+  protected readonly picturePosition = computed(() =>
+    automaticMails.filter(({ isPlain }) => !isPlain).indexOf(this.mail()),
+  );
   protected readonly summary = computed(() => {
     const { subjectType, bodyType, isPlain } = this.mail();
     const languageId = this.languageService.defaultSharedLanguageId();
