@@ -25,6 +25,7 @@ export interface DocumentAttachment {
   styles: `
     ul {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--s-2);
     }
 

@@ -33,7 +33,7 @@ const MESSAGE_MAX_LENGTH = 4000;
             } @else {
               <span class="spin"></span>
             }
-            <span class="cut">{{ file.name }}</span>
+            <span class="cut" dir="auto" [title]="file.name">{{ file.name }}</span>
             <button type="button" [attr.aria-label]="('remove' | translate) + ' ' + file.name" (click)="remove(file)">
               <mat-icon class="i">close</mat-icon>
             </button>
