@@ -71,6 +71,17 @@ describe('the user types', () => {
     expect([await isNamed, texts(), tell.mock.calls.length]).toEqual([false, [], 1]);
   });
 
+  it.each([
+    ['gets another right', () => service.allow(types[0]!, 'One', false)],
+    ['is to take the members of another one', () => service.remove(types[1]!, 1)],
+  ])('sends nothing and says so when somebody has deleted the one that %s', async (_, change) => {
+    const tell = vi.spyOn(TestBed.inject(ZnErrorsService), 'notifyGenericError');
+    void change();
+    await read(types.map((type) => (type.id === 1 ? { ...type, order: -1 } : type)));
+    await eventually(() => expect(tell).toHaveBeenCalledOnce());
+    expect(TestBed.inject(HttpTestingController).match(({ url }) => url.includes('/Permission/'))).toEqual([]);
+  });
+
   it('names a new one only once it is in use, as somebody else may have wanted the same place', async () => {
     expect(service.activeUserTypes()).toHaveLength(2);
     const add = async () => {

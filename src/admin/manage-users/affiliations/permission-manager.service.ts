@@ -1,5 +1,5 @@
 import { computed, inject, Service } from '@angular/core';
-import { EMPTY, firstValueFrom, forkJoin, map, of, switchMap, type Observable } from 'rxjs';
+import { firstValueFrom, forkJoin, map, of, switchMap, type Observable } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { NoticesService } from '../../../core/feedback/notices.service';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
@@ -164,7 +164,8 @@ export class PermissionManagerService {
       },
       (types) =>
         (newType
-          ? this.post('/EditUserType', { oldType: type.id, newType }).pipe(
+          ? this.readBeforeSaving(of(inUse(types).find(({ id }) => id === newType))).pipe(
+              switchMap(() => this.post('/EditUserType', { oldType: type.id, newType })),
               switchMap(() => this.post('', [...inUse(types), free].map(itemOf))),
             )
           : this.close(free, inUse(types))
@@ -244,10 +245,10 @@ export class PermissionManagerService {
   ): Promise<boolean> {
     const isSaved = await this.saved.change(
       (types) => types.map((type) => (type.id === id ? change(type) : type)),
-      (types) => {
-        const type = types.find((entry) => entry.id === id);
-        return type ? save(type, types) : EMPTY;
-      },
+      (types) =>
+        this.readBeforeSaving(of(inUse(types).find((type) => type.id === id))).pipe(
+          switchMap((type) => save(type, types)),
+        ),
     );
     if (isSaved) {
       this.languageService.announceUpdate();

@@ -253,7 +253,11 @@ export class ProfileAttributesService {
   private delete(fieldId: number): Promise<boolean> {
     return this.saved.change(
       (fields) => fields.filter(({ id }) => id !== fieldId),
-      () => this.categoryFieldsService.deleteCategoryField(fieldId),
+      // Somebody else may have been faster.
+      () =>
+        this.saved.saved()?.some(({ id }) => id === fieldId)
+          ? this.categoryFieldsService.deleteCategoryField(fieldId)
+          : of(true),
     );
   }
 

@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { finalize, type Observable } from 'rxjs';
+import { filter, type Observable, Subject, takeUntil } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { saveFile } from '../../../core/files/file-saver';
 import { ApiServerType } from '../../../core/gateway/api-server-type';
@@ -21,7 +21,8 @@ export interface ListToolsCounts {
 @Service()
 export class ListToolsService {
   private readonly znApiService = inject(ZnApiService);
-  private readonly onTheirWay = new Set<string>();
+  /** Paths of files. */
+  private readonly arrived = new Subject<string>();
 
   /** By e-mail: all members, or those who registered within a period. */
   getActiveUsersListFileByEmail(range?: DateRange): Observable<unknown> {
@@ -47,15 +48,17 @@ export class ListToolsService {
     return this.znApiService.get('/PrepopulatedUsers/cancelUpload', undefined, ApiServerType.backgroundServerUrl);
   }
 
-  /** Nobody gets a file twice who presses again while it is on its way. */
+  /** Whoever presses again gets what arrives first and nothing twice: the other one may hang for good. */
   download(path: string, fileName: string, server = ApiServerType.backgroundServerUrl): void {
-    if (this.onTheirWay.has(path)) {
-      return;
-    }
-    this.onTheirWay.add(path);
     this.znApiService
       .downloadFile(path, server)
-      .pipe(finalize(() => this.onTheirWay.delete(path)))
-      .subscribe({ next: (file) => saveFile(file, fileName), error: failureIsTold });
+      .pipe(takeUntil(this.arrived.pipe(filter((other) => other === path))))
+      .subscribe({
+        next: (file) => {
+          this.arrived.next(path);
+          saveFile(file, fileName);
+        },
+        error: failureIsTold,
+      });
   }
 }

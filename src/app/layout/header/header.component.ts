@@ -80,6 +80,7 @@ import { VisitorControlsComponent } from './visitor-controls.component';
     @media (min-width: 950px) and (max-width: 1024px) {
       zn-cookie-policy:has(section) ~ .frame {
         --main-header-height: calc(60px + 2.25rem);
+        padding-block-start: var(--gap);
       }
     }
 

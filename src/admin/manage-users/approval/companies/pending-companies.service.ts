@@ -1,15 +1,13 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { finalize, map, tap, type Observable } from 'rxjs';
-import { failureIsTold } from '../../../../core/feedback/failure-is-told';
-import { saveFile } from '../../../../core/files/file-saver';
 import type { ApiErrorBody, ApiResponseContent } from '../../../../core/gateway/api-response';
-import { ApiServerType } from '../../../../core/gateway/api-server-type';
 import { isRefusal } from '../../../../core/gateway/is-refusal';
 import { falseIsAnAnswer } from '../../../../core/gateway/request-options';
 import { ZnApiService } from '../../../../core/gateway/zn-api.service';
 import { MemberScope } from '../../../../core/member/member-scope';
 import { UserApprovalStatus } from '../../../../core/member/user-approval-status';
+import { ListToolsService } from '../../list-tools/list-tools.service';
 import { type CompanyDetail, type CompanyRecord, distinctCompanies } from './company-record';
 
 /** A text in a company's field that the back end has not confirmed yet. */
@@ -28,6 +26,7 @@ const isSameField = (a: TypedDetail, b: TypedDetail): boolean => a.id === b.id &
 @Service()
 export class PendingCompaniesService {
   private readonly znApiService = inject(ZnApiService);
+  private readonly listToolsService = inject(ListToolsService);
 
   readonly companies = rxResource({
     stream: () => this.getCompanies(UserApprovalStatus.Pending).pipe(map(distinctCompanies)),
@@ -106,10 +105,7 @@ export class PendingCompaniesService {
   }
 
   downloadCompanies(status: UserApprovalStatus): void {
-    this.znApiService.downloadFile(`/Companies/Download/${status}`, ApiServerType.backgroundServerUrl).subscribe({
-      next: (file) => saveFile(file, `${UserApprovalStatus[status]} Companies.csv`),
-      error: failureIsTold,
-    });
+    this.listToolsService.download(`/Companies/Download/${status}`, `${UserApprovalStatus[status]} Companies.csv`);
   }
 
   private save(

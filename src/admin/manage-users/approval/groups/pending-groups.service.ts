@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { failureIsTold } from '../../../../core/feedback/failure-is-told';
-import { saveFile } from '../../../../core/files/file-saver';
+import { ApiServerType } from '../../../../core/gateway/api-server-type';
 import { emptyRefuses, falseIsAnAnswer } from '../../../../core/gateway/request-options';
 import { ZnApiService } from '../../../../core/gateway/zn-api.service';
 import { UserApprovalStatus } from '../../../../core/member/user-approval-status';
+import { ListToolsService } from '../../list-tools/list-tools.service';
 
 /** A group that a member created and that nobody else sees yet. */
 export interface PendingGroup {
@@ -19,6 +19,7 @@ export interface PendingGroup {
 @Service()
 export class PendingGroupsService {
   private readonly znApiService = inject(ZnApiService);
+  private readonly listToolsService = inject(ListToolsService);
 
   getPendingGroups(): Observable<PendingGroup[]> {
     return this.znApiService.get<PendingGroup[] | null>('/groups/status/pending').pipe(map((groups) => groups ?? []));
@@ -37,9 +38,7 @@ export class PendingGroupsService {
   }
 
   downloadGroupsXlsx(status: UserApprovalStatus): void {
-    this.znApiService.downloadFile(`/groups/status/download/${status}`).subscribe({
-      next: (file) => saveFile(file, `${UserApprovalStatus[status]} groups.csv`),
-      error: failureIsTold,
-    });
+    const name = `${UserApprovalStatus[status]} groups.csv`;
+    this.listToolsService.download(`/groups/status/download/${status}`, name, ApiServerType.baseUrl);
   }
 }
