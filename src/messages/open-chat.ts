@@ -2,7 +2,6 @@ import { DOCUMENT } from '@angular/common';
 import { computed, DestroyRef, effect, inject, linkedSignal, Service, signal, untracked } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { fromEvent, map, tap } from 'rxjs';
-import type { ApiErrorBody } from '../core/gateway/api-response';
 import { emptyRefuses } from '../core/gateway/request-options';
 import { fullName } from '../core/member/full-name';
 import { UsersService } from '../core/member/users.service';
@@ -17,7 +16,7 @@ import { injectAskBeforeSigningOut } from './ask-before-signing-out';
 import { Conversations } from './conversations';
 import { MessagesService, PAGE_SIZE } from './messages.service';
 import type { ChatConversation, ParticipantUserInfo, PrivateMessage } from './model/conversation';
-import { type Draft, isWritten, type OutgoingMessage, Unsent } from './unsent';
+import { type Draft, isWritten, type OutgoingMessage, type SendingFailure, Unsent } from './unsent';
 
 const emptyDraft: Draft = { text: '', files: [], hasFailed: false };
 
@@ -204,7 +203,7 @@ export class OpenChat {
         this.forget(message);
         this.add(participant, stored as PrivateMessage);
       },
-      error: ({ httpStatusCode, error }: ApiErrorBody) => {
+      error: (failure: SendingFailure) => {
         this.forget(message);
         const { [participant.id]: { text: newText, files: newFiles } = emptyDraft } = this.drafts();
         const draft = {
@@ -217,7 +216,7 @@ export class OpenChat {
           this.lateDraft = draft;
         }
         if (isElsewhere()) {
-          this.unsent.tell('messageNotSentTo', fullName(participant), httpStatusCode === 400 ? error?.message : '');
+          this.unsent.tell('messageNotSentTo', fullName(participant), failure);
         }
       },
     });

@@ -1,5 +1,6 @@
 import { computed, inject, Service, signal } from '@angular/core';
 import { ZnErrorsService } from '../core/feedback/zn-errors.service';
+import type { ApiErrorBody, ApiResponseContent } from '../core/gateway/api-response';
 import { MemberScope } from '../core/member/member-scope';
 import { type Hold, UnsavedChangesService } from '../core/navigation/unsaved-changes.service';
 import { LanguageService } from '../core/translations/language.service';
@@ -16,6 +17,9 @@ export interface Draft {
 }
 
 export const isWritten = ({ text, files }: Draft): boolean => text.trim().length > 0 || files.length > 0;
+
+/** As the gateway hands it on: the server refuses with an error, or inside the envelope of its answers. */
+export type SendingFailure = ApiErrorBody & Partial<ApiResponseContent<unknown>>;
 
 /** A message that is on its way. */
 export interface OutgoingMessage {
@@ -58,8 +62,10 @@ export class Unsent {
    * Says to whom something was not sent, and why if the server has told, for a member who is elsewhere by now. Signing out
    * would lose it, and asks.
    */
-  tell(textKey: string, name: string, reason = ''): void {
+  tell(textKey: string, name: string, { httpStatusCode, error, errors = [] }: SendingFailure = {}): void {
+    const reasons = httpStatusCode === 400 ? [error?.message] : errors.map(({ message }) => message);
     this.unsavedChanges.hold(this.hold);
-    this.errors.notifyGenericError(`${this.languageService.mapTranslateParameter(textKey, name)} ${reason}`.trim());
+    const text = this.languageService.mapTranslateParameter(textKey, name);
+    this.errors.notifyGenericError([text, ...reasons].filter(Boolean).join(' '));
   }
 }

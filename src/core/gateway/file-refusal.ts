@@ -1,5 +1,6 @@
+import type { HttpErrorResponse } from '@angular/common/http';
 import type { ObservableInput } from 'rxjs';
-import type { ApiResponse, ApiResponseContent } from './api-response';
+import type { ApiErrorBody, ApiResponse, ApiResponseContent } from './api-response';
 
 type Refusal = ApiResponseContent<unknown>;
 
@@ -8,12 +9,24 @@ type Refusal = ApiResponseContent<unknown>;
  * may be JSON itself.
  */
 export const refusalIn = (file: Blob): ObservableInput<Refusal | null> =>
-  file.type.startsWith('application/json') ? readRefusal(file) : [null];
+  isJson(file)
+    ? read<ApiResponse<unknown>>(file).then((answer) => (answer?.content?.isSuccess === false ? answer.content : null))
+    : [null];
 
-async function readRefusal(file: Blob): Promise<Refusal | null> {
+/**
+ * Why a file did not come: the back end's answer arrives as a file, too. Nothing where it does not say, an empty body where
+ * no server has answered.
+ */
+export const errorIn = ({ status, error }: HttpErrorResponse): ObservableInput<ApiErrorBody | null> =>
+  error instanceof Blob && isJson(error)
+    ? read<ApiErrorBody>(error).then((body) => (body?.httpStatusCode ? body : null))
+    : [status ? null : {}];
+
+const isJson = ({ type }: Blob): boolean => type.startsWith('application/json');
+
+async function read<T>(file: Blob): Promise<Partial<T> | null> {
   try {
-    const { content } = JSON.parse(await file.text()) as ApiResponse<unknown>;
-    return content.isSuccess === false ? content : null;
+    return JSON.parse(await file.text()) as Partial<T> | null;
   } catch {
     return null;
   }

@@ -138,6 +138,14 @@ describe('ZnApiService', () => {
     expect(reports).toHaveLength(2);
   });
 
+  it('tells why a file is refused', async () => {
+    const body = { httpStatusCode: 400, error: { message: 'Not for you.' } };
+    watch(gateway.downloadFile('/file'));
+    const file = new Blob([JSON.stringify(body)], { type: 'application/json' });
+    requestTo('/file').flush(file, { status: 400, statusText: 'Bad Request' });
+    await eventually(() => expect([outcome, reports]).toEqual(['failed', [[400, body.error, undefined]]]));
+  });
+
   const refusal = { content: { isSuccess: false, errors: [{ code: 100, message: 'Not yet.' }] } };
   it.each<[string, string, string, boolean]>([
     ['a refusal with the status 200', JSON.stringify(refusal), 'application/json; charset=utf-8', false],

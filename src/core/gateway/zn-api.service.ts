@@ -35,7 +35,7 @@ import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 import { AnswersAhead } from './answers-ahead';
 import { type ApiErrorBody, ApiErrorCode, type ApiResponse, type ApiResponseContent } from './api-response';
 import { ApiServerType } from './api-server-type';
-import { refusalIn } from './file-refusal';
+import { errorIn, refusalIn } from './file-refusal';
 import type { HorizontalInfo } from './horizontal-info';
 import { FALSE_IS_AN_ANSWER, isToldByCaller, UPLOAD_PROGRESS, type RequestOptions } from './request-options';
 import { parseResetLink } from './reset-link';
@@ -379,15 +379,15 @@ export class ZnApiService {
         if (this.isSigningOut) {
           return EMPTY;
         }
-        if (isToldByCaller(failure.status, options)) {
-          return throwError(() => failure);
-        }
-        if (failure.status) {
-          this.errors.notifyZnResponseError([]);
-        } else {
-          this.reportFailure('GET', {});
-        }
-        return throwError(() => failure);
+        return from(errorIn(failure)).pipe(
+          switchMap((body) => {
+            if (body && !isToldByCaller(failure.status, options)) {
+              // Somebody has asked for it, and hears of the server's own trouble, too.
+              this.reportFailure('POST', body);
+            }
+            return body ? throwError(() => body) : this.refuse({}, options);
+          }),
+        );
       }),
     );
   }

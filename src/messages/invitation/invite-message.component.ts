@@ -60,7 +60,7 @@ import { SelectFilterComponent } from '../../shared/selects/select-filter.compon
 import { protectChanges } from '../../shared/unsaved-changes/protect-changes';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
 import { injectAskBeforeSigningOut } from '../ask-before-signing-out';
-import { Unsent } from '../unsent';
+import { type SendingFailure, Unsent } from '../unsent';
 import { GoogleDialogComponent } from './google-dialog.component';
 import { meetingTime, nextHours } from './meeting-time';
 import { MeetingType } from './meeting-type';
@@ -212,11 +212,13 @@ export class InviteMessageComponent {
     this.hasFailed.set(false);
     this.isSending.set(true);
     const name = this.inviteeName();
+    let failure: SendingFailure | undefined;
     const isSent$ = defer(() =>
       this.isGoogleCalendar() ? this.sendGoogleInvitation() : this.sendAndDownloadIcsFile(),
     ).pipe(
       this.askBeforeSigningOut,
-      catchError(() => {
+      catchError((error: SendingFailure) => {
+        failure = error;
         // The gateway tells of its own failures.
         this.hasFailed.set(this.isGoogleCalendar());
         return of(false);
@@ -235,7 +237,7 @@ export class InviteMessageComponent {
       });
     } else if (isSent === false && this.hasGoneOn()) {
       this.unsent.invitations.set(this.userId, { form: this.form.getRawValue(), type: this.picked() });
-      this.unsent.tell('invitationNotSentTo', name);
+      this.unsent.tell('invitationNotSentTo', name, failure);
     }
     this.isSending.set(false);
   }
