@@ -37,7 +37,6 @@ import { toPlainText } from '../../core/helpers/strip-html';
 import { UsersService } from '../../core/member/users.service';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
-import { askBeforeClosing } from '../../core/saving/ask-before-closing';
 import { isHeld } from '../../core/saving/hold';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
@@ -211,8 +210,6 @@ export class PostDialogComponent {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.cancelled.next());
-    // With the window the browser would give up the post, too.
-    askBeforeClosing(() => this.isSubmitted());
     afterNextRender(() => this.field()?.nativeElement.focus());
   }
 

@@ -59,7 +59,7 @@ export class PhotoEditDialogComponent {
 
   protected readonly isSaving = signal(false);
   protected readonly form: PhotoEditForm = formFor(this.data.photo);
-  protected readonly close = injectClosing(() => this.form.dirty);
+  protected readonly close = injectClosing(() => this.form.dirty, this.isSaving);
   /** What the form said when it was opened. */
   private readonly before = this.written();
 

@@ -1,8 +1,9 @@
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
 import { firstValueFrom } from 'rxjs';
-import { holdClosingDialogs } from './dialog-closing';
+import { provideTestGateway } from '../../testing/gateway';
+import { holdClosingDialogs, injectClosing } from './dialog-closing';
 
 @Component({ template: '<button type="button" (click)="send()">Send</button>' })
 class LetterComponent {
@@ -25,4 +26,23 @@ it('a dialog takes no press while it closes, and keeps the focus until then', as
   await firstValueFrom(letter.afterClosed());
   expect(document.activeElement).toBe(opener);
   opener.remove();
+});
+
+@Component({ template: '' })
+class DraftComponent {
+  readonly isSending = signal(false);
+  readonly close = injectClosing(() => true, this.isSending);
+}
+
+it('a dialog asks before it discards what was written, but promises nothing about what it has sent', async () => {
+  TestBed.configureTestingModule({ providers: [provideTestGateway()] });
+  const dialog = TestBed.inject(MatDialog);
+  const { isSending, close } = dialog.open(DraftComponent).componentInstance;
+  isSending.set(true);
+  await close();
+  expect(dialog.openDialogs).toHaveLength(1);
+  isSending.set(false);
+  void close();
+  await vi.waitFor(() => expect(dialog.openDialogs).toHaveLength(2));
+  dialog.closeAll();
 });

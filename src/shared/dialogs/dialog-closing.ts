@@ -50,8 +50,9 @@ export function injectAskToDiscard(hasChanges: () => boolean): () => Promise<boo
 export function injectClosing(hasChanges: () => boolean, isOnItsWay = () => false): () => Promise<void> {
   const dialogRef = inject<MatDialogRef<unknown>>(MatDialogRef);
   const unsavedChanges = inject(UnsavedChangesService);
-  const mayDiscard = injectAskToDiscard(hasChanges);
-  askBeforeClosing(hasChanges);
+  const mayDiscard = injectAskToDiscard(() => !isOnItsWay() && hasChanges());
+  // With the window the browser would give up what is on its way, too.
+  askBeforeClosing(() => isOnItsWay() || hasChanges());
   const close = async (): Promise<void> => {
     if (!(await mayDiscard())) {
       return;

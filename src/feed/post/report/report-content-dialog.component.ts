@@ -56,7 +56,10 @@ export class ReportContentDialogComponent {
   protected readonly lstFiles = signal<readonly Attachment[]>([]);
   private readonly prepared = computed(() => preparedFiles(this.lstFiles()));
   protected readonly isSendingMail = signal(false);
-  protected readonly closeDialog = injectClosing(() => this.frmMessage.dirty || this.lstFiles().length > 0);
+  protected readonly closeDialog = injectClosing(
+    () => this.frmMessage.dirty || this.lstFiles().length > 0,
+    this.isSendingMail,
+  );
   private readonly formStatus = toSignal(this.frmMessage.statusChanges, { initialValue: this.frmMessage.status });
 
   /** A file may speak for itself. */
