@@ -120,6 +120,7 @@ export class PrepopulateMessageDialogComponent {
   protected readonly close = injectClosing(
     () =>
       this.subject() !== this.firstSubject || this.messageBody() !== this.data.messageText || this.files().length > 0,
+    this.isSending,
   );
 
   protected addFile(file: Attachment): void {

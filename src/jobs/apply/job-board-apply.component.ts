@@ -38,7 +38,7 @@ export class JobBoardApplyComponent {
   protected readonly coverLetter = signal<File | null>(null);
   protected readonly isRefused = signal(false);
   protected readonly isSending = signal(false);
-  protected readonly close = injectClosing(() => this.hasContent());
+  protected readonly close = injectClosing(() => this.hasContent(), this.isSending);
 
   protected hasContent(): boolean {
     return Boolean(this.text().trim() || this.cv() || this.coverLetter());

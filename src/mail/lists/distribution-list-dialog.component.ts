@@ -113,6 +113,7 @@ export class DistributionListDialogComponent {
   protected readonly isHeld = computed(() => isHeld(this.form));
   protected readonly close = injectClosing(
     () => this.untouched !== undefined && !saysTheSame(this.written(), this.untouched),
+    this.isSaving,
   );
 
   private untouched?: ListChoices;

@@ -74,7 +74,7 @@ export class DeclineDialogComponent {
     validators: Validators.required,
   });
   protected readonly isSending = signal(false);
-  protected readonly close = injectClosing(() => this.message.dirty);
+  protected readonly close = injectClosing(() => this.message.dirty, this.isSending);
 
   constructor() {
     const { mentoringRelationshipId: id } = this.request;

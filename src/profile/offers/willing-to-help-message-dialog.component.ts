@@ -168,7 +168,7 @@ export class WillingToHelpMessageDialogComponent {
   protected readonly isReady = computed(
     () => Boolean(this.text() && this.itemId()) && !this.isTooLong() && !isHeld(this.description),
   );
-  protected readonly close = injectClosing(() => Boolean(this.text()));
+  protected readonly close = injectClosing(() => Boolean(this.text()), this.isSending);
   /** More than a template as it stands. */
   private readonly hasOwnWords = computed(
     () =>

@@ -160,6 +160,11 @@ export class AutoFormatPhoneFieldComponent extends ValueAccessor<string> impleme
       fullscreenParent: field.closest<HTMLElement>('[popover]'),
       uiTranslations: {
         searchPlaceholder: this.languageService.translate('search'),
+        searchEmptyState: this.languageService.translate('noResults'),
+        searchSummaryAria: (count) => `${count} ${this.languageService.translate('results')}`,
+        clearSearchAriaLabel: this.languageService.translate('clear'),
+        closeCountrySelectorAriaLabel: this.languageService.translate('close'),
+        countryListAriaLabel: this.languageService.translate('country'),
         selectedCountryAriaLabel: '${dialCode} ${countryName}',
       },
     });

@@ -89,7 +89,7 @@ export class PrivateMessageDialogComponent {
   private readonly prepared = computed(() => preparedFiles(this.files()));
   protected readonly isReady = computed(() => Boolean(this.prepared() && (this.text().trim() || this.files().length)));
   protected readonly isSending = signal(false);
-  protected readonly close = injectClosing(() => Boolean(this.text().trim() || this.files().length));
+  protected readonly close = injectClosing(() => Boolean(this.text().trim() || this.files().length), this.isSending);
 
   protected addFile(file: Attachment): void {
     this.files.update((files) => [...files, file]);

@@ -2,7 +2,9 @@ import { Component, DestroyRef, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { MobileService } from '../../core/device/mobile.service';
+import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { saveFile } from '../../core/files/file-saver';
+import type { ApiResponse } from '../../core/gateway/api-response';
 import { RestApiService } from '../../core/gateway/rest-api.service';
 import { DialogComponent } from '../dialogs/dialog.component';
 import { TranslatePipe } from '../pipes/translate.pipe';
@@ -38,6 +40,7 @@ import { TranslatePipe } from '../pipes/translate.pipe';
 })
 export class CsvDownloadComponent {
   private readonly restApiService = inject(RestApiService);
+  private readonly errors = inject(ZnErrorsService);
   private readonly destroyRef = inject(DestroyRef);
 
   readonly label = input<string>();
@@ -80,11 +83,15 @@ export class CsvDownloadComponent {
 
   private requestCsvByEmail(): void {
     this.restApiService
-      .get(this.url())
+      .get<Partial<ApiResponse<unknown>> | null>(this.url())
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(({ statusCode }) => {
+      .subscribe(({ statusCode, data }) => {
+        const isOnItsWay = statusCode === 200 && data?.content?.isSuccess !== false;
         this.processing.set(false);
-        this.shouldShowDialog.set(statusCode === 200);
+        this.shouldShowDialog.set(isOnItsWay);
+        if (!isOnItsWay) {
+          this.errors.notifyZnResponseError(data?.content?.errors ?? []);
+        }
       });
   }
 }

@@ -17,5 +17,5 @@ it.each([
   );
   fixture.detectChanges();
   const element = fixture.nativeElement as HTMLElement;
-  expect(element.querySelector('span')!.textContent).toBe(shown);
+  expect(element.querySelector('[dir]')!.textContent).toBe(shown);
 });

@@ -45,7 +45,7 @@ export class GiveBadgeDialogComponent {
   protected readonly mayGo = computed(() => this.chosen().length > 0 && !this.isWaiting());
 
   private readonly chosen = toSignal(this.members.valueChanges, { initialValue: [] });
-  protected readonly close = injectClosing(() => this.chosen().length > 0 && !this.changed());
+  protected readonly close = injectClosing(() => this.chosen().length > 0 && !this.changed(), this.isWaiting);
 
   /** Answers once the dialog is closed. */
   static open(dialog: MatDialog, data: GiveBadge): Observable<unknown> {

@@ -88,7 +88,7 @@ export class AdminsSettingsDialogComponent {
     }),
     canManageAdmins: new FormControl(false, { nonNullable: true }),
   });
-  protected readonly close = injectClosing(() => this.inviteAdminForm.dirty);
+  protected readonly close = injectClosing(() => this.inviteAdminForm.dirty, this.isSending);
 
   /** What was typed stays when the invitation was refused. */
   protected send(): void {
