@@ -4,7 +4,7 @@ import { MatIcon } from '@angular/material/icon';
 import { MobileService } from '../../core/device/mobile.service';
 import { ZnErrorsService } from '../../core/feedback/zn-errors.service';
 import { saveFile } from '../../core/files/file-saver';
-import type { ApiResponse } from '../../core/gateway/api-response';
+import { ApiErrorCode, type ApiResponse } from '../../core/gateway/api-response';
 import { RestApiService } from '../../core/gateway/rest-api.service';
 import { DialogComponent } from '../dialogs/dialog.component';
 import { TranslatePipe } from '../pipes/translate.pipe';
@@ -85,12 +85,13 @@ export class CsvDownloadComponent {
     this.restApiService
       .get<Partial<ApiResponse<unknown>> | null>(this.url())
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(({ statusCode, data }) => {
+      .subscribe(({ statusCode, data, error }) => {
         const isOnItsWay = statusCode === 200 && data?.content?.isSuccess !== false;
         this.processing.set(false);
         this.shouldShowDialog.set(isOnItsWay);
         if (!isOnItsWay) {
-          this.errors.notifyZnResponseError(data?.content?.errors ?? []);
+          const reason = statusCode === 400 && error ? [{ code: ApiErrorCode.GenericError, message: error }] : [];
+          this.errors.notifyZnResponseError(data?.content?.errors ?? reason);
         }
       });
   }
