@@ -3,7 +3,7 @@ import { inject, Service, signal } from '@angular/core';
 import { map, type Observable, tap } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import type { ApiResponseContent } from '../../core/gateway/api-response';
-import { emptyRefuses, falseIsAnAnswer, type RequestOptions } from '../../core/gateway/request-options';
+import { askedFor, emptyRefuses, falseIsAnAnswer, type RequestOptions } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { withLists } from '../../core/helpers/with-lists';
 import type { CrmCompaniesPage } from './model/crm-companies';
@@ -42,7 +42,7 @@ export class CrmService {
 
   /** The CRM's own sign-in page. */
   getAuthorizationUrl(): Observable<string> {
-    return this.znApiService.get('/Crm/authorization-url');
+    return this.znApiService.get('/Crm/authorization-url', askedFor);
   }
 
   redirectToApi(address: string): void {

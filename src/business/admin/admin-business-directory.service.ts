@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { emptyRefuses, falseIsAnAnswer } from '../../core/gateway/request-options';
+import { askedFor, emptyRefuses, falseIsAnAnswer } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { BusinessSettings } from '../model/business-settings';
 
@@ -16,7 +16,10 @@ export class AdminBusinessDirectoryService {
   /** Without a link the stored one is removed. */
   updatePaymentLink(link: string | null): Observable<unknown> {
     const query = link ? `?paymentLink=${encodeURIComponent(link)}` : '';
-    return this.znApiService.get(`/businesses/admin/payment-settings/update-link${query}`, emptyRefuses);
+    return this.znApiService.get(`/businesses/admin/payment-settings/update-link${query}`, {
+      ...askedFor,
+      ...emptyRefuses,
+    });
   }
 
   updatePremiumOption(isOn: boolean): Observable<boolean> {

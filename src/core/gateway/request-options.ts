@@ -35,6 +35,9 @@ export const falseIsAnAnswer: RequestOptions = { context: new HttpContext().set(
  */
 export const emptyRefuses: RequestOptions = { emptyRefuses: true };
 
+/** For a GET that a button sends: whoever has pressed it hears of the server's own trouble, as after a write. */
+export const askedFor: RequestOptions = { isAskedFor: true };
+
 /** For what a button waits for: without an answer in time it has failed, and the member hears of it. */
 export const inTime: RequestOptions = { timeout: PATIENCE };
 
@@ -55,6 +58,7 @@ export interface RequestOptions {
   context?: HttpContext;
   /** Asked once the request has failed: whether the caller tells the member of it, who may be elsewhere by then. */
   isToldByCaller?: () => boolean;
+  isAskedFor?: boolean;
   /** Nothing, `false`, an empty text or a number that is not above 0 says that nothing was changed. */
   emptyRefuses?: boolean;
   /** The request goes on after the page has closed. */

@@ -8,7 +8,7 @@ import { ZnErrorsService } from '../feedback/zn-errors.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
 import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 import { ApiErrorCode } from './api-response';
-import { emptyRefuses, falseIsAnAnswer, quietly } from './request-options';
+import { askedFor, emptyRefuses, falseIsAnAnswer, quietly } from './request-options';
 import { ZnApiService } from './zn-api.service';
 import { eventually } from '../../testing/eventually';
 
@@ -75,9 +75,12 @@ describe('ZnApiService', () => {
     expect(reports).toEqual(expected);
   });
 
-  it('tells who sent something that the server failed, without its inner details', () => {
+  it.each<[string, () => Observable<unknown>]>([
+    ['sent something', () => gateway.post('/thing', {})],
+    ['asked for something', () => gateway.get('/thing', askedFor)],
+  ])('tells who %s that the server failed, without its inner details', (_, ask) => {
     TestBed.inject(ZnEnvironment).production = true;
-    watch(gateway.post('/thing', {}));
+    watch(ask());
     requestTo('/thing').flush({ httpStatusCode: 500, error }, { status: 500, statusText: 'Server Error' });
     expect([outcome, reports]).toEqual(['failed', [[]]]);
   });

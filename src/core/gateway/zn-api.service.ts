@@ -339,7 +339,7 @@ export class ZnApiService {
         if (isUnaskedEnd && this.endedToken === this.storage.ownToken) {
           this.errors.notifyZnApiResponseWrapperError([401, undefined, undefined, true]);
         } else if (!isToldByCaller(failure.status, options)) {
-          this.reportFailure(method, errorBody);
+          this.reportFailure(errorBody, method !== 'GET' || options?.isAskedFor);
         }
         if (isUnaskedEnd) {
           this.endedToken = this.storage.ownToken;
@@ -382,8 +382,7 @@ export class ZnApiService {
         return from(errorIn(failure)).pipe(
           switchMap((body) => {
             if (body && !isToldByCaller(failure.status, options)) {
-              // Somebody has asked for it, and hears of the server's own trouble, too.
-              this.reportFailure('POST', body);
+              this.reportFailure(body, true);
             }
             return body ? throwError(() => body) : this.refuse({}, options);
           }),
@@ -424,7 +423,8 @@ export class ZnApiService {
     return token !== null && this.hdrAuthorization !== null && this.hdrAuthorization !== token;
   }
 
-  private reportFailure(method: HttpMethod, failure: ApiErrorBody): void {
+  /** The server's own trouble is news only for who has asked for something. */
+  private reportFailure(failure: ApiErrorBody, isAskedFor?: boolean): void {
     const { httpStatusCode, error, modelStateErrors, content } = failure;
     if (!error) {
       this.errors.notifyZnApiResponseWrapperError(
@@ -433,7 +433,7 @@ export class ZnApiService {
       return;
     }
     if (this.isOwnTrouble(failure)) {
-      if (method !== 'GET') {
+      if (isAskedFor) {
         this.errors.notifyZnResponseError([]);
       }
       return;

@@ -2,6 +2,7 @@ import { DOCUMENT } from '@angular/common';
 import { inject, Service } from '@angular/core';
 import { map, tap, type Observable } from 'rxjs';
 import { keepAnswer } from '../gateway/keep-answer';
+import { askedFor, type RequestOptions } from '../gateway/request-options';
 import { ZnApiService } from '../gateway/zn-api.service';
 import { orElse } from '../helpers/or-else';
 import type { ExternalLoginProvider } from './external-login-provider';
@@ -47,7 +48,7 @@ export class LoginProvidersService {
 
   /** The list that starts an outside sign-in. */
   getLoginStart(onlyAdminAllowed: boolean, sync: boolean): Observable<ExternalLoginProvider[]> {
-    return this.read(`%2F&generateState=true&onlyAdminAllowed=${onlyAdminAllowed}&sync=${sync}`);
+    return this.read(`%2F&generateState=true&onlyAdminAllowed=${onlyAdminAllowed}&sync=${sync}`, askedFor);
   }
 
   getAvailableLoginProviders(): Observable<ExternalLoginProvider[]> {
@@ -87,9 +88,9 @@ export class LoginProvidersService {
     this.enabledProvidersWithSync = joinNames(list);
   }
 
-  private read(query: string): Observable<ExternalLoginProvider[]> {
+  private read(query: string, options?: RequestOptions): Observable<ExternalLoginProvider[]> {
     return this.znApiService
-      .account_get<ExternalLoginProvider[]>(`/Account/ExternalLogins?returnUrl=${this.redirectUrl}${query}`)
+      .account_get<ExternalLoginProvider[]>(`/Account/ExternalLogins?returnUrl=${this.redirectUrl}${query}`, options)
       .pipe(map((list) => list ?? []));
   }
 }

@@ -3,7 +3,7 @@ import { map, type MonoTypeOperatorFunction, type Observable, of, switchMap, tap
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { saveFile } from '../../core/files/file-saver';
-import { emptyRefuses } from '../../core/gateway/request-options';
+import { askedFor, emptyRefuses } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { injectGroupRoot } from '../../core/groups/group-root';
 import { orElse } from '../../core/helpers/or-else';
@@ -102,7 +102,10 @@ export class EventsService {
   }
 
   getHasActualWaitingList(eventId: number, groupId?: number): Observable<boolean> {
-    return this.znApiService.get(`${this.root(groupId)}/${eventId}/rsvp/is-waiting-list-exist-for-registered-user`);
+    return this.znApiService.get(
+      `${this.root(groupId)}/${eventId}/rsvp/is-waiting-list-exist-for-registered-user`,
+      askedFor,
+    );
   }
 
   getIsEventReachAttendeesLimit(eventId: number, groupId?: number): Observable<boolean> {

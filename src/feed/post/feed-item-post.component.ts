@@ -23,6 +23,7 @@ import type { FeedItem } from '../model/feed-item';
 import { numberOfComments } from '../model/feed-tree';
 import { fullName } from '../../core/member/full-name';
 import { RightsService } from '../../core/permissions/rights.service';
+import { injectReadBeforeSaving } from '../../core/saving/read-before-saving';
 import { FeedService } from '../services/feed.service';
 import { FeedReadMoreComponent } from './chrome/feed-read-more.component';
 import { PinnedPostComponent } from './chrome/pinned-post.component';
@@ -85,6 +86,7 @@ export class FeedItemPostComponent {
   private readonly notices = inject(NoticesService);
   private readonly currentUser = inject(UsersService).currentUser;
   private readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
+  private readonly readBeforeSaving = injectReadBeforeSaving();
 
   readonly feedItem = input.required<FeedItem>();
   /** The group whose feed or album shows the item; none in the portal. */
@@ -169,8 +171,7 @@ export class FeedItemPostComponent {
     const groupId = this.groupId();
     const isGroupAdmin = this.isCurrentUserGroupAdmin();
     this.postForEdit?.unsubscribe();
-    this.postForEdit = this.feedItems
-      .readForEdit(this.feedItem(), groupId)
+    this.postForEdit = this.readBeforeSaving(this.feedItems.readForEdit(this.feedItem(), groupId))
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (feedItem) => void this.composer.open({ feedItem, groupId, isGroupAdmin }),

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { falseIsAnAnswer, inTime, type RequestOptions } from '../../core/gateway/request-options';
+import { askedFor, falseIsAnAnswer, inTime, type RequestOptions } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type {
   AutomaticEmailSettingKey,
@@ -27,7 +27,7 @@ export class AutomaticEmailsService {
   }
 
   getAutomaticEmailPreview(type: AutomaticEmailType): Observable<{ subject: string; content: string } | null> {
-    return this.znApiService.get(`/automatic-emails/preview/${type}`);
+    return this.znApiService.get(`/automatic-emails/preview/${type}`, askedFor);
   }
 
   sendAutomaticEmail(type: AutomaticEmailType): Observable<unknown> {

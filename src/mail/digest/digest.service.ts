@@ -3,7 +3,7 @@ import { defer, finalize, forkJoin, map, type Observable, of, switchMap, tap } f
 import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
 import { ApiServerType } from '../../core/gateway/api-server-type';
-import { falseIsAnAnswer, inTime, type RequestOptions } from '../../core/gateway/request-options';
+import { askedFor, falseIsAnAnswer, inTime, type RequestOptions } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { AdminMailService } from '../compose/admin-mail.service';
@@ -115,7 +115,7 @@ export class DigestService {
   }
 
   isSendToMailingListsAndAnyDigestSentToday(): Observable<boolean> {
-    return this.znApiService.get('/digests/mail-already-sent-today', inTime);
+    return this.znApiService.get('/digests/mail-already-sent-today', { ...askedFor, ...inTime });
   }
 
   /** Shows that the request runs, and then what became of it. */

@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 import { map, type Observable } from 'rxjs';
+import { askedFor } from '../../../core/gateway/request-options';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
 import type { UserApprovalStatus } from '../../../core/member/user-approval-status';
 import type { HorizontalMessage, HorizontalMessageToSave } from './automatic-mail';
@@ -26,6 +27,7 @@ export class AutomaticMailsService {
   getPreview(status: UserApprovalStatus, sharedLanguageId: number): Observable<string> {
     return this.znApiService.get(
       `/GeneralSettings/approval-settings/status/${status}/preview/language/${sharedLanguageId}`,
+      askedFor,
     );
   }
 }

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ApiServerType } from '../../../core/gateway/api-server-type';
+import { askedFor } from '../../../core/gateway/request-options';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
 import { type DateRange, dayText } from '../../../shared/date-range/date-range';
 
@@ -41,6 +42,6 @@ export class UserDataManagementService {
   }
 
   cancelUpload(): Observable<unknown> {
-    return this.znApiService.get('/users-resources/cancel-upload', undefined, ApiServerType.backgroundServerUrl);
+    return this.znApiService.get('/users-resources/cancel-upload', askedFor, ApiServerType.backgroundServerUrl);
   }
 }

@@ -3,6 +3,7 @@ import { filter, type Observable, Subject, takeUntil } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { saveFile } from '../../../core/files/file-saver';
 import { ApiServerType } from '../../../core/gateway/api-server-type';
+import { askedFor } from '../../../core/gateway/request-options';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
 import { type DateRange, dayText } from '../../../shared/date-range/date-range';
 
@@ -29,14 +30,14 @@ export class ListToolsService {
     const [from, to] = [dayText(range?.startDate ?? null), dayText(range?.endDate ?? null)];
     return this.znApiService.get(
       '/user/get-users-list-file',
-      from && to ? { params: { from, to } } : undefined,
+      { ...askedFor, ...(from && to && { params: { from, to } }) },
       ApiServerType.backgroundServerUrl,
     );
   }
 
   /** By e-mail. */
   getPrepopulatedUsers(): Observable<unknown> {
-    return this.znApiService.get('/PrepopulatedUsers/Download', undefined, ApiServerType.backgroundServerUrl);
+    return this.znApiService.get('/PrepopulatedUsers/Download', askedFor, ApiServerType.backgroundServerUrl);
   }
 
   uploadPrepopulatedUsers(file: File, isReplacing: boolean): Observable<unknown> {
@@ -45,7 +46,7 @@ export class ListToolsService {
   }
 
   cancelUpload(): Observable<unknown> {
-    return this.znApiService.get('/PrepopulatedUsers/cancelUpload', undefined, ApiServerType.backgroundServerUrl);
+    return this.znApiService.get('/PrepopulatedUsers/cancelUpload', askedFor, ApiServerType.backgroundServerUrl);
   }
 
   /** Whoever presses again gets what arrives first and nothing twice: the other one may hang for good. */

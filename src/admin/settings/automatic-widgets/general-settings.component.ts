@@ -3,6 +3,7 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { finalize, switchMap } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
 import { NoticesService } from '../../../core/feedback/notices.service';
+import { injectReadBeforeSaving } from '../../../core/saving/read-before-saving';
 import { HorizontalSettingsService } from '../../../core/settings/horizontal-settings.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
@@ -69,6 +70,7 @@ export class GeneralSettingsComponent {
   private readonly eventLogService = inject(EventLogService);
   private readonly notices = inject(NoticesService);
   private readonly settings = this.horizontalSettingsService.chosenSettings;
+  private readonly readBeforeSaving = injectReadBeforeSaving();
   private readonly linksEditor = viewChild(AdminSocialMediaComponent);
 
   protected readonly widgets = AutomaticWidgetSettings;
@@ -94,8 +96,7 @@ export class GeneralSettingsComponent {
   protected saveLinks(links: readonly SocialMediaLinkItem[]): void {
     const change = this.linksEditor()!.changesFor(links);
     this.isSavingLinks.set(true);
-    this.socialMediaService
-      .getAllSocialMedia()
+    this.readBeforeSaving(this.socialMediaService.getAllSocialMedia())
       .pipe(
         switchMap((stored) => this.socialMediaService.updateSocialMedia(change(stored))),
         finalize(() => this.isSavingLinks.set(false)),
