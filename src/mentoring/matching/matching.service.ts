@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 import { forkJoin, map, type Observable } from 'rxjs';
 import { ApiServerType } from '../../core/gateway/api-server-type';
-import { emptyRefuses, falseIsAnAnswer } from '../../core/gateway/request-options';
+import { emptyRefuses, falseIsAnAnswer, quietly } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { GroupsService } from '../../core/groups/groups.service';
 import { UsersService } from '../../core/member/users.service';
@@ -205,7 +205,7 @@ export class MatchingService {
   }
 
   isActiveAutoMatchProcess(programId: string): Observable<boolean> {
-    return this.znApiService.get(`${pathOf(programId)}/auto-match/manage-relationships/is-active`);
+    return this.znApiService.get(`${pathOf(programId)}/auto-match/manage-relationships/is-active`, quietly);
   }
 
   cancelAutoMatchProcess(programId: string): Observable<unknown> {

@@ -1,8 +1,10 @@
 import { Component, DestroyRef, effect, inject, input, output, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { outputToObservable, takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
-import { filter, finalize, repeat, takeWhile } from 'rxjs';
+import { filter, finalize, repeat, retry, takeUntil, takeWhile, throwError, timer } from 'rxjs';
 import { failureIsTold } from '../../../core/feedback/failure-is-told';
+import type { ApiErrorBody } from '../../../core/gateway/api-response';
+import { isRefusal } from '../../../core/gateway/is-refusal';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { MatchingService } from '../matching.service';
 import { injectStopMatch } from './stop-match';
@@ -58,7 +60,16 @@ export class RunningMatchComponent {
     effect((onCleanup) => {
       const questions = this.matchingService
         .isActiveAutoMatchProcess(this.programId())
-        .pipe(repeat({ delay: PATIENCE }), takeWhile(Boolean, true))
+        .pipe(
+          // A line that is cut says nothing about the match.
+          retry({
+            delay: (failure: ApiErrorBody) => (isRefusal(failure) ? throwError(() => failure) : timer(PATIENCE)),
+          }),
+          repeat({ delay: PATIENCE }),
+          takeWhile(Boolean, true),
+          // An answer that is on its way when the match is stopped does not know of it.
+          takeUntil(outputToObservable(this.ended)),
+        )
         .subscribe({
           next: (isRunning) => this.follow(Boolean(isRunning)),
           // Nobody would hear of the end.
