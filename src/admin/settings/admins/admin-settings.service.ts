@@ -1,10 +1,12 @@
 import { inject, Service } from '@angular/core';
-import { filter, map, type Observable } from 'rxjs';
+import { filter, map, type MonoTypeOperatorFunction, type Observable, tap } from 'rxjs';
 import { saveFile } from '../../../core/files/file-saver';
 import type { ApiResponseContent } from '../../../core/gateway/api-response';
 import { ApiServerType } from '../../../core/gateway/api-server-type';
 import { falseIsAnAnswer } from '../../../core/gateway/request-options';
 import { ZnApiService } from '../../../core/gateway/zn-api.service';
+import { UsersService } from '../../../core/member/users.service';
+import { ReloadService } from '../../../core/navigation/reload.service';
 import type { InvitedSchoolAdmin, PlatformKey, SchoolAdmin, SchoolAdminInvitation } from './school-admin';
 
 /** Whether the back end did it; if not, why. */
@@ -14,6 +16,8 @@ type Outcome = ApiResponseContent<unknown>;
 @Service()
 export class AdminSettingsService {
   private readonly znApiService = inject(ZnApiService);
+  private readonly usersService = inject(UsersService);
+  private readonly reloadService = inject(ReloadService);
 
   getSchoolAdmins(): Observable<SchoolAdmin[]> {
     return this.znApiService.get<SchoolAdmin[] | null>('/Account/SchoolAdmins').pipe(map((admins) => admins ?? []));
@@ -39,7 +43,7 @@ export class AdminSettingsService {
   }
 
   updateSchoolAdmin(admin: SchoolAdmin): Observable<unknown> {
-    return this.znApiService.post('/Account/UpdateSchoolAdmin', admin);
+    return this.znApiService.post('/Account/UpdateSchoolAdmin', admin).pipe(this.reloadIfOwn(admin.id));
   }
 
   updateInvitedAdmin(invitation: InvitedSchoolAdmin): Observable<unknown> {
@@ -48,12 +52,14 @@ export class AdminSettingsService {
 
   /** Deletes the account. */
   removeSchoolAdmin(userId: number): Observable<unknown> {
-    return this.znApiService.post('/Account/DeleteSchoolAdmin', { userId });
+    return this.znApiService.post('/Account/DeleteSchoolAdmin', { userId }).pipe(this.reloadIfOwn(userId));
   }
 
   /** The account stays. */
   removeSchoolAdminRights(userId: number): Observable<Outcome | null> {
-    return this.znApiService.account_post(`/Account/RemoveSchoolAdminRights/${userId}`, null);
+    return this.znApiService
+      .account_post<Outcome>(`/Account/RemoveSchoolAdminRights/${userId}`, null)
+      .pipe(this.reloadIfOwn(userId));
   }
 
   addPlatformAdminRights(userId: number): Observable<Outcome | null> {
@@ -74,5 +80,15 @@ export class AdminSettingsService {
     return this.znApiService
       .downloadFile('/Translation/PlatformTranslation/', ApiServerType.backgroundServerUrl)
       .pipe(map((file) => saveFile(file, 'translation-file.csv')));
+  }
+
+  /** Whoever gives up a right of their own would go on seeing what the back end now refuses. */
+  private reloadIfOwn<T>(userId: number): MonoTypeOperatorFunction<T> {
+    return tap((answer) => {
+      const isDone = (answer as Outcome | null)?.isSuccess !== false;
+      if (isDone && userId === this.usersService.currentUser()?.id) {
+        this.reloadService.reload();
+      }
+    });
   }
 }
