@@ -54,8 +54,13 @@ export function adminRoutes({ admin }: Routes): void {
 
   admin.get('/Account/InvitedSchoolAdmin', () => invitations);
   admin.post('/Account/InviteSchoolAdmin', invitationShape, (call) => {
-    if (personByEmail(call.body.email)?.isSchoolAdmin) {
-      return refusal('This person administers the community already.');
+    const person = personByEmail(call.body.email);
+    if (person) {
+      return refusal(
+        person.isSchoolAdmin
+          ? 'This person administers the community already.'
+          : 'This person has an account already. Their profile is where they become an administrator.',
+      );
     }
     mustManage(call.me);
     invite(call.body, call.me);
