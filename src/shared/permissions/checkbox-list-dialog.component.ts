@@ -53,10 +53,7 @@ export class CheckboxListDialogComponent {
   protected readonly data = inject<CheckboxListData>(MAT_DIALOG_DATA);
   protected readonly choices = signal(this.data.choices);
   protected readonly isSaving = signal(false);
-  protected readonly close = injectClosing(
-    () => !this.isSaving() && this.choices() !== this.data.choices,
-    this.isSaving,
-  );
+  protected readonly close = injectClosing(() => this.choices() !== this.data.choices, this.isSaving);
 
   protected async save(): Promise<void> {
     if (this.isSaving()) {
