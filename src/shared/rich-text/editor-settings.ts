@@ -42,6 +42,28 @@ export function holdFrames(editor: Editor): void {
   );
 }
 
+/** In pixels. Every phone has room for such a picture. */
+const SMALL_PICTURE = 300;
+
+/**
+ * Keeps new pictures as wide as the text. The editor shows them so, but in a mail, where its styles are missing, a photo
+ * would be as wide as the camera has made it.
+ */
+export function fitNewPictures(editor: Editor): void {
+  editor.on('PreInit', () =>
+    editor.parser.addNodeFilter('img', (pictures, _, { context }) => {
+      // Only what is put into a text has a context.
+      for (const picture of context ? pictures : []) {
+        const size = parseInt(picture.attr('width') ?? picture.attr('height') ?? '');
+        if (!(size <= SMALL_PICTURE)) {
+          picture.attr('style', `max-width: 100%; ${picture.attr('style') ?? ''}`);
+          picture.attr('height', null);
+        }
+      }
+    }),
+  );
+}
+
 /** E-mails bring style sheets. What members write for a page must not: others open it here to change it. */
 export const mailSettings: RawEditorOptions = { custom_elements: 'link,style' };
 

@@ -106,7 +106,7 @@ describe('RichTextComponent', () => {
   });
 
   it('shows the latest text once the editor is ready, and reports only what was changed', async () => {
-    const { editor, fire, text } = await show();
+    const { editor, fire, fixture, text } = await show();
     text.setValue('second<br />');
     fire('SkinLoaded');
     expect(editor.content).toBe('second<br>');
@@ -115,6 +115,7 @@ describe('RichTextComponent', () => {
     expect(text.dirty).toBe(false);
     fire('change', '<div>third<br>line</div>');
     expect([text.value, text.dirty]).toEqual(['third<br>line', true]);
+    expect(fixture.componentInstance.told).toBe('third<br>line');
     fire('undo', 'second<br>');
     expect(text.value).toBe('second<br />');
   });

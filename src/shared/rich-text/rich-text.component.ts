@@ -34,7 +34,7 @@ import { ValueAccessor } from '../form-field/value-accessor';
 import { TranslatePipe } from '../pipes/translate.pipe';
 import { keepCopiedLines } from './copied-lines';
 import { editorLanguages } from './editor-languages';
-import { addPictureMenu, contentOf, editorSettings, holdFrames } from './editor-settings';
+import { addPictureMenu, contentOf, editorSettings, fitNewPictures, holdFrames } from './editor-settings';
 import { uploadImage } from './image-upload';
 import { mindLines } from './lines';
 import type { RichTextChange } from './rich-text-change';
@@ -242,6 +242,9 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
     this.editor = editor;
     addPictureMenu(editor);
     holdFrames(editor);
+    if (this.imageMaxSize()) {
+      fitNewPictures(editor);
+    }
     keepCopiedLines(editor);
     // Earlier it is not on show, and cannot take the cursor.
     editor.on('SkinLoaded', () => {
@@ -291,16 +294,23 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
     });
     editor.on('change undo redo', () => {
       this.takeOver();
+      this.emitChange();
       this.change.emit();
     });
     editor.on('ObjectResized', ({ target, width, height }) => {
       const maxWidth = this.imageMaxSize();
+      const resized = target as HTMLElement;
       if (maxWidth && width > maxWidth) {
-        editor.dom.setAttribs(target as HTMLElement, {
+        editor.dom.setAttribs(resized, {
           width: maxWidth,
           height: Math.round((height * maxWidth) / width),
         });
         this.notices.tell(this.languageService.translateParameterized('pictureTooWide', [String(maxWidth)]));
+      }
+      if (maxWidth && resized.matches('img')) {
+        // Where a phone makes it narrower, its height has to follow.
+        editor.dom.setAttrib(resized, 'height', null);
+        editor.dom.setStyle(resized, 'max-width', '100%');
       }
     });
   }
