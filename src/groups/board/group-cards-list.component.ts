@@ -13,7 +13,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
   selector: 'group-cards-list',
   imports: [ImgDirective, LabelsListComponent, MatIcon, RouterLink, TranslatePipe],
   template: `
-    @for (group of groups(); track group.id) {
+    @for (group of groups() ?? []; track group.id) {
       <article class="card flush" [style.--place]="$index">
         <div class="tile-pic">
           @if (group.logoUrl) {
@@ -36,7 +36,18 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
         </div>
       </article>
     } @empty {
-      <p class="soft">{{ 'noGroupsWereFound' | translate }}</p>
+      @if (groups()) {
+        <p class="soft">{{ 'noGroupsWereFound' | translate }}</p>
+      } @else {
+        @for (bone of [1, 2, 3, 4]; track bone) {
+          <div inert class="card flush">
+            <div class="tile-pic"><span class="bone"></span></div>
+            <div class="about">
+              <span class="bone" style="inline-size: 70%"></span><span class="bone" style="inline-size: 30%"></span>
+            </div>
+          </div>
+        }
+      }
     }
   `,
   styleUrl: './group-cards-list.component.scss',
@@ -44,7 +55,8 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 export class GroupCardsListComponent {
   private readonly eventLogService = inject(EventLogService);
 
-  readonly groups = input.required<readonly Pick<Group, 'id' | 'name' | 'logoUrl' | 'labels'>[]>();
+  /** Null while they load: outlines stand for them. */
+  readonly groups = input.required<readonly Pick<Group, 'id' | 'name' | 'logoUrl' | 'labels'>[] | null>();
   /** Name of the usage event of a chosen card. */
   readonly testIdValue = input('group_click');
 
