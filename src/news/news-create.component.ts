@@ -124,7 +124,7 @@ export class NewsCreateComponent {
   private readonly eventLogService = inject(EventLogService);
   private readonly settingsService = inject(HorizontalSettingsService);
   private readonly settings = this.settingsService.horizontalSettings;
-  protected readonly groupId = injectGroupOfPage()()?.groupId;
+  private readonly groupId = injectGroupOfPage()()?.groupId;
 
   protected readonly widgetId = Number(this.route.snapshot.paramMap.get('widgetId') ?? 0);
   protected readonly list = this.widgetId ? '../..' : '..';

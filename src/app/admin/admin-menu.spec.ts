@@ -6,6 +6,7 @@ import { CrmType } from '../../core/crm/crm-type';
 import { ZnCrmService } from '../../core/crm/zn-crm.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { PageHeadComponent } from '../../shared/page-layout/page-head.component';
+import { provideTestGateway } from '../../testing/gateway';
 import { adminEntries } from './admin-menu';
 
 @Component({ imports: [PageHeadComponent], template: '<zn-page-head heading="A name of its own" />' })
@@ -21,6 +22,7 @@ class FrameComponent {}
 beforeEach(() =>
   TestBed.configureTestingModule({
     providers: [
+      provideTestGateway(),
       provideRouter([
         { path: 'admin', component: FrameComponent, children: [{ path: '**', component: PageComponent }] },
       ]),

@@ -17,12 +17,7 @@ const places = ['approval', 'details', 'settings', 'members', 'widgets', 'templa
   selector: 'volunteer-admin',
   imports: [MatIcon, PageHeadComponent, RouterLink, TabsComponent, TranslatePipe],
   template: `
-    <zn-page-head
-      lineId="page-sub-title"
-      titleId="page-title"
-      [isPart]="true"
-      [line]="'manageAndUpdatePortalSettings' | translate"
-    >
+    <zn-page-head lineId="page-sub-title" titleId="page-title" [line]="'manageAndUpdatePortalSettings' | translate">
       <a class="way-back" [routerLink]="address()">
         <mat-icon class="i small flip">arrow_back</mat-icon><bdi>{{ header().name }}</bdi>
       </a>

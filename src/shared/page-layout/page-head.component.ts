@@ -1,4 +1,5 @@
 import { Component, computed, inject, Injector, input } from '@angular/core';
+import { injectGroupOfPage } from '../../core/groups/group-data';
 import { injectPageEntry } from '../../core/menu/page-entries';
 import { LanguageService } from '../../core/translations/language.service';
 
@@ -16,7 +17,7 @@ import { LanguageService } from '../../core/translations/language.service';
           @if (names().section; as section) {
             <p class="small soft">{{ section }}</p>
           }
-          @if (isPart()) {
+          @if (isPart() || group()) {
             <h2 [attr.id]="titleId()">
               <bdi>{{ names().heading }}</bdi>
             </h2>
@@ -43,6 +44,8 @@ import { LanguageService } from '../../core/translations/language.service';
 export class PageHeadComponent {
   private readonly injector = inject(Injector);
   private readonly entry = injectPageEntry();
+  /** Its name stands above all of its pages. */
+  protected readonly group = injectGroupOfPage();
 
   /**
    * Shown where no entry of a menu leads to the page, which goes by the name of that entry otherwise. None where the title
@@ -53,7 +56,7 @@ export class PageHeadComponent {
   readonly section = input<string>();
   /** Says below the title what the page is for. */
   readonly line = input<string>();
-  /** For a page inside another one, which has the title of the whole. */
+  /** For a page inside another one, which has the title of the whole. Those of a group always are. */
   readonly isPart = input(false);
   readonly titleId = input<string>();
   readonly lineId = input<string>();
