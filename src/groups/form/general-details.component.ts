@@ -27,6 +27,11 @@ import { type GeneralDetailsForm, LONGEST_DESCRIPTION } from './group-form';
     TranslatePipe,
   ],
   templateUrl: './general-details.component.html',
+  styles: `
+    .halves {
+      align-items: stretch;
+    }
+  `,
   host: { class: 'stack' },
 })
 export class GeneralDetailsComponent {
