@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
@@ -13,16 +14,23 @@ import { InitiativeService } from './initiative.service';
 /** What volunteers do: first the member's own initiatives, then the others. */
 @Component({
   selector: 'initiatives-board',
-  imports: [AwaitedComponent, IfPageDirective, MatIcon, RouterLink, TranslatePipe],
+  imports: [AwaitedComponent, IfPageDirective, MatIcon, NgTemplateOutlet, RouterLink, TranslatePipe],
   template: `
-    @if (isAdmin()) {
-      <a *znIfPage="wizard" class="btn primary start" [routerLink]="wizard">
-        <mat-icon class="i">add</mat-icon>{{ 'createInitiativeCapital' | translate }}
-      </a>
-    }
+    <ng-template #creation>
+      @if (isAdmin()) {
+        <a *znIfPage="wizard" class="btn primary" [routerLink]="wizard">
+          <mat-icon class="i">add</mat-icon>{{ 'createInitiativeCapital' | translate }}
+        </a>
+      }
+    </ng-template>
     @for (section of sections(); track section.heading) {
       <section class="stack">
-        <h2>{{ section.heading | translate }}</h2>
+        <div class="line far">
+          <h2>{{ section.heading | translate }}</h2>
+          @if ($first) {
+            <ng-container [ngTemplateOutlet]="creation" />
+          }
+        </div>
         <div class="grid">
           @for (initiative of section.initiatives; track initiative.id) {
             <a class="card line nowrap" [routerLink]="['/volunteer/initiatives', initiative.id]">
@@ -39,6 +47,7 @@ import { InitiativeService } from './initiative.service';
         </div>
       </section>
     } @empty {
+      <ng-container [ngTemplateOutlet]="creation" />
       @if (!initiatives.hasValue()) {
         <zn-awaited class="card" [of]="initiatives" />
       } @else {
@@ -50,8 +59,8 @@ import { InitiativeService } from './initiative.service';
     }
   `,
   styles: `
-    .start {
-      justify-self: start;
+    .btn {
+      justify-self: end;
     }
 
     img {

@@ -9,6 +9,7 @@ import { GroupsService } from '../../../core/groups/groups.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { injectAsk } from '../../../shared/dialogs/ready-made/ask';
+import { PageHeadComponent } from '../../../shared/page-layout/page-head.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import type { SubgroupItem } from '../../subgroups/subgroups.service';
@@ -19,20 +20,19 @@ import { injectSubgroupsLog } from './subgroups-log';
 /** The initiatives of the volunteer portal, for those who look after them. */
 @Component({
   selector: 'admin-initiatives',
-  imports: [AwaitedComponent, MatIcon, RouterLink, SubgroupRowsComponent, TranslatePipe],
+  imports: [AwaitedComponent, MatIcon, PageHeadComponent, RouterLink, SubgroupRowsComponent, TranslatePipe],
   template: `
-    <div>
+    <zn-page-head [heading]="'allInitiatives' | translate">
       <a class="btn primary" routerLink="create">
         <mat-icon class="i">add</mat-icon>{{ 'createInitiativeCapital' | translate }}
       </a>
-    </div>
+    </zn-page-head>
     @if (!initiatives.hasValue()) {
       <zn-awaited class="card" [of]="initiatives" />
     } @else if (initiatives.value().length) {
       <subgroup-rows
         place="/volunteer/initiatives"
         removeKey="delete"
-        titleKey="allInitiatives"
         [groups]="initiatives.value()"
         (edited)="log('edit_group', $event.id)"
         (removed)="delete($event)"

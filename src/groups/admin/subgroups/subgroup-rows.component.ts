@@ -11,7 +11,9 @@ import type { SubgroupItem } from '../../subgroups/subgroups.service';
   selector: 'subgroup-rows',
   imports: [ListItemAnimationDirective, MatIcon, RouterLink, SafeHtmlPipe, TranslatePipe],
   template: `
-    <h2>{{ titleKey() | translate }}</h2>
+    @if (titleKey(); as key) {
+      <h2>{{ key | translate }}</h2>
+    }
     <div class="rows">
       @for (group of groups(); track group.id) {
         <article listItemAnimation class="row">
@@ -37,10 +39,9 @@ import type { SubgroupItem } from '../../subgroups/subgroups.service';
             class="icon-btn"
             [attr.aria-label]="('edit' | translate) + ' ' + group.name"
             [routerLink]="[place(), group.id, 'admin', 'details']"
-            [title]="'edit' | translate"
             (click)="edited.emit(group)"
           >
-            <mat-icon class="i">edit</mat-icon>
+            <mat-icon class="i">edit</mat-icon><span class="desk">{{ 'edit' | translate }}</span>
           </a>
           <button
             type="button"
@@ -78,7 +79,7 @@ import type { SubgroupItem } from '../../subgroups/subgroups.service';
     }
 
     @media (min-width: 1025px) {
-      button {
+      .icon-btn {
         display: inline-flex;
         gap: 6px;
         inline-size: auto;
@@ -96,7 +97,7 @@ import type { SubgroupItem } from '../../subgroups/subgroups.service';
 })
 export class SubgroupRowsComponent {
   readonly groups = input.required<readonly SubgroupItem[]>();
-  readonly titleKey = input.required<string>();
+  readonly titleKey = input<string>();
   /** Where the pages of these groups begin. */
   readonly place = input.required<string>();
   readonly removeKey = input.required<string>();
