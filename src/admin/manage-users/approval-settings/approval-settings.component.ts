@@ -22,7 +22,7 @@ import { ManageMatchFieldsComponent } from './manage-match-fields.component';
   template: `
     <automatic-approval />
     <manage-match-fields />
-    <h2 class="title">{{ 'automaticMessages' | translate }}</h2>
+    <h2>{{ 'automaticMessages' | translate }}</h2>
     @if (messages.hasValue()) {
       @for (mail of mails; track mail.bodyType) {
         <automatic-mail [mail]="mail" [messages]="messages.value()" />

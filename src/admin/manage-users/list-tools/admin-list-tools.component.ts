@@ -32,7 +32,7 @@ const { Deleted, Denied } = UserApprovalStatus;
 
     <prepopulated-lists [counts]="counts()" (changed)="answer.reload()" />
 
-    <h2 class="title">{{ 'deniedAndDeleted' | translate }}</h2>
+    <h2>{{ 'deniedAndDeleted' | translate }}</h2>
     <div class="halves">
       <section class="card stack">
         <zn-denied-and-deleted-users [extendedUserActions]="manageUsersService" />

@@ -22,7 +22,7 @@ import { GroupAdminService } from '../group-admin.service';
           [isSubgroupExist]="hasSubgroups()"
           [userBaseActions]="groupAdminService"
         />
-        <h2 class="title">{{ 'deniedAndDeleted' | translate }}</h2>
+        <h2>{{ 'deniedAndDeleted' | translate }}</h2>
         <zn-denied-and-deleted-users
           class="card"
           [extendedUserActions]="groupAdminService"
