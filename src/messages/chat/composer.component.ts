@@ -1,7 +1,8 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, type ElementRef, inject, input, viewChild } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { merge, Subject } from 'rxjs';
+import { MobileService } from '../../core/device/mobile.service';
 import type { Attachment } from '../../shared/files/attachment';
 import { FileUploadInputComponent } from '../../shared/files/file-upload-input.component';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
@@ -85,6 +86,8 @@ export class ComposerComponent {
   protected readonly chat = inject(OpenChat);
   readonly firstName = input('');
 
+  private readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
+  private readonly box = viewChild.required<ElementRef<HTMLTextAreaElement>>('box');
   private readonly sent = new Subject<void>();
   /** What was said of a file concerned the message before, or somebody else. */
   protected readonly fresh$ = merge(this.sent, toObservable(this.chat.userId));
@@ -95,10 +98,12 @@ export class ComposerComponent {
 
   protected add(file: Attachment): void {
     this.chat.write({ files: [...this.draft().files, file] });
+    this.goOnWriting();
   }
 
   protected remove(file: Attachment): void {
     this.chat.write({ files: this.draft().files.filter((other) => other !== file) });
+    this.goOnWriting();
   }
 
   /** An Enter that ends a word of a writing system composed by several keys is no order to send. */
@@ -114,6 +119,13 @@ export class ComposerComponent {
     if (this.isMessageValid()) {
       this.chat.send();
       this.sent.next();
+    }
+  }
+
+  /** The next Enter is to send. On a phone the keyboard would cover the messages. */
+  private goOnWriting(): void {
+    if (!this.isMobileModeOn()) {
+      this.box().nativeElement.focus();
     }
   }
 }
