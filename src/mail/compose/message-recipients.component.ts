@@ -42,21 +42,31 @@ import { MessageProblemComponent } from './message-problem.component';
       }
       @if (!draft.groupId || !draft.values().isSendToAllGroupMembers) {
         <div class="field-line">
-          <div class="field">
-            <label for="messageUserChooseList">{{ 'chooseList' | translate }}</label>
-            <select class="input" id="messageUserChooseList" [formControl]="controls.listId" (change)="logChoice()">
-              <option disabled [ngValue]="null"></option>
-              @for (list of draft.lists(); track list.id) {
-                <option [ngValue]="list.id">{{ list.name }}</option>
-              }
-            </select>
+          <div class="list">
+            <div class="field">
+              <label for="messageUserChooseList">{{ 'chooseList' | translate }}</label>
+              <select class="input" id="messageUserChooseList" [formControl]="controls.listId" (change)="logChoice()">
+                <option disabled [ngValue]="null"></option>
+                @for (list of draft.lists(); track list.id) {
+                  <option [ngValue]="list.id">{{ list.name }}</option>
+                }
+              </select>
+            </div>
+            <message-problem field="list" />
           </div>
           <button class="btn" id="messageUserCreateList" type="button" (click)="createList()">
             <mat-icon class="i">add</mat-icon>{{ 'createList' | translate }}
           </button>
         </div>
-        <message-problem field="list" />
       }
+    }
+  `,
+  styles: `
+    .list {
+      display: grid;
+      flex: 1 1 260px;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--s-4);
     }
   `,
   host: { class: 'stack' },

@@ -52,6 +52,12 @@ const untouched = { title: false, bodyTitle: false, editor: false };
       justify-self: start;
       inline-size: min(100%, 320px);
     }
+
+    @media (max-width: 600px) {
+      .language {
+        inline-size: 100%;
+      }
+    }
   `,
   host: { '[attr.id]': 'null' },
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: LocalMessageWithTitleComponent, multi: true }],
