@@ -69,6 +69,12 @@ import type { ReportPart } from './report-part';
     .card-head {
       margin: 0;
     }
+    @media (min-width: 1025px) {
+      /* Titles side by side are level though only one has a download. */
+      .card-head {
+        min-block-size: 29px;
+      }
+    }
     .wait {
       block-size: 240px;
     }
