@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { dayOf } from '../../core/dates/calendar-day';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { PlatformCardComponent } from '../charts/platform-card.component';
@@ -83,7 +82,7 @@ export class MentoringRelationStatusOverviewComponent {
     { title: 'Mentee', value: ({ menteeName }) => menteeName },
     {
       title: 'Date',
-      value: ({ date }) => this.dateTimeService.getFormattedDate(dayOf(date)),
+      value: ({ date }) => this.dateTimeService.getFormattedDay(date),
       order: ({ date }) => date,
     },
     { title: 'Topic', value: ({ mentoringOption }) => mentoringOption },

@@ -42,6 +42,12 @@ describe('ZnDateTimeService', () => {
     expect(service.getFormattedDate(null)).toBe('');
   });
 
+  it.each([
+    ['2026-12-28', '28 December, 2026'],
+    ['12/28/2026', '12/28/2026'],
+    [null, ''],
+  ])('writes the day %s of a list as %s', (text, day) => expect(service.getFormattedDay(text)).toBe(day));
+
   it.each<[string, DateValue, string, string]>([
     ['2024-03-03', '2024-03-05', '3-5 March, 2024', 'March 3-5, 2024'],
     ['2024-03-03', '2024-03-03', '3 March, 2024', 'March 3, 2024'],

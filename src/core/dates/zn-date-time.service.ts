@@ -3,6 +3,7 @@ import type { Dayjs } from 'dayjs';
 import { UsersService } from '../member/users.service';
 import { HorizontalSettingsService } from '../settings/horizontal-settings.service';
 import { LanguageService } from '../translations/language.service';
+import { beginsWithDay, dayOf } from './calendar-day';
 import { cultureLocales } from './culture-locales';
 import type { DateValue } from './date-value';
 import { dayjs } from './dayjs';
@@ -70,6 +71,11 @@ export class ZnDateTimeService {
 
   getFormattedDate(date: DateValue): string {
     return this.getLocaleDateTimeByFormat(date, this.horizontalDateFormat);
+  }
+
+  /** For days that lists and reports hold as texts. One in another form stays as it is. */
+  getFormattedDay(text: string | null | undefined): string {
+    return text && beginsWithDay(text) ? this.getFormattedDate(dayOf(text)) : (text ?? '');
   }
 
   getFormattedDateCustom(date: DateValue, format: string): string {

@@ -2,7 +2,6 @@ import { Component, computed, inject } from '@angular/core';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
 import { CategoryFieldType } from '../../core/category-fields/category-field-type';
-import { beginsWithDay, dayOf } from '../../core/dates/calendar-day';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
@@ -55,12 +54,7 @@ export class PrepopulatedProfileComponent {
     () => textsOf(fieldOfType(this.profile(), CategoryFieldType.JobTitleField))[0],
   );
   /** A list may hold it in any form. */
-  protected readonly birthday = computed(() => {
-    const { dateOfBirth } = this.profile();
-    return dateOfBirth && beginsWithDay(dateOfBirth)
-      ? this.dateTimeService.getFormattedDate(dayOf(dateOfBirth))
-      : dateOfBirth;
-  });
+  protected readonly birthday = computed(() => this.dateTimeService.getFormattedDay(this.profile().dateOfBirth));
 
   protected async deleteUser(): Promise<void> {
     const [{ id }, name] = [this.profile(), this.name()];

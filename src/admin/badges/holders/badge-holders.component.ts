@@ -4,7 +4,6 @@ import { MatDialog } from '@angular/material/dialog';
 import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { forkJoin, map, switchMap } from 'rxjs';
-import { beginsWithDay, dayOf } from '../../../core/dates/calendar-day';
 import { ZnDateTimeService } from '../../../core/dates/zn-date-time.service';
 import { saveFile } from '../../../core/files/file-saver';
 import { namePage } from '../../../core/navigation/page-name';
@@ -48,7 +47,7 @@ export class BadgeHoldersComponent {
   }
 
   protected shown(value: string): string {
-    return beginsWithDay(value) ? this.dateTimeService.getFormattedDate(dayOf(value)) : value;
+    return this.dateTimeService.getFormattedDay(value);
   }
 
   protected showMore(): void {
