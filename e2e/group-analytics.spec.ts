@@ -30,7 +30,7 @@ test('who looks after a premium group sees it grow; others do not see its figure
   await page.reload();
   await expect.poll(() => numberIn(figure('Members'))).toBe(size + 1);
   expect(await numberIn(figure('New members'))).toBe(newUsers + 1);
-  await page.getByLabel('End date').click();
+  await page.getByRole('button', { name: 'Calendar' }).last().click();
   const calendar = page.locator('mat-calendar');
   await calendar.getByRole('button', { name: 'Previous' }).click();
   await calendar.getByRole('button', { name: /^1 / }).click();

@@ -22,7 +22,7 @@ test('the mentoring report can be narrowed down and taken away', async ({ page }
 
   const all = status.locator('platform-card').first().locator('b');
   const sinceSummer = Number(await all.innerText());
-  await page.getByLabel('End date').click();
+  await page.getByRole('button', { name: 'Calendar' }).last().click();
   const calendar = page.locator('mat-calendar');
   await calendar.getByRole('button', { name: 'Previous' }).click();
   await calendar.getByRole('gridcell').getByText('1', { exact: true }).click();

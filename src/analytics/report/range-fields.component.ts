@@ -1,5 +1,5 @@
 import { Component, input, linkedSignal, model } from '@angular/core';
-import type { DateRange } from '../../shared/date-range/date-range';
+import { type DateRange, dayText } from '../../shared/date-range/date-range';
 import { DateRangePickerComponent } from '../../shared/date-range/date-range-picker.component';
 import { fromPicked, type ReportRange, toPicked } from './report-range';
 
@@ -11,6 +11,7 @@ import { fromPicked, type ReportRange, toPicked } from './report-range';
     <zn-date-range-picker
       [dateRange]="picked()"
       [idLabel]="idLabel()"
+      [isTyped]="true"
       [showAllTime]="false"
       (dateRangeChanged)="pick($event)"
     />
@@ -31,14 +32,19 @@ export class RangeFieldsComponent {
   /** Tells several of them on a page apart. */
   readonly idLabel = input('');
 
-  protected readonly picked = linkedSignal(() => toPicked(this.range()));
+  /** Stays the same while it holds the days of the report: a field that somebody writes in is left alone. */
+  protected readonly picked = linkedSignal(() => toPicked(this.range()), { equal: haveSameDays });
 
-  protected pick(days: DateRange): void {
+  protected pick({ startDate, endDate }: DateRange): void {
+    const last = toPicked(this.range());
+    const days = { startDate: startDate ?? last.startDate, endDate: endDate ?? last.endDate };
+    this.picked.set(days);
     const range = fromPicked(days);
-    if (range) {
+    if (range && range.from <= range.to && !haveSameDays(days, last)) {
       this.range.set(range);
-    } else {
-      this.picked.set(toPicked(this.range()));
     }
   }
 }
+
+const haveSameDays = (one: DateRange, other: DateRange): boolean =>
+  dayText(one.startDate) === dayText(other.startDate) && dayText(one.endDate) === dayText(other.endDate);

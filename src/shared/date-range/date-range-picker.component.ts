@@ -15,6 +15,8 @@ import type { DateRange } from './date-range';
 export class DateRangePickerComponent {
   readonly dateRange = input<DateRange | null>();
   readonly showAllTime = input(true);
+  /** Lets the days be written, too. */
+  readonly isTyped = input(false);
   /** Suffix of the element ids. */
   readonly idLabel = input('');
 
@@ -24,6 +26,8 @@ export class DateRangePickerComponent {
   protected readonly endDateControl = new FormControl<Date | null>(null);
   protected readonly isStartDateGreaterThanEndDate = signal(false);
   protected readonly isAllTime = signal(true);
+  /** Since the record came. A day that is refused waits here until the other one fits. */
+  private picked: Partial<DateRange> = {};
 
   constructor() {
     effect(() => {
@@ -36,9 +40,13 @@ export class DateRangePickerComponent {
 
   protected pick(end: keyof DateRange, day: Date | null): void {
     const range = this.dateRange();
-    if (this.validate() && range) {
-      range[end] = DateHelper.toUtcDate(day) ?? null;
-      this.dateRangeChanged.emit(range);
+    this.picked[end] = DateHelper.toUtcDate(day) ?? null;
+    const controls = [this.startDateControl, this.endDateControl];
+    if (controls.some((control) => control.hasError('matDatepickerParse'))) {
+      // What is no day stays as it was written, and the field says so.
+      controls.forEach((control) => control.markAsTouched());
+    } else if (this.validate() && range) {
+      this.dateRangeChanged.emit(Object.assign(range, this.picked));
     }
   }
 
@@ -51,6 +59,7 @@ export class DateRangePickerComponent {
   }
 
   private show({ startDate, endDate }: DateRange): void {
+    this.picked = {};
     this.startDateControl.setValue(DateHelper.getLocalDateForDatePicker(startDate) ?? null);
     this.endDateControl.setValue(DateHelper.getLocalDateForDatePicker(endDate) ?? null);
     this.validate();
