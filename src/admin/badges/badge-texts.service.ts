@@ -21,10 +21,10 @@ export class BadgeTextsService {
       : this.languageService.translate('badges_ManuallyAssignedBadge');
   }
 
-  /** "3 posts"; what somebody just is has no number. */
+  /** "3 posts", never apart on two lines; what somebody just is has no number. */
   conditionOf({ type, value }: BadgeCriterion): string {
     const amount = Number(value ?? 0);
     const kind = this.languageService.translate(`badges_${BadgeCriteriaType[type]}${amount > 1 ? 'Plural' : ''}`);
-    return amount ? `${amount} ${kind}` : kind;
+    return amount ? `${amount}\u00a0${kind}` : kind;
   }
 }
