@@ -415,6 +415,7 @@ export const texts: Texts = {
   waiting: 'Waiting',
   whatWaitsForApproval: 'What waits for approval',
   whenAndWhere: 'When and where',
+  whereToRegister: 'Where do people register?',
   widgetSaysNothing: 'Write a title, a text or a button.',
   willingEditTitle: 'Edit willing to help option',
   willingNewTitle: 'New willing to help option',

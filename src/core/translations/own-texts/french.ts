@@ -425,6 +425,7 @@ export const texts: Texts = {
   waiting: 'En attente',
   whatWaitsForApproval: 'Ce qui attend une approbation',
   whenAndWhere: 'Quand et où',
+  whereToRegister: 'Où s’inscrit-on ?',
   widgetSaysNothing: 'Écrivez un titre, un texte ou un bouton.',
   willingEditTitle: 'Nom de cette façon d’aider',
   willingNewTitle: 'Une nouvelle façon d’aider',

@@ -406,6 +406,7 @@ export const texts: Texts = {
   waiting: 'ממתין',
   whatWaitsForApproval: 'מה ממתין לאישור',
   whenAndWhere: 'מתי ואיפה',
+  whereToRegister: 'איפה נרשמים?',
   widgetSaysNothing: 'כתבו כותרת, טקסט או כפתור.',
   willingEditTitle: 'שם הדרך הזאת לעזור',
   willingNewTitle: 'דרך חדשה לעזור',
