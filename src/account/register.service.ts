@@ -25,6 +25,7 @@ export interface SavedProfile {
   userTypes?: { id: number }[];
   company?: { id: number } | null;
   phone?: string | null;
+  jobTitle?: string | null;
   location?: LocationRecord | null;
   categoryFieldsForUserProfile?: {
     id: number;

@@ -211,7 +211,8 @@ export class AdvancedProfileComponent {
       .locate(address)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((place) => {
-        if (location.pristine) {
+        // What is being typed is no place yet.
+        if (location.pristine && location.valid) {
           location.setValue(place);
         }
       });

@@ -32,7 +32,8 @@ const answers = (id: number, ...values: [item: number | null, value: string, gro
 const uploaded: SavedProfile = {
   company: { id: 12 },
   phone: '+44 20',
-  categoryFieldsForUserProfile: [answers(1, [null, 'Diver']), answers(2, [7, 'Sea'], [8, 'Rescue'])],
+  jobTitle: 'Diver',
+  categoryFieldsForUserProfile: [answers(2, [7, 'Sea'], [8, 'Rescue'])],
 };
 const saved: SavedProfile = {
   company: { id: 5 },

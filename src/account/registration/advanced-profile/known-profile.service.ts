@@ -1,9 +1,10 @@
-import { inject, Service } from '@angular/core';
-import { catchError, EMPTY, forkJoin, map, type Observable } from 'rxjs';
+import { inject, Injector, Service } from '@angular/core';
+import { catchError, EMPTY, filter, forkJoin, map, type Observable, switchMap, take } from 'rxjs';
 import { CategoryFieldSectionType } from '../../../core/category-fields/category-field-section-type';
 import { CategoryFieldType } from '../../../core/category-fields/category-field-type';
 import { FieldControlType } from '../../../core/category-fields/field-control-type';
 import { LocationService } from '../../../core/google/location.service';
+import { ZnGoogleMapsApiLoaderService } from '../../../core/google/zn-google-maps-api-loader.service';
 import { orElse } from '../../../core/helpers/or-else';
 import { ZnPrepopulatedUsersService } from '../../../core/offers/zn-prepopulated-users.service';
 import type { EducationField } from '../../../shared/education/education-field';
@@ -17,6 +18,7 @@ import type { Answer } from './second-page';
 /** Gathers what the member has saved before, and what LinkedIn and the platform's uploaded lists say of them. */
 @Service()
 export class KnownProfileService {
+  private readonly injector = inject(Injector);
   private readonly state = inject(RegistrationState);
   private readonly registerService = inject(RegisterService);
   private readonly prepopulatedUsersService = inject(ZnPrepopulatedUsersService);
@@ -32,20 +34,33 @@ export class KnownProfileService {
   /** Uploaded addresses often lack their place on the map. Nothing is answered for an unknown one. */
   locate(location: LocationRecord): Observable<LocationRecord> {
     const address = location.formattedAddress || LocationComponent.buildFormattedAddress(location);
-    return address
-      ? this.locationService.findLocation(address).pipe(
-          map((found) => ({ ...location, ...found })),
-          catchError(() => EMPTY),
-        )
-      : EMPTY;
+    if (!address || (location.formattedAddress && typeof location.lat === 'number')) {
+      return EMPTY;
+    }
+    // The maps library is loaded only for whom it is needed.
+    return this.injector.get(ZnGoogleMapsApiLoaderService).isApiLoaded$.pipe(
+      filter(Boolean),
+      take(1),
+      switchMap(() => this.locationService.lookUp(address)),
+      filter((found) => found !== null),
+      map(({ lat, lng, formattedAddress }) => ({ ...location, lat, lng, formattedAddress })),
+      catchError(() => EMPTY),
+    );
   }
 
   private combine(saved: SavedProfile, uploaded: SavedProfile, fields: readonly EducationField[]): KnownProfile {
     const { linkedinPerson } = this.state.draft();
     const position = linkedinPerson?.positions?.values?.length ? linkedinPerson.currentPosition : undefined;
     const answerTo = (field: EducationField): Answer => {
-      const told = field.eCategoryFieldType === CategoryFieldType.JobTitleField ? position?.title : undefined;
-      return answerIn(saved, field) || told || answerIn(uploaded, field) || '';
+      const isJobTitle = field.eCategoryFieldType === CategoryFieldType.JobTitleField;
+      const isText = field.eFieldControlType === FieldControlType.FreeTextControl;
+      return (
+        answerIn(saved, field) ||
+        (isJobTitle && position?.title) ||
+        answerIn(uploaded, field) ||
+        (isJobTitle && isText && uploaded.jobTitle) ||
+        ''
+      );
     };
     const isEducation = (field: EducationField) =>
       field.eCategoryFieldSectionType === CategoryFieldSectionType.EducationFieldsSection;
