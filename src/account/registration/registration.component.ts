@@ -27,6 +27,8 @@ import { LandingPageService } from '../../core/navigation/landing-page.service';
 import { RegistrationStep } from '../../core/registration/registration-step';
 import { OfferedTokenService } from '../../core/sign-in/offered-token.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
+import { LocalStorageKey } from '../../core/storage/local-storage-key';
+import { ZnLocalStorageService } from '../../core/storage/zn-local-storage.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { LoadFailureComponent } from '../../shared/widgets/load-failure.component';
@@ -74,6 +76,7 @@ export class RegistrationComponent {
   private readonly offeredTokenService = inject(OfferedTokenService);
   private readonly znAuthService = inject(ZnAuthService);
   private readonly languageService = inject(LanguageService);
+  private readonly storage = inject(ZnLocalStorageService);
   private readonly landingPage = inject(LandingPageService);
   private readonly router = inject(Router);
   private readonly location = inject(Location);
@@ -133,6 +136,11 @@ export class RegistrationComponent {
           if (user?.id && user.email.toLowerCase() === confirmation?.email.toLowerCase()) {
             this.state.update({ step: RegistrationStep.AdvancedProfile });
           }
+          // Another tab may have led through the others since.
+          if (this.state.draft().step && this.storage.get(LocalStorageKey.registeredMember) === String(user?.id)) {
+            this.finish();
+            return;
+          }
           if (steps?.length) {
             this.registerSteps.set(steps);
           }
@@ -153,6 +161,7 @@ export class RegistrationComponent {
     if (this.currentPageIndex() < this.registerSteps().length - 1) {
       this.open(this.currentPageIndex() + 1);
     } else {
+      this.storage.set(LocalStorageKey.registeredMember, String(this.currentUser()?.id ?? ''));
       this.finish();
     }
   }

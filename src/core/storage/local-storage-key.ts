@@ -9,6 +9,7 @@ export enum LocalStorageKey {
   authTokenExpires = 'authTokenExpires',
   sessionExpired = 'sessionExpired',
   userSignedOut = 'userSignedOut',
+  registeredMember = 'registeredMember',
   emailUnsubscribeJwt = 'emailUnsubscribeJwt',
   isCookiePolicyApproved = 'isCookiePolicyApproved',
   isCookieBannerEnabled = 'isCookieBannerEnabled',

@@ -35,10 +35,11 @@ export class RegistrationReturnComponent {
     const { paramMap, queryParamMap } = inject(ActivatedRoute).snapshot;
     const code = queryParamMap.get('code');
     const userId = paramMap.get('userId');
+    const { step } = inject(RegistrationState).draft();
     const leaveForHome = () => void router.navigateByUrl('/');
 
-    // A code counts once. Whoever is signed in with its help needs it no more.
-    if (code && userId && Number(userId) !== member?.id) {
+    // A code counts once, and has done so where its member is on the way already. It ends the way of who has finished.
+    if (code && userId && !(step && Number(userId) === member?.id)) {
       this.signUpService
         .processEmailConfirm(userId, code)
         .pipe(throwIfEmpty(), takeUntilDestroyed())
@@ -46,7 +47,7 @@ export class RegistrationReturnComponent {
           next: (isSignedIn) => (isSignedIn ? this.goOn() : this.notifyFinishRegistration.emit()),
           error: leaveForHome,
         });
-    } else if (member || inject(RegistrationState).draft().step) {
+    } else if (member || step) {
       this.goOn();
     } else {
       leaveForHome();

@@ -6,6 +6,7 @@ import { UsersService } from '../../../core/member/users.service';
 import { ZnErrorsService } from '../../../core/feedback/zn-errors.service';
 import { RegistrationStep } from '../../../core/registration/registration-step';
 import { OfferedTokenService } from '../../../core/sign-in/offered-token.service';
+import { LocalStorageKey } from '../../../core/storage/local-storage-key';
 import { ZnLocalStorageService } from '../../../core/storage/zn-local-storage.service';
 import { LanguageService } from '../../../core/translations/language.service';
 import { RegisterService } from '../../register.service';
@@ -68,21 +69,25 @@ export class SignUpService {
    * not asked: the mail is often read on another device than the one on which they registered.
    */
   processEmailConfirm(userId: string, code: string): Observable<boolean> {
-    return this.registerService
-      .confirmUserEmail(userId, code)
-      .pipe(
-        switchMap((answer) =>
-          answer === 'Email already confirmed'
-            ? of(false)
-            : this.offeredTokenService.take(this.tokenIn(answer), null, true),
-        ),
-      );
+    return this.registerService.confirmUserEmail(userId, code).pipe(
+      switchMap((answer) =>
+        answer === 'Email already confirmed'
+          ? of(false)
+          : this.offeredTokenService.take(this.tokenIn(answer), null, true),
+      ),
+      tap((isSignedIn) => {
+        if (isSignedIn) {
+          this.state.update({ memberId: Number(userId), step: RegistrationStep.AdvancedProfile });
+        }
+      }),
+    );
   }
 
   /** The new member's affiliations decide which steps follow. Without them the registration would end here. */
   initRegistrationSecondPage(): Observable<unknown> {
     return this.loadUser().pipe(
       tap(({ id }) => this.state.continueFor(id)),
+      switchMap((user) => this.speakLanguageOf(user).pipe(map(() => user))),
       switchMap(({ id }) => this.registerService.getUserProfile(id)),
       map((profile) => (profile?.userTypes ?? []).map(({ id }) => id)),
       tap((userTypes) => this.state.update({ userTypes })),
@@ -103,6 +108,15 @@ export class SignUpService {
       throw new Error('The back end registered somebody without a token.');
     }
     return token;
+  }
+
+  /** The mail may be read in another browser than the one in which they chose it. */
+  private speakLanguageOf({ sharedLanguageId }: CurrentUser): Observable<unknown> {
+    if (!sharedLanguageId || sharedLanguageId === this.languageService.currentLanguage()) {
+      return of(null);
+    }
+    this.znLocalStorageService.set(LocalStorageKey.language, String(sharedLanguageId));
+    return this.languageService.initTranslation(sharedLanguageId);
   }
 
   private loadUser(): Observable<CurrentUser> {
