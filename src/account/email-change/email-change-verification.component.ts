@@ -4,7 +4,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, RouterLink } from '@angular/router';
 import { combineLatest, map, startWith, switchMap, tap } from 'rxjs';
 import { orElse } from '../../core/helpers/or-else';
-import { pathOf } from '../../core/navigation/page-address';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { SpinnerComponent } from '../../shared/widgets/spinner.component';
 import { EmailChangeVerificationService } from './email-change-verification.service';
@@ -61,6 +60,6 @@ export class EmailChangeVerificationComponent {
 
   /** A used code has no business in the address and the history. */
   private forgetCode(): void {
-    this.location.replaceState(pathOf(this.location.path()));
+    this.location.replaceState('/');
   }
 }
