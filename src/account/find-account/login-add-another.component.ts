@@ -119,7 +119,11 @@ export class LoginAddAnotherComponent implements OnInit {
   }
 
   protected captionOf(provider: string): string {
-    return isSsoProvider(provider) ? this.ssoCaption() : provider;
+    if (isSsoProvider(provider)) {
+      return this.ssoCaption();
+    }
+    // All others are called the same in every language.
+    return provider === 'Email' ? this.languageService.translate(provider) : provider;
   }
 
   protected externalLogin(provider: string): void {
