@@ -21,4 +21,12 @@ export class ChildMenuComponent extends MenuEntry {
       ? (this.item().title ?? '')
       : this.languageService.translate(this.item().title),
   );
+  /** A page below that of the entry may have an entry of its own beside it. */
+  protected override readonly isInRoute = computed(
+    () =>
+      this.leadsHere(this.item()) &&
+      !this.parent().subitems.some(
+        ({ item }) => item.routerLink?.startsWith(`${this.item().routerLink}/`) && this.leadsHere(item),
+      ),
+  );
 }

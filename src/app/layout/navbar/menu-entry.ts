@@ -19,10 +19,7 @@ export abstract class MenuEntry implements OnInit {
   protected readonly item = computed(() => this.shown().item);
   protected readonly title: Signal<string> = computed(() => this.languageService.translate(this.item().title));
   /** The page in view is that of the entry, or lies below it. */
-  protected readonly isInRoute = computed(() => {
-    this.router.lastSuccessfulNavigation();
-    return this.leadsHere(this.item());
-  });
+  protected readonly isInRoute = computed(() => this.leadsHere(this.item()));
 
   ngOnInit(): void {
     this.isOpen.set(this.isInRoute());
@@ -37,7 +34,8 @@ export abstract class MenuEntry implements OnInit {
     this.eventLogService.log('userend', 'navbar_item_click', { target: this.title() });
   }
 
-  private leadsHere({ routerLink, exact, subitems }: NavbarItem): boolean {
+  protected leadsHere({ routerLink, exact, subitems }: NavbarItem): boolean {
+    this.router.lastSuccessfulNavigation();
     const others = { queryParams: 'ignored', fragment: 'ignored', matrixParams: 'ignored' } as const;
     const isHere =
       routerLink &&

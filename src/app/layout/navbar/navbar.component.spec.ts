@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
+import { provideRouter, Router } from '@angular/router';
 import { Subject } from 'rxjs';
 import { MobileService } from '../../../core/device/mobile.service';
 import { ZnEnvironment } from '../../../core/environment/zn-environment';
@@ -52,6 +52,12 @@ describe('NavbarComponent', () => {
     };
   };
 
+  const entry = (title: string, routerLink: string, ...subitems: ShownItem[]): ShownItem => ({
+    item: { title, routerLink, subitems: subitems.map(({ item }) => item) },
+    link: routerLink,
+    subitems,
+  });
+
   it('lists the groups of this member only, in the order of the language', async () => {
     const texts = await show([{ item: { title: 'Groups' }, link: '/groups', subitems: [] }]);
     groups.next([
@@ -68,11 +74,6 @@ describe('NavbarComponent', () => {
   });
 
   it('unfolds a list within a list only once a press on the heading leads to its page', async () => {
-    const entry = (title: string, routerLink: string, ...subitems: ShownItem[]): ShownItem => ({
-      item: { title, routerLink, subitems: subitems.map(({ item }) => item) },
-      link: routerLink,
-      subitems,
-    });
     const texts = await show([
       entry('engagement', '/widgets', entry('badges', '/badges'), entry('cards', '/widgets', entry('news', '/news'))),
     ]);
@@ -80,5 +81,17 @@ describe('NavbarComponent', () => {
     expect(await open()).toEqual([]);
     document.querySelector<HTMLElement>('#zn-parent-menu-engagement > a')!.click();
     expect(await open()).toEqual(['engagement', 'cards']);
+  });
+
+  it('marks the one entry of a list that leads nearest to the page', async () => {
+    const texts = await show([
+      entry('events', '/events', entry('eventBoard', '/events'), entry('postEvent', '/events/post')),
+    ]);
+    const marked = async (address: string) => {
+      await TestBed.inject(Router).navigateByUrl(address);
+      return texts('zn-child-menu [aria-current]');
+    };
+    expect(await marked('/events/7?from=feed')).toEqual(['eventBoard']);
+    expect(await marked('/events/post')).toEqual(['postEvent']);
   });
 });
