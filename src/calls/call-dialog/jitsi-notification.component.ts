@@ -31,7 +31,9 @@ import { leadToNotice } from './lead-to-notice';
         <zn-avatar class="l" alt="" [imgSrc]="call.senderPhotoUrl" />
         <p role="alert">
           <span class="small soft">{{ 'videoChat_IncomingCall' | translate }}</span>
-          <b class="strong" dir="auto">{{ call.senderName }} {{ 'videoChat_IsCallingYou' | translate }}</b>
+          <b class="strong"
+            ><bdi>{{ call.senderName }}</bdi> {{ 'videoChat_IsCallingYou' | translate }}</b
+          >
         </p>
         <button class="icon-btn" type="button" [attr.aria-label]="'close' | translate" (click)="handleClose()">
           <mat-icon class="i">close</mat-icon>

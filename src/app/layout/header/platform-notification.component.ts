@@ -29,7 +29,7 @@ const icons: Partial<Record<Kind, string>> = {
       >
     }
     <span>
-      <span class="text" dir="auto" [class.strong]="!row.isRead">
+      <span class="text" [class.strong]="!row.isRead">
         {{ row.translationKey | translate: '' : replacements() }}
       </span>
       <span class="small soft">{{ age() }}</span>
@@ -48,6 +48,7 @@ const icons: Partial<Record<Kind, string>> = {
     }
 
     .avatar .i {
+      margin: 0; /* menus keep their icons away from the text */
       color: var(--primary-ink);
     }
 
