@@ -62,6 +62,10 @@ import { VisitorControlsComponent } from './visitor-controls.component';
   `,
   styles: `
     @media (min-width: 950px) {
+      html:has(zn-cookie-policy section) {
+        scroll-padding-block-start: calc(var(--main-header-height) + 2.25rem + var(--s-2));
+      }
+
       zn-cookie-policy:has(section) {
         display: block;
         block-size: 2.25rem;
