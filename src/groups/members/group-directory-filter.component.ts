@@ -69,14 +69,14 @@ export class GroupDirectoryFilterComponent implements OnInit {
     const { controls } = this.form.controls.additionalSettingsIds;
     return [
       {
-        heading: 'getInvolved',
+        heading: 'getInvolved' as const,
         fields: [
           { label: 'offeringHelp', options: options.willingToHelpOffering, control: controls.willingtoHelpOffering },
           { label: 'seekingHelp', options: options.willingToHelpSeeking, control: controls.willingToHelpSeeking },
         ],
       },
       {
-        heading: 'mentoring',
+        heading: 'mentoring' as const,
         fields: [
           { label: 'offeringHelp', options: options.mentoringOffering, control: controls.mentoringOffering },
           { label: 'seekingHelp', options: options.mentoringSeeking, control: controls.mentoringSeeking },
@@ -106,6 +106,19 @@ export class GroupDirectoryFilterComponent implements OnInit {
   protected readonly none = { categoryFieldItemId: '', value: inject(LanguageService).translate('none') };
   private readonly filledIn = keepChoice('filledIn', signal(this.form.getRawValue()));
   private readonly usedFilters = new Set<string>();
+
+  /** How much is chosen in each part, which may be folded up. */
+  protected readonly counts = computed(() => {
+    const { additionalSettingsIds: offers, companyIds, filterCategories } = this.filledIn();
+    const countIn = (fields: readonly FilterCategoryField[]) =>
+      fields.flatMap(({ categoryFieldId }) => filterCategories[categoryFieldId] || []).length;
+    return {
+      getInvolved: offers.willingtoHelpOffering.length + offers.willingToHelpSeeking.length,
+      mentoring: offers.mentoringOffering.length + offers.mentoringSeeking.length,
+      school: countIn(this.schoolFields()),
+      work: countIn(this.workFields()) + companyIds.length,
+    };
+  });
 
   constructor() {
     this.destroyRef.onDestroy(() =>
