@@ -159,14 +159,17 @@ export class DialogImagesComponent {
 
   protected addPhotoToAlbums(keys: readonly string[]): void {
     const { id } = this.photos.current()!;
-    const albumIds = keys.map((key) => this.albums()[Number(key)]!.id);
-    if (albumIds.length > 0) {
-      this.source.addToAlbums(id, albumIds).subscribe({
-        next: () => {
-          this.photos.update(id, (photo) => ({ ...photo, albumIds: [...(photo.albumIds ?? []), ...albumIds] }));
-          this.notices.tell('PhotoAddedToAlbumsSuccessfully');
-        },
-        error: failureIsTold,
+    const added = keys.map((key) => this.albums()[Number(key)]!.id);
+    if (added.length > 0) {
+      // Ticked for good at once: nobody adds it twice while the answer is on its way.
+      this.photos.update(id, (photo) => ({ ...photo, albumIds: [...(photo.albumIds ?? []), ...added] }));
+      this.source.addToAlbums(id, added).subscribe({
+        next: () => this.notices.tell('PhotoAddedToAlbumsSuccessfully'),
+        error: () =>
+          this.photos.update(id, (photo) => ({
+            ...photo,
+            albumIds: photo.albumIds?.filter((albumId) => !added.includes(albumId)),
+          })),
       });
     }
   }
