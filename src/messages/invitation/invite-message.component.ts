@@ -38,6 +38,7 @@ import { fullName } from '../../core/member/full-name';
 import { MemberScope } from '../../core/member/member-scope';
 import { UsersService } from '../../core/member/users.service';
 import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
+import { injectLeadOn } from '../../core/navigation/lead-on';
 import { RoutingStateService } from '../../core/navigation/routing-state.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { ZnValidators } from '../../core/validators/zn-validators';
@@ -107,6 +108,7 @@ export class InviteMessageComponent {
   private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
   private readonly hasGoneOn = injectHasGoneOn();
+  private readonly leadOn = injectLeadOn();
   private readonly memberLeft$ = inject(MemberScope).ended$;
   private readonly askBeforeSigningOut = injectAskBeforeSigningOut();
   private readonly unsent = inject(Unsent);
@@ -229,7 +231,7 @@ export class InviteMessageComponent {
     const isSent = await firstValueFrom(isSent$, { defaultValue: null });
     if (isSent) {
       if (!this.hasGoneOn()) {
-        await this.router.navigate(['/user', this.userId]);
+        await this.leadOn(`/user/${this.userId}`);
       }
       this.notices.tell('theInviteMessageWasSent');
       this.eventLogService.log('userend', 'calendar_invite_create', {
