@@ -97,10 +97,14 @@ describe('the job board', () => {
 
   it('advises another search only where something was looked for', async () => {
     await answerSearch([], 0);
+    expect(element().textContent).toContain('noJobsAtTheMoment');
     expect(element().textContent).not.toContain('tryFewerFilters');
     await type('zn-search input', 'baker');
     await answerSearch([], 0);
     expect(element().textContent).toContain('tryFewerFilters');
+    // There may well be jobs, as the next answer will tell.
+    await type('zn-search input', '');
+    expect(element().textContent).not.toContain('noJobsAtTheMoment');
   });
 
   it('answers the latest question only, and forgets the filters on request', async () => {

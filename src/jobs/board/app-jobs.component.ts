@@ -119,6 +119,10 @@ export class AppJobsComponent {
     computation: ({ answer, groupId }, before) =>
       answer ?? (before?.source.groupId === groupId ? before?.value : undefined),
   });
+  /** Words or filters led to the jobs on show, or may have: others are on their way. */
+  protected readonly isSearched = computed(
+    () => this.first.isLoading() || !!this.search().freeText || isFiltered(this.search().filters),
+  );
   protected readonly more = new PagedList({
     query: () =>
       this.showAllSelected() && (this.firstAnswer()?.totalCount ?? 0) > FIRST_JOBS ? this.search() : undefined,

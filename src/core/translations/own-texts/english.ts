@@ -288,6 +288,7 @@ export const texts: Texts = {
   noGroupWaitsForApproval: 'No group is waiting for approval',
   noGuestFound: 'Nobody by that name is coming yet.',
   noJobFits: 'No job fits',
+  noJobsAtTheMoment: 'No jobs at the moment',
   noMessagesSentToList: 'No messages yet',
   noMessagesYet: 'No messages yet',
   noPasswordYet: 'You have none yet. With a password, your e-mail address opens the door as well.',

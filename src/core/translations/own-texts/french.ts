@@ -294,6 +294,7 @@ export const texts: Texts = {
   noGroupWaitsForApproval: 'Aucun groupe n’attend d’approbation',
   noGuestFound: 'Personne de ce nom ne vient pour l’instant.',
   noJobFits: 'Aucune offre ne correspond',
+  noJobsAtTheMoment: 'Aucune offre pour le moment',
   noMessagesSentToList: 'Aucun message',
   noMessagesYet: 'Pas encore de message',
   noPasswordYet: 'Vous n’en avez pas encore. Avec un mot de passe, votre adresse e-mail ouvre aussi la porte.',

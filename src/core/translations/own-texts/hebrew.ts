@@ -283,6 +283,7 @@ export const texts: Texts = {
   noGroupWaitsForApproval: 'אין קבוצות שממתינות לאישור',
   noGuestFound: 'אין עדיין אורחים בשם הזה.',
   noJobFits: 'אין משרה מתאימה',
+  noJobsAtTheMoment: 'אין כרגע משרות',
   noMessagesSentToList: 'אין עדיין הודעות',
   noMessagesYet: 'אין עדיין הודעות',
   noPasswordYet: 'עוד אין לכם סיסמה. עם סיסמה אפשר להיכנס גם עם כתובת הדוא״ל.',
