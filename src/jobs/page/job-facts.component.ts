@@ -21,7 +21,7 @@ import type { Job } from '../model/job';
         </div>
       }
       @if (website(); as website) {
-        <div>
+        <div class="website">
           <dt>{{ 'website' | translate }}</dt>
           <dd>
             <a dir="ltr" rel="noopener" target="_blank" [href]="website">{{ websiteText() }}</a>
@@ -29,6 +29,11 @@ import type { Job } from '../model/job';
         </div>
       }
     </dl>
+  `,
+  styles: `
+    .website {
+      grid-column: 1 / -1;
+    }
   `,
 })
 export class JobFactsComponent {
