@@ -220,6 +220,8 @@ export class RegistrationComponent {
   private open(index: number): void {
     if (this.currentPageIndex() === 0) {
       this.askForTheRest();
+      // A provider may lead somebody through the steps anew: a reload must not end them.
+      this.storage.remove(LocalStorageKey.registeredMember);
     }
     this.currentPageIndex.set(index);
     this.state.update({ step: this.currentStepType() });
