@@ -13,12 +13,8 @@ import { SubgroupsActions } from './subgroups.actions';
   imports: [GroupCardsListComponent, ScrollTriggerComponent],
   template: `
     <zn-scroll-trigger [pages]="subgroups()" (scrolled)="getMore()">
-      @let pages = subgroups();
-      @if (pages.items.length || !pages.hasFailed) {
-        <group-cards-list
-          testIdValue="click_groups_on_subgroups"
-          [groups]="pages.items.length || pages.hasEnded ? pages.items : null"
-        />
+      @if (subgroups().items.length || subgroups().hasEnded) {
+        <group-cards-list testIdValue="click_groups_on_subgroups" [groups]="subgroups().items" />
       }
     </zn-scroll-trigger>
   `,
