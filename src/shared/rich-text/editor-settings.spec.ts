@@ -21,11 +21,16 @@ describe('fitNewPictures', () => {
     editor.setContent(`<p>${stored}</p>`);
     editor.selection.setCursorLocation(editor.getBody().firstElementChild!, 1);
     editor.insertContent('<img src="web.png" width="1200" height="800"><img src="logo.png" width="96" height="30">');
-    editor.selection.setContent('<img src="photo.png">');
-    expect(editor.getContent()).toBe(
-      `<p>${stored}<img style="max-width: 100%;" src="web.png" width="1200"><img src="logo.png" width="96" height="30">` +
-        '<img style="max-width: 100%;" src="photo.png"></p>',
-    );
+    editor.selection.setContent('<img src="photo.png" style="width: 600px; height: 420px">');
+    editor.insertContent('<p><img src="page.png"></p>');
+    expect(editor.getContent().split(/(?=<img)/)).toEqual([
+      '<p>',
+      stored,
+      '<img style="max-width: 100%; height: auto;" src="web.png" width="1200">',
+      '<img src="logo.png" width="96" height="30">',
+      '<img style="width: 600px; height: auto; max-width: 100%;" src="photo.png"></p>\n<p>',
+      '<img style="max-width: 100%; height: auto;" src="page.png"></p>',
+    ]);
     editor.remove();
   });
 });

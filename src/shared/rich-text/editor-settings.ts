@@ -50,18 +50,23 @@ const SMALL_PICTURE = 300;
  * would be as wide as the camera has made it.
  */
 export function fitNewPictures(editor: Editor): void {
-  editor.on('PreInit', () =>
-    editor.parser.addNodeFilter('img', (pictures, _, { context }) => {
-      // Only what is put into a text has a context.
-      for (const picture of context ? pictures : []) {
-        const size = parseInt(picture.attr('width') ?? picture.attr('height') ?? '');
-        if (!(size <= SMALL_PICTURE)) {
-          picture.attr('style', `max-width: 100%; ${picture.attr('style') ?? ''}`);
-          picture.attr('height', null);
-        }
+  editor.on('BeforeSetContent', (text) => {
+    // Not a whole text, only what is put into one.
+    if (!text.selection || !text.content.includes('<img')) {
+      return;
+    }
+    const template = document.createElement('template');
+    template.innerHTML = text.content;
+    for (const picture of template.content.querySelectorAll('img')) {
+      const size = parseInt(picture.getAttribute('width') ?? picture.getAttribute('height') ?? '');
+      if (!(size <= SMALL_PICTURE)) {
+        picture.style.maxWidth ||= '100%';
+        picture.style.height = 'auto';
+        picture.removeAttribute('height');
       }
-    }),
-  );
+    }
+    text.content = template.innerHTML;
+  });
 }
 
 /** E-mails bring style sheets. What members write for a page must not: others open it here to change it. */

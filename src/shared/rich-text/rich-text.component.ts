@@ -310,7 +310,7 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
       if (maxWidth && resized.matches('img')) {
         // Where a phone makes it narrower, its height has to follow.
         editor.dom.setAttrib(resized, 'height', null);
-        editor.dom.setStyle(resized, 'max-width', '100%');
+        editor.dom.setStyles(resized, { 'max-width': '100%', height: 'auto' });
       }
     });
   }
