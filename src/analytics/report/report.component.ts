@@ -73,6 +73,10 @@ export class ReportComponent {
   protected readonly isReady = computed(() => this.parts().every(({ isLoading }) => !isLoading()));
 
   protected async save(): Promise<void> {
+    // The press may have ended the writing of a day whose figures are still to come.
+    if (!this.isReady()) {
+      return;
+    }
     this.isSaving.set(true);
     const range = this.range();
     try {
