@@ -20,7 +20,7 @@ describe('the events board', () => {
 
   /** The names below each heading. */
   const lists = () =>
-    [...element().querySelectorAll('h2, h3')].reduce<Record<string, string[]>>((all, heading) => {
+    [...element().querySelectorAll('h2:not(.hidden), h3')].reduce<Record<string, string[]>>((all, heading) => {
       const text = heading.textContent.trim();
       return heading.tagName === 'H2'
         ? { ...all, [text]: [] }
