@@ -62,8 +62,8 @@ import { VisitorControlsComponent } from './visitor-controls.component';
   `,
   styles: `
     @media (min-width: 950px) {
-      html:has(zn-cookie-policy section) {
-        scroll-padding-block-start: calc(var(--main-header-height) + 2.25rem + var(--s-2));
+      :root:has(zn-cookie-policy section) {
+        --main-header-height: calc(105px + 2.25rem);
       }
 
       zn-cookie-policy:has(section) {
@@ -75,15 +75,17 @@ import { VisitorControlsComponent } from './visitor-controls.component';
         }
 
         & ~ .frame {
-          --main-header-height: calc(105px + 2.25rem);
           padding-block-start: 14px;
         }
       }
     }
 
     @media (min-width: 950px) and (max-width: 1024px) {
+      :root:has(zn-cookie-policy section) {
+        --main-header-height: calc(var(--header-height) + 2.25rem);
+      }
+
       zn-cookie-policy:has(section) ~ .frame {
-        --main-header-height: calc(60px + 2.25rem);
         padding-block-start: var(--gap);
       }
     }
