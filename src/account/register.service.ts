@@ -4,6 +4,7 @@ import { map, type Observable } from 'rxjs';
 import { falseIsAnAnswer, type RequestOptions } from '../core/gateway/request-options';
 import type { TokenResponse } from '../core/gateway/token-response';
 import { ZnApiService } from '../core/gateway/zn-api.service';
+import { withLists } from '../core/helpers/with-lists';
 import type { HorizontalMessageType } from '../core/member/horizontal-message-type';
 import { type ApprovalStatusMessage, UsersService } from '../core/member/users.service';
 import type { RegisterStep } from '../core/registration/registration-step';
@@ -82,7 +83,13 @@ export class RegisterService {
     const language = this.znApiService.hdrSharedLanguageId ?? 1;
     return this.znApiService
       .get<EducationField[] | null>(`/CategoryFieldItemTranslations/Registration/${language}`)
-      .pipe(map((fields) => (fields ?? []).filter((field) => field.categoryFieldTranslations)));
+      .pipe(
+        map((fields) =>
+          (fields ?? [])
+            .filter((field) => field.categoryFieldTranslations)
+            .map((field) => withLists(field, 'categoryFieldItemTranslations', 'categoryFieldUserTypes')),
+        ),
+      );
   }
 
   getUserProfile(userId: number): Observable<SavedProfile | null> {
