@@ -57,6 +57,10 @@ test('a visitor registers with an e-mail address and waits for approval', async 
   await page.getByRole('combobox', { name: 'Location' }).fill('Lisbon');
   await page.getByRole('option').first().click();
   await page.getByLabel('Job title').fill('Diver');
+  const otherTab = await page.context().newPage();
+  await otherTab.goto('/');
+  await expect(otherTab.locator('#pendingMessage')).toBeVisible();
+  await otherTab.close();
   await page.getByLabel('Company').fill('Own Ltd');
   await page.locator('#advancedProfileContinueButton').click();
   await page.getByRole('checkbox').first().check();

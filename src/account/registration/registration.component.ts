@@ -3,6 +3,7 @@ import {
   Component,
   computed,
   DestroyRef,
+  effect,
   type ElementRef,
   inject,
   Injector,
@@ -25,6 +26,7 @@ import { UserApprovalStatus } from '../../core/member/user-approval-status';
 import { UsersService } from '../../core/member/users.service';
 import { LandingPageService } from '../../core/navigation/landing-page.service';
 import { RegistrationStep } from '../../core/registration/registration-step';
+import { RunningRegistration } from '../../core/registration/running-registration.service';
 import { OfferedTokenService } from '../../core/sign-in/offered-token.service';
 import { ZnAuthService } from '../../core/sign-in/zn-auth.service';
 import { LocalStorageKey } from '../../core/storage/local-storage-key';
@@ -113,6 +115,15 @@ export class RegistrationComponent {
 
   constructor() {
     inject(Title).setTitle('Registration page');
+    const runningRegistration = inject(RunningRegistration);
+    // Unset until the first step is done. After it a session that ends elsewhere takes the answers along.
+    const newMemberId = computed(() => this.state.draft().step && this.state.draft().memberId);
+    effect((onCleanup) => {
+      const id = newMemberId();
+      if (id) {
+        onCleanup(runningRegistration.begin(id));
+      }
+    });
     this.load(this.takeToken());
   }
 

@@ -22,6 +22,7 @@ import { addressOnItsWay } from '../navigation/page-address';
 import { RedirectHomeService } from '../navigation/redirect-home.service';
 import { LandingPageService } from '../navigation/landing-page.service';
 import { ReloadService } from '../navigation/reload.service';
+import { RunningRegistration } from '../registration/running-registration.service';
 import { OfferedTokenService } from '../sign-in/offered-token.service';
 import { ZnAuthService } from '../sign-in/zn-auth.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
@@ -41,6 +42,7 @@ export class AuthGuard implements CanLoad, CanActivate {
   private readonly reloadService = inject(ReloadService);
   private readonly redirectHomeService = inject(RedirectHomeService);
   private readonly offeredTokenService = inject(OfferedTokenService);
+  private readonly runningRegistration = inject(RunningRegistration);
   /** The back end has refused something since the member was seen last: the session may be over. */
   private isInDoubt = false;
 
@@ -73,13 +75,17 @@ export class AuthGuard implements CanLoad, CanActivate {
     if (isIn && heldUser?.approvalStatus === UserApprovalStatus.Approved) {
       return this.admit(heldUser, role);
     }
+    const hasToken = () => Boolean(this.znLocalStorageService.get(LocalStorageKey.authToken));
+    const isVisitor = !hasToken();
     // The back end would refuse it, and the member would read an error in place of the home page.
-    if (this.znLocalStorageService.get(LocalStorageKey.authToken) && !this.znAuthService.isTokenExistAndNotExpired()) {
+    if (!isVisitor && !this.znAuthService.isTokenExistAndNotExpired()) {
       return this.refuseVisitor();
     }
+    // Another tab may have signed in since: its session is not this visitor's to end.
+    const refuse = () => (isVisitor && hasToken() ? this.enter(role, hasNewToken) : this.refuseVisitor());
     return this.usersService.getCurrentUser().pipe(
-      map((user) => (user?.id ? this.welcome(user, role, hasNewToken, isIn) : this.refuseVisitor())),
-      catchError((failure: ApiErrorBody) => of(isRefusal(failure) ? this.refuseVisitor() : this.askForPatience())),
+      map((user) => (user?.id ? this.welcome(user, role, hasNewToken, isIn) : refuse())),
+      catchError((failure: ApiErrorBody) => of(isRefusal(failure) ? refuse() : this.askForPatience())),
       // No answer: the member has left, and the page is about to go. The session may already be somebody else's.
       defaultIfEmpty(NEVER),
       concatAll(),
@@ -112,8 +118,7 @@ export class AuthGuard implements CanLoad, CanActivate {
       this.languageService.initTranslation(user.sharedLanguageId).subscribe();
     }
     if (!isApproved) {
-      this.znAuthService.turnAway().subscribe({ error: failureIsTold });
-      return of(false);
+      return this.turnAway(user);
     }
     if (role === 'admin') {
       return this.admit(user, role);
@@ -125,6 +130,19 @@ export class AuthGuard implements CanLoad, CanActivate {
           map((path) => this.router.parseUrl(path)),
         )
       : of(true);
+  }
+
+  /** The session stays while another tab leads through the registration: what was typed there would go with it. */
+  private turnAway({ id }: CurrentUser): Observable<GuardResult> {
+    return this.runningRegistration.isOf(id).pipe(
+      map((isRegistering) => {
+        if (isRegistering) {
+          return this.router.parseUrl('/');
+        }
+        this.znAuthService.turnAway().subscribe({ error: failureIsTold });
+        return false;
+      }),
+    );
   }
 
   private refuseVisitor(): Observable<false> {

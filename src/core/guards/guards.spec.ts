@@ -19,6 +19,7 @@ import { ReloadService } from '../navigation/reload.service';
 import { ProviderVisitService } from '../sign-in/provider-visit.service';
 import { ZnAuthService } from '../sign-in/zn-auth.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
+import { ZnLocalStorageService } from '../storage/zn-local-storage.service';
 import { AuthGuard } from './auth.guard';
 import { PermissionsGuard } from './permissions.guard';
 import { eventually } from '../../testing/eventually';
@@ -99,6 +100,17 @@ describe('the guards of the member area', () => {
     await open('/jobs');
     TestBed.inject(MemberScope).end();
     expect(stored(LocalStorageKey.authToken)).toBe('bearer other');
+  });
+
+  it('end no session that another tab has begun since a visitor was refused', async () => {
+    localStorage.clear();
+    await open('/admin');
+    const asVisitor = requestTo('/Account/CurrentUser');
+    TestBed.inject(ZnLocalStorageService).setToken('new');
+    asVisitor.flush({ content: null });
+    requestTo('/Account/CurrentUser').flush({ content: { ...member, isSchoolAdmin: true } });
+    await eventually(() => expect(TestBed.inject(Router).url).toBe('/admin'));
+    expect(stored(LocalStorageKey.authToken)).toBe('bearer new');
   });
 
   it('ask the back end nothing with a token that has run out', async () => {
