@@ -17,9 +17,12 @@ describe('SearchableUsersService', () => {
     TestBed.inject(HttpTestingController).verify();
   });
 
-  it('asks for the text as it was typed', () => {
-    start().searchValues('Anna Berg', filters)!.subscribe();
-    const { request } = TestBed.inject(HttpTestingController).expectOne(({ method }) => method === 'POST');
-    expect(request.body).toEqual({ ...filters, partOfFullName: 'Anna Berg' });
+  it('asks for the text as it was typed, and finds nobody where the empty list is left out', () => {
+    const found = vi.fn();
+    start().searchValues('Anna Berg', filters)!.subscribe(found);
+    const question = TestBed.inject(HttpTestingController).expectOne(({ method }) => method === 'POST');
+    expect(question.request.body).toEqual({ ...filters, partOfFullName: 'Anna Berg' });
+    question.flush({ content: { isSuccess: true } });
+    expect(found).toHaveBeenCalledWith([]);
   });
 });

@@ -1,5 +1,5 @@
 import { Service, inject } from '@angular/core';
-import { of, type Observable } from 'rxjs';
+import { map, type Observable, of } from 'rxjs';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import type { AutoCompleteUserFilters } from './auto-complete-user-filters';
 import type { AutocompleteOption } from './autocomplete-option';
@@ -19,13 +19,15 @@ export class SearchableUsersService implements SearchableAutoComplete {
       return of([]);
     }
     const { autocompleteActionType, groupId, groupTaggableUsersType, AutoCompleteEntityType, EntityId } = filters;
-    return this.znApiService.post('/User/search-autocomplete-users', {
-      autocompleteActionType,
-      groupId,
-      partOfFullName: text,
-      groupTaggableUsersType,
-      AutoCompleteEntityType,
-      EntityId,
-    });
+    return this.znApiService
+      .post<AutocompleteOption[] | null>('/User/search-autocomplete-users', {
+        autocompleteActionType,
+        groupId,
+        partOfFullName: text,
+        groupTaggableUsersType,
+        AutoCompleteEntityType,
+        EntityId,
+      })
+      .pipe(map((people) => people ?? []));
   }
 }
