@@ -80,6 +80,22 @@ it('skips nobody on the next page of unread conversations once one of the first 
   );
 });
 
+it('lists each member once, and leaves out only those who are gone', () => {
+  const conversations = TestBed.inject(Conversations);
+  TestBed.tick();
+  const [anna, ben] = [{ id: 1 }, { id: 2 }];
+  answer('/private-messages/get', [
+    { participantUsersInfo: [anna], isRead: false },
+    { isRead: true },
+    { participantUsersInfo: [ben], isRead: true },
+    { participantUsersInfo: [anna], isRead: true },
+  ]);
+  expect(conversations.all()).toMatchObject([
+    { participantUsersInfo: anna, privateMessages: [], isRead: false },
+    { participantUsersInfo: ben },
+  ]);
+});
+
 it('lists only what is searched for, and knows the others', () => {
   const conversations = TestBed.inject(Conversations);
   const receive = (id: number, firstName: string, isRead: boolean, messageId = 1) =>

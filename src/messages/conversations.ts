@@ -27,6 +27,7 @@ import { failureIsTold } from '../core/feedback/failure-is-told';
 import type { ApiErrorBody } from '../core/gateway/api-response';
 import { isRefusal } from '../core/gateway/is-refusal';
 import { quietly, type RequestOptions } from '../core/gateway/request-options';
+import { ArrayHelper } from '../core/helpers/array-helper';
 import { hasWords } from '../core/helpers/has-words';
 import { fullName } from '../core/member/full-name';
 import { UsersService } from '../core/member/users.service';
@@ -75,10 +76,9 @@ export class Conversations {
   private readonly changes = new Subject<number>();
 
   /** Also what the search and the filter leave out: its chat may be open. */
-  private readonly known = computed((): readonly KnownConversation[] => {
-    const newIds = new Set(this.newest().map(userIdOf));
-    return [...this.newest(), ...this.listed.items().filter((conversation) => !newIds.has(userIdOf(conversation)))];
-  });
+  private readonly known = computed((): readonly KnownConversation[] =>
+    ArrayHelper.groupBy([...this.newest(), ...this.listed.items()], userIdOf).map(([latest]) => latest!),
+  );
 
   readonly pages = this.listed.pages;
   /** What the search and the filter ask for. */

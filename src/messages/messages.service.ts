@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 import { map, type Observable, tap } from 'rxjs';
 import { falseIsAnAnswer, quietly, type RequestOptions } from '../core/gateway/request-options';
 import { ZnApiService } from '../core/gateway/zn-api.service';
+import { withLists } from '../core/helpers/with-lists';
 import { ZnHeaderService } from '../core/notifications/zn-header.service';
 import type { ChatConversation, ParticipantUserInfo } from './model/conversation';
 
@@ -16,9 +17,11 @@ type ListedConversation = Omit<ChatConversation, 'participantUsersInfo'> & {
 const page = (pageNumber: number) => ({ pageNumber, perPage: PAGE_SIZE });
 
 const asConversations = (conversations: ListedConversation[] | null): ChatConversation[] =>
-  (conversations ?? []).flatMap(({ participantUsersInfo: [participant], ...conversation }) =>
-    participant ? { ...conversation, participantUsersInfo: participant } : [],
-  );
+  (conversations ?? [])
+    .map((conversation) => withLists(conversation, 'participantUsersInfo', 'privateMessages'))
+    .flatMap(({ participantUsersInfo: [participant], ...conversation }) =>
+      participant ? { ...conversation, participantUsersInfo: participant } : [],
+    );
 
 /** Private messages on the back end. */
 @Service()
