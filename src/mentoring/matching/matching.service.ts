@@ -4,6 +4,7 @@ import { ApiServerType } from '../../core/gateway/api-server-type';
 import { emptyRefuses, falseIsAnAnswer, quietly } from '../../core/gateway/request-options';
 import { ZnApiService } from '../../core/gateway/zn-api.service';
 import { GroupsService } from '../../core/groups/groups.service';
+import { withLists } from '../../core/helpers/with-lists';
 import { UsersService } from '../../core/member/users.service';
 import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import type { CategoryFilter } from '../../directory/model/category-filter';
@@ -55,7 +56,7 @@ export class MatchingService {
       map(({ groups, categoryFields, ...options }) => ({
         ...options,
         groups: groups ?? [],
-        categoryFields: categoryFields ?? [],
+        categoryFields: (categoryFields ?? []).map((field) => withLists(field, 'categoryFieldItemTranslations')),
         displayFilters: { company: true, location: true },
       })),
     );

@@ -68,5 +68,6 @@ import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
   host: { '[style.--percentage]': 'percentage()' },
 })
 export class MatchingPercentageBarComponent {
-  readonly percentage = input.required<number>();
+  /** A whole number: a back end may send a fraction, which the style would refuse. */
+  readonly percentage = input.required<number, number>({ transform: Math.round });
 }
