@@ -9,8 +9,7 @@ describe('markup and addresses', () => {
   it.each([
     ['a bare paragraph in Hebrew', '<p>שלום</p>', 'rtl'],
     ['a link in Arabic before English words', '<a href="/a">سلام</a> Hello', 'ltr'],
-    ['a tag that says more than its name', '<p class="x">שלום</p>', 'ltr'],
-    ['a blank before the Hebrew', ' שלום', 'ltr'],
+    ['Hebrew after a number in bold', '<p class="x"><b>3</b> שלום</p>', 'rtl'],
   ])('writes %s in its direction', (_, html, direction) => {
     const pipe = TestBed.runInInjectionContext(() => new SetStyleDirectionPipe());
     expect(pipe.transform(html)).toBe(`<div dir="${direction}">${html}</div>`);

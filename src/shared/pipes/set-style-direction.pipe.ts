@@ -15,7 +15,7 @@ export class SetStyleDirectionPipe implements PipeTransform {
     const block = markup.ownerDocument.createElement('div');
     block.innerHTML = markup.innerHTML;
     markup.querySelectorAll('a').forEach((link) => link.remove());
-    block.dir = textDirection(markup.innerHTML.replace(/<\/?(div|p|span)>/g, ''));
+    block.dir = textDirection(/\p{L}/u.exec(markup.textContent)?.[0]);
     return block.outerHTML;
   }
 }
