@@ -67,6 +67,9 @@ export class ImageAttachmentsComponent {
   /** Pictures are still being read: a post sent now would lack them. */
   readonly isPreparing = signal(false);
   private lastChoice = Promise.resolve();
+  /** How many turns are under way: a post sent now would lack them. */
+  readonly turns = signal(0);
+  private lastTurn = Promise.resolve();
   /** One choice may go beyond it. */
   readonly shouldShowAddBtn = computed(() => this.attachments().length < this.feedService.uploadedImageAmountLimit);
   protected readonly FileType = AttachmentFileType;
@@ -97,12 +100,23 @@ export class ImageAttachmentsComponent {
     this.attachments.update((attachments) => attachments.filter((other) => other !== attachment));
   }
 
-  protected async onRotatePhoto(attachment: MediaAttachment): Promise<void> {
-    const { file } = await FileHelper.rotateImage(90, attachment.originalUrl, attachment.file!);
-    this.attachments.update((attachments) =>
-      attachments.map((other) => (other === attachment ? attachmentOf(file) : other)),
-    );
-    release(attachment);
+  /** One turn after the other. */
+  protected onRotatePhoto({ chosen }: MediaAttachment): void {
+    this.turns.update((count) => count + 1);
+    const turn = () => this.rotate(chosen);
+    this.lastTurn = this.lastTurn.then(turn, turn).finally(() => this.turns.update((count) => count - 1));
+  }
+
+  /** A quarter clockwise, from how it lies now. */
+  private async rotate(chosen?: File): Promise<void> {
+    const attachment = this.attachments().find((other) => other.chosen === chosen);
+    if (attachment?.file) {
+      const { file } = await FileHelper.rotateImage(90, attachment.originalUrl, attachment.file);
+      this.attachments.update((attachments) =>
+        attachments.map((other) => (other === attachment ? attachmentOf(file, chosen) : other)),
+      );
+      release(attachment);
+    }
   }
 
   private async add(files: readonly File[]): Promise<void> {
@@ -173,9 +187,9 @@ export class ImageAttachmentsComponent {
 
 const isImage = ({ type }: File): boolean => type.startsWith('image');
 
-function attachmentOf(file: File): MediaAttachment {
+function attachmentOf(file: File, chosen = file): MediaAttachment {
   const fileType = isImage(file) ? AttachmentFileType.Image : AttachmentFileType.Video;
-  return { name: file.name, originalUrl: URL.createObjectURL(file), fileType, file };
+  return { name: file.name, originalUrl: URL.createObjectURL(file), fileType, file, chosen };
 }
 
 function release({ file, originalUrl }: MediaAttachment): void {

@@ -8,6 +8,8 @@ export interface MediaAttachment {
   fileType: AttachmentFileType;
   existing?: FeedPhotoImage;
   file?: File;
+  /** The new file before any turn, by which it is found again. */
+  chosen?: File;
   /** In percent, while a video is on its way. */
   uploadProgress?: number;
 }

@@ -184,9 +184,8 @@ export class PostDialogComponent {
   protected readonly isTooLong = computed(() => ZnValidators.getActualLength(this.text()) > this.messageLengthLimit);
   protected readonly isFormValid = computed(() => {
     const isWritten = toPlainText(this.text()) !== '';
-    return (
-      isWritten && !this.isTooLong() && !this.isSubmitted() && !this.images().isPreparing() && !isHeld(this.message)
-    );
+    const areImagesReady = !this.images().isPreparing() && !this.images().turns();
+    return isWritten && !this.isTooLong() && !this.isSubmitted() && areImagesReady && !isHeld(this.message);
   });
   /** The keyboard of a phone covers the window: what remains is the dialog's. Zooming changes nothing. */
   protected readonly height = toSignal(
