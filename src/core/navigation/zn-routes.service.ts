@@ -23,8 +23,8 @@ export class ZnRoutesService {
   private entry?: number;
   /** Where the page on its way was left; nothing for one that was not opened from the history. */
   private place?: number;
-  /** The page on its way is the post on show, which does not move. */
-  private isPostAgain = false;
+  /** The page on its way is on show already, and does not move: a post, or a list that keeps its order in the address. */
+  private isOnShow = false;
   /** Open until the page on show is where it was left. */
   private wayBack?: Subscription;
 
@@ -37,7 +37,9 @@ export class ZnRoutesService {
       if (event instanceof NavigationStart) {
         this.keepPlace();
         this.place = event.restoredState ? this.places[this.currentEntry() ?? -1] : undefined;
-        this.isPostAgain = isPostOnShow(event.url, this.router);
+        this.isOnShow =
+          isPostOnShow(event.url, this.router) ||
+          this.router.currentNavigation()?.extras.queryParamsHandling === 'merge';
       } else if (event instanceof NavigationEnd) {
         this.entry = this.currentEntry();
         this.arrive(event.urlAfterRedirects);
@@ -71,7 +73,7 @@ export class ZnRoutesService {
       const left$ = this.router.events.pipe(filter((event) => event instanceof NavigationStart));
       this.wayBack = goBackTo(this.place, this.window, left$);
       // A fragment leads to its own place on the page.
-    } else if (!this.isPostAgain && !address.includes('#') && !address.includes('/resources')) {
+    } else if (!this.isOnShow && !address.includes('#')) {
       // At once: a menu that hands the focus back while it closes would stop a scroll movement half-way.
       this.window?.scrollTo({ top: 0, behavior: 'instant' });
     }
