@@ -36,6 +36,13 @@ describe('the events board', () => {
     await harness.fixture.whenStable();
   };
 
+  const giveUp = async () => {
+    await press('going');
+    document.querySelector<HTMLElement>('[role=menuitemradio][aria-checked=false]')!.click();
+    await answerWith('/events/2/rsvp/is-waiting-list-exist-for-registered-user', false);
+    await answerWith('/events/2/rsvp', RsvpRegistrationType.None);
+  };
+
   const open = async (address: string, me: object = {}) => {
     TestBed.configureTestingModule({
       providers: [
@@ -69,13 +76,20 @@ describe('the events board', () => {
     await answerWith('/events/2/rsvp', RsvpRegistrationType.Registered);
     expect(lists()).toEqual({ yourEvents: ['Supper', 'Walk'], otherEvents: ['Talk'] });
 
-    await press('going');
-    document.querySelector<HTMLElement>('[role=menuitemradio][aria-checked=false]')!.click();
-    await answerWith('/events/2/rsvp/is-waiting-list-exist-for-registered-user', false);
-    await answerWith('/events/2/rsvp', RsvpRegistrationType.None);
+    await giveUp();
     await answerWith('/events/2/rsvp/is-reach-attendees-limit', true);
     expect(lists()).toEqual({ yourEvents: ['Supper'], otherEvents: ['Walk', 'Talk'] });
     expect(element().textContent).toContain('events_JoinWaitingList');
+  });
+
+  it('hears who registers again before it is known whether somebody else took the place', async () => {
+    await open('/events');
+    await answerWith(`/Events${page}`, [{ ...walk, userRegistrationType: RsvpRegistrationType.Registered }, talk]);
+    await giveUp();
+    await press('register');
+    await answerWith('/events/2/rsvp', RsvpRegistrationType.Registered);
+    expect(requestTo('/events/2/rsvp/is-reach-attendees-limit').cancelled).toBe(true);
+    expect(lists()).toEqual({ yourEvents: ['Walk'], otherEvents: ['Talk'] });
   });
 
   it('begins anew in another group, also for an administrator who looked at past events', async () => {

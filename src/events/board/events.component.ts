@@ -1,4 +1,5 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { finalize, map } from 'rxjs';
@@ -22,6 +23,7 @@ import { getEventLogExtraFields } from '../model/event-log';
 import { mayPostEvents } from '../model/may-post-events';
 import type { RsvpSelectionType } from '../model/rsvp-selection-type';
 import { EventRegistrationService } from '../services/event-registration.service';
+import { EventRegistrations } from '../services/event-registrations';
 import { EventsService } from '../services/events.service';
 import { EventBoardBonesComponent } from './event-board-bones.component';
 import { EventBoardCardComponent } from './event-board-card.component';
@@ -98,21 +100,27 @@ export class EventsComponent {
   );
   protected readonly canPostEvent = computed(() => mayPostEvents(this.rights, this.group()));
 
-  /** The event moves between the lists by itself, as the new registration has it. */
-  protected changeRegistration({ id }: EventDetails, selection: RsvpSelectionType): void {
-    const find = () => this.events.items().find((event) => event.id === id);
-    const event = find();
-    if (!event || this.changingIds.has(id)) {
+  constructor() {
+    inject(EventRegistrations)
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ eventId, ...change }) => {
+        // It moves between the lists by itself, as the new registration has it.
+        const event = this.events.items().find(({ id }) => id === eventId);
+        if (event) {
+          this.events.replace({ ...event, ...change });
+        }
+      });
+  }
+
+  protected changeRegistration(event: EventDetails, selection: RsvpSelectionType): void {
+    if (this.changingIds.has(event.id)) {
       return;
     }
-    this.changingIds.add(id);
+    this.changingIds.add(event.id);
     this.registrationService
       .change(event, selection, 'event_register', this.groupId())
-      .pipe(finalize(() => this.changingIds.delete(id)))
-      .subscribe({
-        next: (change) => this.events.replace({ ...(find() ?? event), ...change }),
-        error: failureIsTold,
-      });
+      .pipe(finalize(() => this.changingIds.delete(event.id)))
+      .subscribe({ error: failureIsTold });
   }
 
   protected create(): void {

@@ -1,5 +1,5 @@
 import { Component, computed, effect, inject, untracked } from '@angular/core';
-import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { rxResource, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { DomSanitizer } from '@angular/platform-browser';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
@@ -30,6 +30,7 @@ import type { RsvpSelectionType } from '../model/rsvp-selection-type';
 import { AddToCalendarComponent } from '../rsvp/add-to-calendar.component';
 import { RsvpRegistrationSelectComponent } from '../rsvp/rsvp-registration-select.component';
 import { EventRegistrationService } from '../services/event-registration.service';
+import { EventRegistrations } from '../services/event-registrations';
 import { EventsService } from '../services/events.service';
 import { EventSideColumnComponent } from './event-side-column.component';
 import { VirtualMeetingManagementComponent } from './virtual-meeting-management.component';
@@ -104,6 +105,9 @@ export class EventPageComponent {
 
   constructor() {
     namePage(() => this.shown()?.name);
+    inject(EventRegistrations)
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ eventId, ...change }) => this.change(eventId, change));
     effect(() => {
       if (this.event.hasValue() && !this.event.value().id) {
         untracked(() => this.errors.notifyGenericError(this.languageService.translate('brokenLinkOrPageRemoved')));
@@ -120,12 +124,15 @@ export class EventPageComponent {
     this.registrationService
       .change(event, selection, 'event_register', this.groupId())
       .pipe(finalize(() => (this.isSaving = false)))
-      .subscribe({ next: (change) => this.change(event.id, change), error: failureIsTold });
+      .subscribe({ error: failureIsTold });
   }
 
-  /** Another event may have taken the place of this one meanwhile. */
+  /** Another event may have taken the place of this one meanwhile, or be on its way. */
   protected change(eventId: number, change: Partial<EventDetails>): void {
-    this.event.update((event) => (event?.id === eventId ? { ...event, ...change } : event));
+    const event = this.shown();
+    if (event?.id === eventId) {
+      this.event.set({ ...event, ...change });
+    }
   }
 
   protected onEdit(eventId: number): void {
