@@ -14,6 +14,7 @@ import { AlbumActions } from '../store/album.actions';
 import { PhotoActions } from '../store/photo.actions';
 import { AlbumCardPreviewComponent } from './album-card-preview.component';
 import { BoardFilterComponent, type BoardPart } from './board-filter.component';
+import { injectMenuVisit } from './menu-visit';
 
 const parts: readonly BoardPart<AlbumsBoardFilter>[] = [
   { filter: AlbumsBoardFilter.All, key: 'all' },
@@ -57,8 +58,10 @@ export class AlbumsPreviewComponent {
   );
 
   constructor() {
+    const menuVisit = injectMenuVisit();
     effect(() => {
       this.groupId();
+      menuVisit();
       untracked(() => this.show(AlbumsBoardFilter.All));
     });
   }

@@ -29,6 +29,7 @@ import { photoFeature } from '../store/photo-state';
 import { PhotoActions } from '../store/photo.actions';
 import { PhotosAlbumsHelperService } from '../viewer/photos-albums-helper.service';
 import { BoardFilterComponent, type BoardPart } from './board-filter.component';
+import { injectMenuVisit } from './menu-visit';
 import { namesInShort } from './names-in-short';
 
 const parts: readonly BoardPart<PhotosBoardFilter>[] = [
@@ -103,8 +104,10 @@ export class PhotosPreviewComponent {
   ]);
 
   constructor() {
+    const menuVisit = injectMenuVisit();
     effect(() => {
       this.groupId();
+      menuVisit();
       untracked(() => this.show(PhotosBoardFilter.All));
     });
     const actions$ = inject(Actions);
