@@ -68,7 +68,8 @@ export class ResourceFormComponent {
   protected takeFile(file: File | null): void {
     const { file: control, name } = this.group().controls;
     control.setValue(file);
-    control.markAsDirty();
+    // The form alone: the platform's analytics count the fields that were filled in by hand.
+    this.group().markAsDirty();
     if (file && (!name.value || name.value === this.lentName)) {
       this.lentName = file.name.replace(/\.\w+$/, '').slice(0, NAME_LENGTH);
       name.setValue(this.lentName);

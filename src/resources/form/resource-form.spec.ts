@@ -1,5 +1,6 @@
 import { CoverImageType, emptyCover } from '../model/cover-image';
 import { type Folder, type Resource, ResourceType } from '../model/resource';
+import { changedFields } from './changed-fields';
 import { createFolderForm, folderBody } from './folder-form';
 import { createResourceForm, resourceBody } from './resource-form';
 
@@ -93,4 +94,16 @@ it.each([
   const { coverImage, ...values } = createFolderForm(folder).getRawValue();
   const { record } = partsOf(folderBody({ ...values, coverImage: { ...coverImage, ...change } }, folder));
   expect(record['isImageModified']).toBe(isImageModified);
+});
+
+it.each([
+  ['the same again', [2, 1], 'name;'],
+  ['one less', [1], 'name;whoCanView;'],
+  ['another one', [1, 3], 'name;whoCanView;'],
+])('names the changed fields, and who can view by what is chosen in the end: %s', (_, whoCanView, names) => {
+  const form = createFolderForm({ id: 4, name: 'Songs', whoCanView: [1, 2], image: null } as unknown as Folder);
+  form.patchValue({ whoCanView });
+  form.controls.name.markAsDirty();
+  form.controls.whoCanView.markAsDirty();
+  expect(changedFields(form)).toBe(names);
 });
