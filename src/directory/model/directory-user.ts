@@ -34,5 +34,6 @@ export function detailsOf(user: DirectoryUser) {
   };
 }
 
+/** Tells people apart, too: those who have not registered yet are counted by themselves. */
 export const profileAddressOf = ({ id, isPrepopulatedUser }: DirectoryUser): string =>
   `${isPrepopulatedUser ? '/prepopulated' : ''}/user/${id}`;

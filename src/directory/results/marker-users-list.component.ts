@@ -8,7 +8,7 @@ import { PagedList } from '../../shared/lists/paged-list';
 import { AvatarComponent } from '../../shared/people/avatar.component';
 import { ScrollTriggerComponent } from '../../shared/lists/scroll-trigger.component';
 import type { DirectoryFilter } from '../model/directory-filter';
-import { detailsOf, type DirectoryUser, profileAddressOf } from '../model/directory-user';
+import { detailsOf, profileAddressOf } from '../model/directory-user';
 import { DirectoryService, MEMBERS_PER_PAGE } from '../state/directory.service';
 
 /** The members at one point of the map. */
@@ -24,7 +24,7 @@ import { DirectoryService, MEMBERS_PER_PAGE } from '../state/directory.service';
       (scrolled)="users.getMore()"
     >
       <div class="rows tight">
-        @for (user of users.items(); track user.id) {
+        @for (user of users.items(); track profileAddressOf(user)) {
           @let details = detailsOf(user);
           @let address = profileAddressOf(user);
           <a class="row" [routerLink]="hasPage(address) ? address : null" [state]="{ navigatedFrom: 'directory' }">
@@ -65,7 +65,7 @@ export class MarkerUsersListComponent {
   protected readonly users = new PagedList({
     query: () => ({ filter: this.directoryFilter(), coordinates: this.coordinates() }),
     perPage: MEMBERS_PER_PAGE,
-    idOf: ({ id }: DirectoryUser) => id,
+    idOf: profileAddressOf,
     getPage: (page, { filter, coordinates }) =>
       this.directoryService
         .getDirectoryByFilter(filter, page, coordinates)

@@ -4,7 +4,7 @@ import type { UserType } from '../../core/settings/user-type';
 import type { Pages } from '../../shared/lists/paging';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { ScrollTriggerComponent } from '../../shared/lists/scroll-trigger.component';
-import type { DirectoryUser } from '../model/directory-user';
+import { type DirectoryUser, profileAddressOf } from '../model/directory-user';
 import { DirectoryUserCardComponent } from './directory-user-card.component';
 
 /** The people whom a search found. The list grows as the member reads on. */
@@ -14,7 +14,7 @@ import { DirectoryUserCardComponent } from './directory-user-card.component';
   template: `
     <zn-scroll-trigger [pages]="users()" (scrolled)="getMoreDirectoryUsers.emit()">
       <div class="stack">
-        @for (user of users().items; track user.id) {
+        @for (user of users().items; track profileAddressOf(user)) {
           <directory-user-card
             [directoryUser]="user"
             [recentlyOnlineEnabled]="recentlyOnlineEnabled()"
@@ -53,4 +53,6 @@ export class UsersListComponent {
   readonly recentlyOnlineEnabled = input(false);
   readonly getMoreDirectoryUsers = output();
   readonly resetFilter = output();
+
+  protected readonly profileAddressOf = profileAddressOf;
 }

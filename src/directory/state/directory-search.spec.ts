@@ -72,6 +72,15 @@ describe('the search for members', () => {
     expect(ids()).toHaveLength(2 * MEMBERS_PER_PAGE);
   });
 
+  it('keeps a member apart from somebody not registered yet who has the same number', () => {
+    const { store, ids } = open();
+    answer(SEARCH, page(1));
+    store.dispatch(DirectoryActions.getMoreDirectory());
+    vi.advanceTimersByTime(0);
+    answer(SEARCH, { data: [{ id: 1, isPrepopulatedUser: true }], totalCount: 21 });
+    expect(ids()).toHaveLength(MEMBERS_PER_PAGE + 1);
+  });
+
   it('finds the same list after a look at the map', () => {
     const { store, state, ids } = open();
     answer(SEARCH, page(1));

@@ -5,7 +5,7 @@ import { type DirectoryFilter, everybody } from '../model/directory-filter';
 import type { DirectoryMarker } from '../model/directory-marker';
 import { DirectorySortType } from '../model/directory-sort-type';
 import type { DirectoryTab } from '../model/directory-tab';
-import type { DirectoryUser } from '../model/directory-user';
+import { type DirectoryUser, profileAddressOf } from '../model/directory-user';
 import { DirectoryView } from '../model/directory-view';
 import type { FilterInputs } from '../model/filter-inputs';
 import { DirectoryActions, DirectoryFormActions } from './directory.actions';
@@ -32,7 +32,7 @@ export interface DirectoryState {
   mapCount: number | null;
 }
 
-export const usersPaging = new Paging<DirectoryUser>(MEMBERS_PER_PAGE, ({ id }) => id);
+export const usersPaging = new Paging<DirectoryUser>(MEMBERS_PER_PAGE, profileAddressOf);
 
 const initialState: DirectoryState = {
   settings: null,
