@@ -83,7 +83,7 @@ export class UserProfileService {
   private mapToUserProfile(profile: UserProfile): UserProfile {
     const items = Object.entries(profile.mentorshipItemsForUser ?? {}).map(([type, list]) => [
       type,
-      list?.map((item) => this.withTitle(item)),
+      (list ?? []).map((item) => this.withTitle(item)),
     ]);
     return {
       ...withAllLists(profile),

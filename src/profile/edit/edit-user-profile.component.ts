@@ -17,6 +17,7 @@ import { UsersService } from '../../core/member/users.service';
 import { namePage } from '../../core/navigation/page-name';
 import { MentorshipItemType } from '../../core/offers/mentorship-item-type';
 import { SharedForm } from '../../core/saving/shared-form';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import type { Company } from '../../shared/company/company';
@@ -99,6 +100,7 @@ export class EditUserProfileComponent {
   protected readonly summaryLength = SUMMARY_LENGTH;
   protected readonly answerLength = ANSWER_LENGTH;
   protected readonly socialNetworks = socialNetworks;
+  protected readonly schoolName = [{ replace: '#SchoolName#', with: inject(HorizontalSettingsService).schoolName }];
 
   protected readonly options = computed(() => this.routeData()['optionsForSelect'] as ProfileOptions);
   protected readonly fields = computed(() => this.options().categoryFieldForSelectCollection);

@@ -60,6 +60,7 @@ const profile = {
   firstName: 'Ada',
   lastName: 'Moor',
   company: { id: 3, name: 'Boats' },
+  location: { id: 9, formattedAddress: 'Larkmoor' },
   userProfileSocialLinks: [
     { id: 11, socialMediaCategoryType: SocialMediaType.Skype, urlLink: 'ada' },
     { id: 12, socialMediaCategoryType: SocialMediaType.GooglePlus, urlLink: 'old' },
@@ -108,11 +109,16 @@ it('saves an untouched form as it was, with the blocks numbered anew', () => {
 
 it('takes what was typed', () => {
   const form = buildProfileForm(profile, options);
-  form.patchValue({ personal: { company: 'My own', jobTitle: 'Rower', website: '' } });
+  const location = { formattedAddress: 'Oakwood' };
+  form.patchValue({ personal: { company: 'My own', jobTitle: 'Rower', website: '', location } });
   form.controls.links.controls[SocialMediaType.Skype]!.setValue('');
   form.controls.majors.removeAt(0);
   const edited = editedProfile(profile, form.getRawValue(), options, false);
-  expect(edited.userProfile).toMatchObject({ company: { id: 0, name: 'My own' }, website: null });
+  expect(edited.userProfile).toMatchObject({
+    company: { id: 0, name: 'My own' },
+    website: null,
+    location: { id: 9, formattedAddress: 'Oakwood' },
+  });
   expect(edited.userProfile.userProfileSocialLinks.map(({ id }) => id)).toEqual([12]);
   expect(edited.majorAndEducation.map(({ id }) => id)).toEqual([2]);
 
@@ -153,7 +159,12 @@ it('saves what was written here over what others have changed, and keeps what is
   save();
   write('One line. A paragraph.');
   const job = { ...profile.userWorkExperiences![0]!, position: 'Coach' };
-  const stored = { ...profile, lastName: 'Lane', userWorkExperiences: [...profile.userWorkExperiences!, job] };
+  const stored = {
+    ...profile,
+    lastName: 'Lane',
+    userWorkExperiences: [...profile.userWorkExperiences!, job],
+    mentorshipItemsForUser: { 1: null },
+  };
   answer('/UserProfile/ForEdit/7', stored);
   const { userProfile, workExperiences } = answer('/UserProfile/7/Edit', true).request.body as UserProfileForEdit;
   expect(userProfile).toMatchObject({ summary: 'One line.', lastName: 'Lane' });

@@ -40,7 +40,7 @@ export function editedProfile(
       maidenName,
       phone,
       summary,
-      location,
+      location: location.formattedAddress ? { id: profile.location?.id, ...location } : location,
       website: website || null,
       company: typeof company === 'string' ? (company ? { id: 0, name: company } : null) : toCompany(company),
       userWorkExperiences: null,

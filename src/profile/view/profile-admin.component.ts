@@ -185,11 +185,11 @@ export class ProfileAdminComponent {
   }
 
   private hasChanges(): boolean {
-    const { uniqueId, adminNotes } = this.profile();
+    const { uniqueId, adminNotes } = storedData(this.profile());
     const notes = this.notes().map(({ content }) => content());
     const isStored = ({ id, text }: AdminNote) => adminNotes.some((note) => note.id === id && note.text === text);
     return (
-      this.uniqueId().trim() !== (uniqueId ?? '') ||
+      this.writtenId() !== uniqueId ||
       this.dateOfBirth.value?.getTime() !== birthdayOf(this.profile())?.getTime() ||
       notes.filter(isStored).length !== adminNotes.length ||
       notes.some((note) => note.text.trim() && !isStored(note))
@@ -270,9 +270,15 @@ export class ProfileAdminComponent {
   private writtenData(): AdminData {
     return {
       dateOfBirth: writtenBirthday(this.dateOfBirth.value),
-      uniqueId: this.uniqueId().trim() || null,
+      uniqueId: this.writtenId(),
       adminNotes: this.notes().map(({ content }) => content()),
     };
+  }
+
+  /** Without blanks around it, unless it was stored with them. */
+  private writtenId(): string | null {
+    const { uniqueId } = this.profile();
+    return (this.uniqueId() === uniqueId ? uniqueId : this.uniqueId().trim()) || null;
   }
 
   private number(sentNotes: Map<WrittenNote, AdminNote>, stored: readonly AdminNote[]): void {

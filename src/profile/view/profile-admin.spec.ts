@@ -4,6 +4,7 @@ import { of } from 'rxjs';
 import { NoticesService } from '../../core/feedback/notices.service';
 import type { CurrentUser } from '../../core/member/current-user';
 import { UsersService } from '../../core/member/users.service';
+import { UnsavedChangesService } from '../../core/navigation/unsaved-changes.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import type { AdminNote, UserProfile } from '../model/user-profile';
@@ -22,7 +23,7 @@ const note = (id: number | undefined, text: string): AdminNote => ({
 describe('what administrators write about a member', () => {
   const profile = {
     id: 7,
-    uniqueId: 'K-1',
+    uniqueId: 'K-1 ',
     dateOfBirth: null,
     adminNotes: [note(1, 'Sings')],
     donations: [],
@@ -95,6 +96,7 @@ describe('what administrators write about a member', () => {
   it('is stored once, also when the answer to the first save was lost', async () => {
     const { fixture, press, type } = open();
     await fixture.whenStable();
+    expect(TestBed.inject(UnsavedChangesService).exist()).toBe(false);
     await press('addNote');
     type('textarea', 'Cooks');
     await press('save');
@@ -104,7 +106,8 @@ describe('what administrators write about a member', () => {
     await press('save');
     const stored = [note(1, 'Sings'), { ...note(6, 'Cooks'), modifiedUserId: 4 }];
     answer('/UserProfile/7', { ...profile, adminNotes: stored });
-    const { adminNotes } = requestTo('/UserProfile/7/updateAdminData').request.body as UserProfile;
+    const { adminNotes, uniqueId } = requestTo('/UserProfile/7/updateAdminData').request.body as UserProfile;
+    expect(uniqueId).toBe('K-1 ');
     expect(adminNotes.map(({ id, text }) => [id, text])).toEqual([
       [1, 'Sings'],
       [6, 'Cooks'],

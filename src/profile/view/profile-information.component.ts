@@ -4,6 +4,7 @@ import { CategoryFieldSectionType } from '../../core/category-fields/category-fi
 import { CategoryFieldType } from '../../core/category-fields/category-field-type';
 import { dayOf } from '../../core/dates/calendar-day';
 import { ZnDateTimeService } from '../../core/dates/zn-date-time.service';
+import { HorizontalSettingsService } from '../../core/settings/horizontal-settings.service';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { fieldOfType, fieldsOfSection, groupIndexesOf, textsOf } from '../model/profile-fields';
 import type { UserWorkExperience } from '../model/user-profile';
@@ -22,6 +23,7 @@ export class ProfileInformationComponent {
 
   protected readonly profile = this.page.profile;
   protected readonly textsOf = textsOf;
+  protected readonly schoolName = [{ replace: '#SchoolName#', with: inject(HorizontalSettingsService).schoolName }];
 
   /** Sections with one block for each degree or school. */
   protected readonly education = computed(() =>

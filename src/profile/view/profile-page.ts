@@ -25,6 +25,8 @@ export class ProfilePage {
   readonly isFromDirectory = inject(Router).currentNavigation()?.extras.state?.['navigatedFrom'] === 'directory';
   /** Whether members hear that they were deleted: as the administrator last chose. */
   readonly isDeletionTold = signal(true);
+  /** Stays as the administrator left it, from one member to the next. */
+  readonly isAdminSectionOpen = signal(false);
   readonly isViewerAdmin = computed(() => Boolean(this.viewer()?.isSchoolAdmin));
 
   constructor() {
