@@ -1,4 +1,7 @@
-/** The places whose clocks the time-zone database knows, by continent or ocean; former names count where they are still in use. */
+/**
+ * The places whose clocks the time-zone database knows, by continent or ocean; former names count where they are still in
+ * use. Some zones name no place.
+ */
 const places = {
   Africa: `
     Abidjan Accra Addis_Ababa Algiers Asmara Asmera Bamako Bangui Banjul Bissau Blantyre Brazzaville Bujumbura
@@ -40,6 +43,7 @@ const places = {
     Azores Bermuda Canary Cape_Verde Faeroe Faroe Madeira Reykjavik South_Georgia St_Helena Stanley`,
   Australia: `
     Adelaide Brisbane Broken_Hill Darwin Eucla Hobart Lindeman Lord_Howe Melbourne Perth Sydney`,
+  CST6CDT: '',
   Etc: `
     GMT GMT+1 GMT+10 GMT+11 GMT+12 GMT+2 GMT+3 GMT+4 GMT+5 GMT+6 GMT+7 GMT+8 GMT+9 GMT-1 GMT-10 GMT-11 GMT-12
     GMT-13 GMT-14 GMT-2 GMT-3 GMT-4 GMT-5 GMT-6 GMT-7 GMT-8 GMT-9 UTC`,
@@ -51,11 +55,13 @@ const places = {
     Vienna Vilnius Volgograd Warsaw Zagreb Zurich`,
   Indian: `
     Antananarivo Chagos Christmas Cocos Comoro Kerguelen Mahe Maldives Mauritius Mayotte Reunion`,
+  MST7MDT: '',
   Pacific: `
     Apia Auckland Bougainville Chatham Chuuk Easter Efate Enderbury Fakaofo Fiji Funafuti Galapagos Gambier
     Guadalcanal Guam Honolulu Kanton Kiritimati Kosrae Kwajalein Majuro Marquesas Midway Nauru Niue Norfolk
     Noumea Pago_Pago Palau Pitcairn Pohnpei Ponape Port_Moresby Rarotonga Saipan Tahiti Tarawa Tongatapu Truk
     Wake Wallis`,
+  PST8PDT: '',
 };
 
 /** The time zones that members choose from. A list of our own, since each browser has another. */
@@ -63,5 +69,5 @@ export const TimeZoneNames: readonly string[] = Object.entries(places).flatMap((
   names
     .trim()
     .split(/\s+/)
-    .map((name) => `${area}/${name}`),
+    .map((name) => (name ? `${area}/${name}` : area)),
 );

@@ -118,7 +118,7 @@ describe('company fields', () => {
         .subscribe((id) => ids.push(id));
     }
     const [known, other, failed] = answers.map(({ companies }) => companies);
-    known!.next([{ id: 7, title: 'Acme, Berlin' }]);
+    known!.next([{ id: 3 } as Company, { id: 7, title: 'Acme, Berlin' }]);
     other!.next([{ id: 7, title: 'Acme, Berlin' }]);
     failed!.error(null);
     expect(ids).toEqual([7, 0, 0]);

@@ -14,7 +14,7 @@ export class CompanySearchService {
   search(text: string | null, options?: RequestOptions): Observable<Company[]> {
     return this.znApiService
       .post<Company[] | null>('/Companies/ApprovedCompanies', { text }, options)
-      .pipe(map((companies) => companies ?? []));
+      .pipe(map((companies) => (companies ?? []).filter(({ title }) => title)));
   }
 
   /** Suggestions for a field: for the latest text, once typing pauses. A blank text or a failure leaves them as they are. */
