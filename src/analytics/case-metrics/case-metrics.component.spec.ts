@@ -8,6 +8,10 @@ it('asks once the affiliations are there, and again with each "Apply"', async ()
   TestBed.configureTestingModule({ providers: [provideTestGateway(), provideRouter([])] });
   const page = TestBed.createComponent(CaseMetricsComponent).nativeElement as HTMLElement;
   const askedFor = () => eventually(() => requestTo('/analytics/case-metrics/overview'));
+  const apply = () =>
+    [...page.querySelectorAll('button')].find((button) => button.textContent.includes('Apply'))!.click();
+  await eventually(apply);
+  (await askedFor()).flush({ communications: 0, volunteer: 0, experiential: 0 });
   await eventually(() =>
     answer('/UserTypes', [
       { id: 3, eTranslationId: 52 },
@@ -25,7 +29,7 @@ it('asks once the affiliations are there, and again with each "Apply"', async ()
     ]),
   );
 
-  [...page.querySelectorAll('button')].find((button) => button.textContent.includes('Apply'))!.click();
+  apply();
   (await askedFor()).flush(null, { status: 500, statusText: 'Out of order' });
   await eventually(() => expect(page.querySelectorAll('[role=alert]')).toHaveLength(3));
 });

@@ -51,7 +51,7 @@ export class CaseMetricsComponent {
   /** Those of the figures on show: the first ones once the affiliations are there, then whatever is applied. */
   private readonly applied = linkedSignal<AffiliationChoice | undefined, CaseMetricFilters | undefined>({
     source: this.affiliations,
-    computation: (choice, previous) => previous?.value ?? (choice && this.filters()),
+    computation: (choice, previous) => (previous?.source ? previous.value : choice && this.filters()),
   });
 
   protected readonly overview = injectReportPart<CaseMetricsOverview>(

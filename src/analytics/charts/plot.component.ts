@@ -4,6 +4,7 @@ import { chartColours, colourAt } from './chart-colours';
 import { injectChartSize } from './chart-size';
 import { FormatNumberPipe } from './format-number.pipe';
 import { NoFiguresComponent } from './no-figures.component';
+import { onceLeft } from './once-left';
 import { type PlotKind, plotShapes } from './plot-shapes';
 
 /** Numbers over time or by year: lines or bars, with their values on pointing and as a table for screen readers. */
@@ -49,5 +50,9 @@ export class PlotComponent {
     const { columns, step } = this.shapes();
     const index = columns.findIndex(({ centre }) => Math.abs(centre - offsetX) <= step / 2);
     this.active.set(index < 0 ? null : index);
+  }
+
+  protected leave(event: PointerEvent): void {
+    onceLeft(event, () => this.active.set(null));
   }
 }

@@ -5,6 +5,7 @@ import {
   type ElementRef,
   inject,
   input,
+  linkedSignal,
   resource,
   signal,
   viewChild,
@@ -12,6 +13,7 @@ import {
 import type { ZoomTransform } from 'd3-zoom';
 import { MobileService } from '../../core/device/mobile.service';
 import { formatNumber } from '../charts/format-number';
+import { onceLeft } from '../charts/once-left';
 import type { CountryUserCount } from '../model/figures';
 import { getMapColorCheckPoints } from './map-bounds';
 
@@ -28,7 +30,8 @@ const NO_DATA = 'var(--line)';
         class="chart"
         aria-hidden="true"
         [attr.viewBox]="'0 0 ' + map.size.join(' ')"
-        (pointerleave)="active.set('')"
+        (pointercancel)="active.set('')"
+        (pointerleave)="leave($event)"
       >
         <g [attr.stroke-width]="0.5 / (view()?.k ?? 1)" [attr.transform]="view()">
           @for (country of map.countries; track country.name) {
@@ -46,7 +49,7 @@ const NO_DATA = 'var(--line)';
         @for (title of legend(); track $index) {
           <span [style.--c]="shades[$index]">{{ title }}</span>
         }
-        <b class="told">{{ active() }}</b>
+        <b class="told" data-not-printed>{{ active() }}</b>
       </p>
       <ul class="hidden">
         @for (item of dataSource(); track item.country) {
@@ -86,7 +89,8 @@ export class WorldMapComponent {
   readonly dataSource = input.required<readonly CountryUserCount[]>();
 
   protected readonly shades = shades;
-  protected readonly active = signal('');
+  /** Of the figures on show: others take it away. */
+  protected readonly active = linkedSignal({ source: this.dataSource, computation: () => '' });
   /** What the reader has come closer to; nothing to begin with. */
   protected readonly view = signal<ZoomTransform | null>(null);
   private readonly drawing = viewChild<ElementRef<SVGSVGElement>>('drawing');
@@ -131,6 +135,10 @@ export class WorldMapComponent {
         onCleanup(zoomWorld(drawing.nativeElement, (view) => this.view.set(view)));
       }
     });
+  }
+
+  protected leave(event: PointerEvent): void {
+    onceLeft(event, () => this.active.set(''));
   }
 
   private shadeOf(count: number | undefined): string {
