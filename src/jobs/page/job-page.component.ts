@@ -115,8 +115,9 @@ export class JobPageComponent {
   constructor() {
     namePage(() => this.shown()?.title);
     effect(() => {
-      if (this.jobId()) {
-        this.log('job_post_view', this.jobId());
+      const id = this.jobId();
+      if (id) {
+        untracked(() => this.log('job_post_view', id));
       }
     });
     effect(() => {
