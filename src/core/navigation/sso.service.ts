@@ -1,5 +1,5 @@
 import { inject, Service } from '@angular/core';
-import { catchError, of, tap, type Observable } from 'rxjs';
+import { filter, of, tap, type Observable } from 'rxjs';
 import { ZnApiService } from '../gateway/zn-api.service';
 import type { SsoSettings } from './sso-settings';
 
@@ -15,13 +15,14 @@ export class SsoService {
   private readonly znApiService = inject(ZnApiService);
   private enabledSettings?: SsoEnabledSettings;
 
+  /** Ends without a value where none came. */
   getEnabledSettings(): Observable<SsoEnabledSettings> {
     if (this.enabledSettings) {
       return of(this.enabledSettings);
     }
-    return this.znApiService.get<SsoEnabledSettings>('/sso/isenabled').pipe(
+    return this.znApiService.get<SsoEnabledSettings | null>('/sso/isenabled').pipe(
+      filter(Boolean),
       tap((settings) => (this.enabledSettings = settings)),
-      catchError(() => of({ isEnabled: false, isOpenIdEnabled: false, isSaml2Enabled: false })),
     );
   }
 

@@ -19,6 +19,7 @@ import { AvatarComponent } from '../../../shared/people/avatar.component';
 import { FormattedDatePipe } from '../../../shared/pipes/formatted-date.pipe';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../../shared/small-controls/switch.component';
+import { AwaitedComponent } from '../../../shared/widgets/awaited.component';
 import { AdminSettingsService } from './admin-settings.service';
 import { AdminsSettingsDialogComponent } from './admins-settings-dialog.component';
 import type { InvitedSchoolAdmin, SchoolAdmin } from './school-admin';
@@ -26,7 +27,16 @@ import type { InvitedSchoolAdmin, SchoolAdmin } from './school-admin';
 /** Who administers the platform, and who was asked to. */
 @Component({
   selector: 'admins-settings',
-  imports: [AvatarComponent, FormattedDatePipe, MatIcon, PageHeadComponent, RouterLink, SwitchComponent, TranslatePipe],
+  imports: [
+    AvatarComponent,
+    AwaitedComponent,
+    FormattedDatePipe,
+    MatIcon,
+    PageHeadComponent,
+    RouterLink,
+    SwitchComponent,
+    TranslatePipe,
+  ],
   templateUrl: './admins-settings.component.html',
   host: { class: 'stack' },
 })

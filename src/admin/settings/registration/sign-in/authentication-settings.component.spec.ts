@@ -20,7 +20,8 @@ const stored = {
 };
 
 describe('the ways to sign in', () => {
-  const show = (isOpenIdEnabled = true) => {
+  const refuse = (path: string) => requestTo(path).flush({ httpStatusCode: 500 }, { status: 500, statusText: '' });
+  const show = (isOpenIdEnabled = true, answerKind: (path: string, kind: object) => void = answer) => {
     TestBed.configureTestingModule({
       providers: [
         provideTestGateway(),
@@ -35,7 +36,7 @@ describe('the ways to sign in', () => {
     });
     const fixture = TestBed.createComponent(AuthenticationSettingsComponent);
     fixture.detectChanges();
-    answer('/sso/isenabled', { isEnabled: false, isOpenIdEnabled, isSaml2Enabled: !isOpenIdEnabled });
+    answerKind('/sso/isenabled', { isEnabled: false, isOpenIdEnabled, isSaml2Enabled: !isOpenIdEnabled });
     const element = fixture.nativeElement as HTMLElement;
     const settle = async () => {
       await new Promise((resolve) => setTimeout(resolve));
@@ -51,11 +52,24 @@ describe('the ways to sign in', () => {
 
   it('cannot be changed before they have arrived', async () => {
     const { element, settle } = show();
-    requestTo('/sso/settings').flush({ httpStatusCode: 500 }, { status: 500, statusText: '' });
+    refuse('/sso/settings');
     await settle();
     expect(element.querySelector('input')).toBeNull();
     element.querySelector<HTMLElement>('zn-load-failure button')!.click();
     answer('/sso/settings', stored);
+    await settle();
+    expect(element.querySelectorAll('login-options input')).toHaveLength(6);
+  });
+
+  it('cannot be changed before the kind of single sign-on is known', async () => {
+    const { element, settle } = show(true, refuse);
+    answer('/sso/settings', stored);
+    await settle();
+    expect(element.querySelector('input')).toBeNull();
+    element.querySelector<HTMLElement>('zn-load-failure button')!.click();
+    await settle();
+    answer('/sso/settings', stored);
+    answer('/sso/isenabled', { isEnabled: false, isOpenIdEnabled: false, isSaml2Enabled: true });
     await settle();
     expect(element.querySelectorAll('login-options input')).toHaveLength(6);
   });

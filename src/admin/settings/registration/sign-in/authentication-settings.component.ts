@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { rxResource } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { SsoService } from '../../../../core/navigation/sso.service';
 import { LoadFailureComponent } from '../../../../shared/widgets/load-failure.component';
@@ -22,8 +22,8 @@ import { SsoConfigurationComponent } from './sso-configuration.component';
   ],
   template: `
     @let settings = ssoSettings();
-    @let enabled = ssoEnabledSettings();
-    @if (hasLoadFailed()) {
+    @let enabled = ssoEnabledSettings.hasValue() ? ssoEnabledSettings.value() : null;
+    @if (hasLoadFailed() || ssoEnabledSettings.status() === 'error') {
       <div class="card">
         <zn-load-failure (retry)="load()" />
       </div>
@@ -51,10 +51,11 @@ import { SsoConfigurationComponent } from './sso-configuration.component';
 })
 export class AuthenticationSettingsComponent {
   private readonly store = inject(Store);
+  private readonly ssoService = inject(SsoService);
 
   protected readonly ssoSettings = this.store.selectSignal(selectSsoSettings);
   protected readonly hasLoadFailed = this.store.selectSignal(selectHasLoadFailed);
-  protected readonly ssoEnabledSettings = toSignal(inject(SsoService).getEnabledSettings());
+  protected readonly ssoEnabledSettings = rxResource({ stream: () => this.ssoService.getEnabledSettings() });
 
   constructor() {
     this.load();
@@ -62,5 +63,6 @@ export class AuthenticationSettingsComponent {
 
   protected load(): void {
     this.store.dispatch(AuthenticationSettingsActions.loadSSOSettings());
+    this.ssoEnabledSettings.reload();
   }
 }

@@ -18,7 +18,8 @@ export const authenticationSettingsFeature = createFeature({
     on(
       AuthenticationSettingsActions.loadSSOSettingsSuccess,
       AuthenticationSettingsActions.saveSSOSettingsSuccess,
-      (_, { ssoSettings }) => ({ ssoSettings, hasLoadFailed: false }),
+      // An empty answer has not brought them.
+      (_, { ssoSettings }) => ({ ssoSettings, hasLoadFailed: !ssoSettings }),
     ),
     on(AuthenticationSettingsActions.loadSSOSettingsError, (state) => ({ ...state, hasLoadFailed: true })),
   ),
