@@ -2,7 +2,7 @@ import { Component, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
-import { type Observable, of, Subject } from 'rxjs';
+import { defer, type Observable, of, Subject, throwError } from 'rxjs';
 import { LanguageService } from '../../core/translations/language.service';
 import { provideTestGateway } from '../../testing/gateway';
 import { BeePluginComponent } from '../designer/bee-plugin.component';
@@ -106,6 +106,21 @@ describe('LocalMessageWithTitleComponent', () => {
     write('Hello');
     languages$.next(languages);
     expect([subject.value, host.record[1]?.title]).toEqual(['Hello', 'Hello']);
+  });
+
+  it('asks again for languages that did not arrive, and keeps what was written meanwhile', () => {
+    let isDown = true;
+    const { choose, element, fixture, subject, write } = show(
+      defer(() => (isDown ? throwError(() => ({})) : of(languages))),
+    );
+    // Where two editors show one language, the other one may have its list.
+    choose(7);
+    expect(subject.value).toBe('Hallo');
+    write('Guten Tag');
+    isDown = false;
+    element.querySelector<HTMLElement>('zn-load-failure button')!.click();
+    fixture.detectChanges();
+    expect([subject.value, element.querySelector('zn-load-failure')]).toEqual(['Guten Tag', null]);
   });
 
   it('misses the texts of the default language once their fields were left', () => {

@@ -1,6 +1,7 @@
 import {
   Component,
   computed,
+  DestroyRef,
   effect,
   type ElementRef,
   inject,
@@ -18,7 +19,6 @@ import { MatOption } from '@angular/material/core';
 import { MatIcon } from '@angular/material/icon';
 import { MatInput } from '@angular/material/input';
 import { MatSelect, type MatSelectChange } from '@angular/material/select';
-import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { LanguageService } from '../../core/translations/language.service';
 import type { PlatformLanguage } from '../../core/translations/platform-language';
 import { ZnValidators } from '../../core/validators/zn-validators';
@@ -32,6 +32,7 @@ import { mailSettings } from '../rich-text/editor-settings';
 import type { RichTextChange } from '../rich-text/rich-text-change';
 import { RichTextComponent } from '../rich-text/rich-text.component';
 import type { StyleFormatsCustom } from '../rich-text/style-formats-custom';
+import { LoadFailureComponent } from '../widgets/load-failure.component';
 import { emptyMessage, type LocalMessage, type LocalMessages } from './local-message';
 
 const untouched = { title: false, bodyTitle: false, editor: false };
@@ -39,7 +40,17 @@ const untouched = { title: false, bodyTitle: false, editor: false };
 /** Edits a subject and text in every language, one language at a time. The host's own record is edited. */
 @Component({
   selector: 'zn-local-message-with-title',
-  imports: [BeePluginComponent, FORM_FIELD, MatIcon, MatInput, MatOption, MatSelect, RichTextComponent, TranslatePipe],
+  imports: [
+    BeePluginComponent,
+    FORM_FIELD,
+    LoadFailureComponent,
+    MatIcon,
+    MatInput,
+    MatOption,
+    MatSelect,
+    RichTextComponent,
+    TranslatePipe,
+  ],
   templateUrl: './local-message-with-title.component.html',
   styles: `
     :host {
@@ -64,6 +75,7 @@ const untouched = { title: false, bodyTitle: false, editor: false };
 })
 export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages> implements OnInit {
   private readonly languageService = inject(LanguageService);
+  private readonly destroyRef = inject(DestroyRef);
   protected readonly richText = viewChild(RichTextComponent);
   private readonly designer = viewChild(BeePluginComponent);
   private readonly subjectField = viewChild<ElementRef<HTMLInputElement>>('subjectField');
@@ -110,6 +122,7 @@ export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages>
 
   protected readonly mailSettings = mailSettings;
   protected readonly availableLanguagesList = signal<PlatformLanguage[]>([]);
+  protected readonly haveLanguagesFailed = signal(false);
   protected readonly defaultLanguageTitle = signal('');
   protected readonly dirtyObj = signal(untouched);
 
@@ -134,10 +147,7 @@ export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages>
 
   constructor() {
     super();
-    this.languageService
-      .getLanguagesForAdmin()
-      .pipe(takeUntilDestroyed())
-      .subscribe({ next: (languages) => this.start(languages), error: failureIsTold });
+    this.loadLanguages();
 
     effect(() => {
       this.selectedLang();
@@ -167,8 +177,10 @@ export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages>
     return isShort && !this.isSubjectMissing() && !this.isContentMissing();
   }
 
+  /** Until the languages are there, the host is believed. */
   setSelectedLanguage(sharedLanguageId: number): void {
-    if (this.availableLanguagesList().some((language) => language.sharedLanguageId === sharedLanguageId)) {
+    const languages = this.availableLanguagesList();
+    if (!languages.length || languages.some((language) => language.sharedLanguageId === sharedLanguageId)) {
       this.selectedLang.set(sharedLanguageId);
     }
   }
@@ -186,6 +198,14 @@ export class LocalMessageWithTitleComponent extends ValueAccessor<LocalMessages>
       this.designer()?.setContent(metadata);
     }
     this.report(record);
+  }
+
+  protected loadLanguages(): void {
+    this.haveLanguagesFailed.set(false);
+    this.languageService
+      .getLanguagesForAdmin()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({ next: (languages) => this.start(languages), error: () => this.haveLanguagesFailed.set(true) });
   }
 
   /** The designer holds one language: what was drawn and not saved there goes with it. */
