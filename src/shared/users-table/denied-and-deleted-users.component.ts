@@ -1,4 +1,4 @@
-import { Component, computed, input, signal } from '@angular/core';
+import { Component, computed, input, signal, viewChild } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { UserApprovalStatus } from '../../core/member/user-approval-status';
@@ -22,7 +22,7 @@ import { UsersTableComponent, type UsersTableAction } from './users-table.compon
     @if (deniedUsersCount() !== 0) {
       <div class="line">
         @if (!shouldHideManageDenied()) {
-          <button type="button" class="btn" aria-haspopup="dialog" (click)="showDeniedUsers.set(true)">
+          <button type="button" class="btn" aria-haspopup="dialog" (click)="manage()">
             <mat-icon class="i">build</mat-icon>{{ 'manage' | translate }}
           </button>
         }
@@ -40,7 +40,7 @@ import { UsersTableComponent, type UsersTableAction } from './users-table.compon
       [title]="'deniedUsers' | translate"
       [(shouldShow)]="showDeniedUsers"
     >
-      @if (showDeniedUsers()) {
+      @if (wasManaged()) {
         <zn-users-table
           [actions]="deniedActions"
           [canDownload]="false"
@@ -63,6 +63,9 @@ export class DeniedAndDeletedUsersComponent {
   protected readonly deniedStatus = UserApprovalStatus.Denied;
   protected readonly deniedActions: readonly UsersTableAction[] = ['approve', 'delete'];
   protected readonly showDeniedUsers = signal(false);
+  /** From then on the list keeps its search and ticks while the dialog is closed. */
+  protected readonly wasManaged = signal(false);
+  private readonly table = viewChild(UsersTableComponent);
 
   private readonly counts = rxResource({
     params: () => ({ host: this.extendedUserActions(), id: this.id() }),
@@ -72,6 +75,12 @@ export class DeniedAndDeletedUsersComponent {
   protected readonly deniedUsersCount = computed(() =>
     this.counts.hasValue() ? this.counts.value()?.deniedUsersCount : undefined,
   );
+
+  protected manage(): void {
+    this.table()?.readAnew();
+    this.wasManaged.set(true);
+    this.showDeniedUsers.set(true);
+  }
 
   protected download(): void {
     this.extendedUserActions().DownloadUsersXlsx(UserApprovalStatus.Denied, this.id());

@@ -87,6 +87,11 @@ export class UsersTableComponent {
   protected readonly fullName = fullName;
   protected readonly isPending = computed(() => this.usersStatus() === UserApprovalStatus.Pending);
 
+  /** Others may have decided about the same people. */
+  readAnew(): void {
+    this.list.source.reload();
+  }
+
   protected download(): void {
     this.userBaseActions().DownloadUsersXlsx(this.usersStatus(), this.id());
   }

@@ -7,6 +7,7 @@ import { UserApprovalStatus } from '../../core/member/user-approval-status';
 import type { PlatformEvent } from '../../core/usage-events/platform-event';
 import { eventually } from '../../testing/eventually';
 import { provideTestGateway } from '../../testing/gateway';
+import { DeniedAndDeletedUsersComponent } from './denied-and-deleted-users.component';
 import type { UserApprovalItem } from './user-base-actions';
 import { UsersTableComponent } from './users-table.component';
 
@@ -64,5 +65,28 @@ describe('the table of people to approve', () => {
     search.dispatchEvent(new Event('input'));
     await eventually(() => expect(page.querySelectorAll('tbody tr')).toHaveLength(2));
     expect(page.querySelectorAll('tbody input:checked')).toHaveLength(0);
+  });
+
+  it('keeps its ticks while the dialog of denied people is closed, but not for whom others have admitted', async () => {
+    const getUsers = vi.fn(() => of(people));
+    TestBed.configureTestingModule({ providers: [provideTestGateway(), provideRouter([])] });
+    const fixture = TestBed.createComponent(DeniedAndDeletedUsersComponent);
+    const host = { getUsers, getListToolsCounts: () => of({ deniedUsersCount: 3 }) };
+    fixture.componentRef.setInput('extendedUserActions', host);
+    await fixture.whenStable();
+    expect(getUsers).not.toHaveBeenCalled();
+
+    const page = fixture.nativeElement as HTMLElement;
+    const open = async () => {
+      page.querySelector<HTMLElement>('[aria-haspopup=dialog]')!.click();
+      await fixture.whenStable();
+    };
+    await open();
+    page.querySelectorAll<HTMLInputElement>('tbody input').forEach((box) => box.click());
+    page.querySelector<HTMLElement>('#x-button')!.click();
+    await fixture.whenStable();
+    getUsers.mockReturnValue(of(people.slice(1)));
+    await open();
+    expect(page.querySelectorAll('tbody input:checked')).toHaveLength(2);
   });
 });

@@ -8,6 +8,7 @@ import { MatSelect, type MatSelectChange } from '@angular/material/select';
 import { firstValueFrom } from 'rxjs';
 import { MobileService } from '../../../core/device/mobile.service';
 import { LanguageService } from '../../../core/translations/language.service';
+import { EventLogService } from '../../../core/usage-events/event-log.service';
 import { injectAskToDiscard } from '../../../shared/dialogs/dialog-closing';
 import type { FieldTranslationSubmit } from '../../../shared/dialogs/field-translation';
 import { FieldTranslationDialogComponent } from '../../../shared/dialogs/field-translation-dialog.component';
@@ -20,7 +21,7 @@ import {
   type CheckboxListData,
   injectChoosePermissions,
 } from '../../../shared/permissions/checkbox-list-dialog.component';
-import { levelOf, type PermissionChoice } from '../../../shared/permissions/permission-choice';
+import { changedChoices, levelOf, type PermissionChoice } from '../../../shared/permissions/permission-choice';
 import { PermissionLevelComponent } from '../../../shared/permissions/permission-level.component';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../../shared/small-controls/switch.component';
@@ -62,6 +63,7 @@ const LIMIT = 10;
 })
 export class PermissionManagerComponent {
   private readonly languageService = inject(LanguageService);
+  private readonly eventLogService = inject(EventLogService);
   private readonly dialog = inject(MatDialog);
   private readonly ask = injectAsk();
   private readonly choosePermissions = injectChoosePermissions();
@@ -131,7 +133,10 @@ export class PermissionManagerComponent {
       titleKey: list.titleKey,
       ownerKey: type.translationKey,
       choices: list.choices,
-      save: list.save,
+      save: (choices) => {
+        this.log(type, list, choices);
+        return list.save(choices);
+      },
       hintKey: list.id === 'view' ? 'noPostingWithoutViewing' : undefined,
     });
   }
@@ -154,6 +159,17 @@ export class PermissionManagerComponent {
     if (isSure) {
       void this.permissionManager.remove(type);
     }
+  }
+
+  /** Reports count what is chosen in the dialog, not in a phone's panels. */
+  private log({ id }: UserTypeItem, list: RightsList, choices: readonly PermissionChoice[]): void {
+    this.eventLogService.log('adminend', 'affiliations_permissions_edit', {
+      target: changedChoices(list.choices, choices)
+        .map((choice) => `Changed ${Number(choice.id) ? 'User type id: ' : ''}${choice.id} to ${choice.isOn}`)
+        .join(', '),
+      status: list.id === 'create' ? 'Post content' : list.id,
+      ...(list.id !== 'create' && { type: list.id === 'view' ? String(id) : list.id }),
+    });
   }
 
   private askForAnother(userType: UserTypeItem): Promise<number | undefined> {

@@ -64,13 +64,6 @@ export class PermissionManagerService {
   async choose({ id }: UserTypeItem, list: RightsList, choices: readonly PermissionChoice[]): Promise<boolean> {
     const isRelation = list.id !== 'view' && list.id !== 'create';
     const changes = changedChoices(list.choices, choices);
-    this.eventLogService.log('adminend', 'affiliations_permissions_edit', {
-      target: changes
-        .map((choice) => `Changed ${Number(choice.id) ? 'User type id: ' : ''}${choice.id} to ${choice.isOn}`)
-        .join(', '),
-      status: list.id === 'create' ? 'Post content' : list.id,
-      ...(list.id !== 'create' && { type: isRelation ? list.id : String(id) }),
-    });
     return this.change(
       id,
       (type) => withChoices(type, list.id, changes),

@@ -1,8 +1,9 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { UserApprovalStatus } from '../../../core/member/user-approval-status';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { DeniedAndDeletedUsersComponent } from '../../../shared/users-table/denied-and-deleted-users.component';
+import { DownloadPrepopUsersDialogComponent } from '../../../shared/widgets/download-prepop-users-dialog.component';
 import { ManageUsersService } from '../approval/users/manage-users.service';
 import { CountedListComponent } from './counted-list.component';
 import { ListToolsService } from './list-tools.service';
@@ -17,6 +18,7 @@ const { Deleted, Denied } = UserApprovalStatus;
   imports: [
     CountedListComponent,
     DeniedAndDeletedUsersComponent,
+    DownloadPrepopUsersDialogComponent,
     PrepopulatedListsComponent,
     RegisteredUsersExportComponent,
     TranslatePipe,
@@ -26,11 +28,11 @@ const { Deleted, Denied } = UserApprovalStatus;
       <h2>{{ 'DataDownload' | translate }}</h2>
       <div class="line far">
         <counted-list icon="person" labelKey="registered" [count]="counts()?.registeredUsersCount" />
-        <registered-users-export />
+        <registered-users-export (mailed)="isFileOnItsWay.set(true)" />
       </div>
     </section>
 
-    <prepopulated-lists [counts]="counts()" (changed)="answer.reload()" />
+    <prepopulated-lists [counts]="counts()" (changed)="answer.reload()" (mailed)="isFileOnItsWay.set(true)" />
 
     <h2>{{ 'deniedAndDeleted' | translate }}</h2>
     <div class="halves">
@@ -67,6 +69,7 @@ const { Deleted, Denied } = UserApprovalStatus;
         </section>
       </div>
     </div>
+    <zn-download-prepop-users-dialog [showIcon]="true" [(shouldShow)]="isFileOnItsWay" />
   `,
   host: { class: 'stack narrow' },
 })
@@ -76,6 +79,7 @@ export class AdminListToolsComponent {
 
   protected readonly answer = rxResource({ stream: () => this.manageUsersService.getListToolsCounts() });
   protected readonly counts = computed(() => (this.answer.hasValue() ? this.answer.value() : null));
+  protected readonly isFileOnItsWay = signal(false);
 
   protected downloadUsers(): void {
     this.listToolsService.download(`/User/Download/${Deleted}`, 'Deleted Users.csv');

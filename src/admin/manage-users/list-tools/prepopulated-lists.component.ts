@@ -12,7 +12,6 @@ import { injectAskReplaceOrAdd } from '../../../shared/dialogs/ready-made/ask-re
 import { IfPageDirective } from '../../../shared/directives/if-page.directive';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
 import { SwitchComponent } from '../../../shared/small-controls/switch.component';
-import { DownloadPrepopUsersDialogComponent } from '../../../shared/widgets/download-prepop-users-dialog.component';
 import { PeopleImport } from '../data-management/people-import';
 import { PeopleImportComponent } from '../data-management/people-import.component';
 import { tableFiles } from '../data-management/table-files';
@@ -24,7 +23,6 @@ import { type ListToolsCounts, ListToolsService } from './list-tools.service';
   selector: 'prepopulated-lists',
   imports: [
     CountedListComponent,
-    DownloadPrepopUsersDialogComponent,
     IfPageDirective,
     MatIcon,
     PeopleImportComponent,
@@ -46,10 +44,11 @@ export class PrepopulatedListsComponent {
   readonly counts = input.required<ListToolsCounts | null>();
   /** The list of expected people is another one now. */
   readonly changed = output();
+  /** The file comes by e-mail. */
+  readonly mailed = output();
 
   protected readonly tableFiles = tableFiles;
   protected readonly isAskingForList = signal(false);
-  protected readonly isListOnItsWay = signal(false);
   protected readonly import = new PeopleImport(() => this.listToolsService.cancelUpload());
   protected readonly settings = this.horizontalSettingsService.chosenSettings;
 
@@ -64,7 +63,14 @@ export class PrepopulatedListsComponent {
     this.listToolsService
       .getPrepopulatedUsers()
       .pipe(finalize(() => this.isAskingForList.set(false)))
-      .subscribe({ next: () => this.isListOnItsWay.set(true), error: failureIsTold });
+      .subscribe({
+        next: () => {
+          if (!this.destroyRef.destroyed) {
+            this.mailed.emit();
+          }
+        },
+        error: failureIsTold,
+      });
   }
 
   protected async upload(file: File): Promise<void> {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, output, signal } from '@angular/core';
 import { finalize } from 'rxjs';
 import { DateHelper } from '../../../core/dates/date-helper';
 import { dayjs } from '../../../core/dates/dayjs';
@@ -11,19 +11,12 @@ import { DialogComponent } from '../../../shared/dialogs/dialog.component';
 import { ButtonOptionListComponent } from '../../../shared/menus/button-option-list.component';
 import type { MenuItem } from '../../../shared/menus/menu-item';
 import { TranslatePipe } from '../../../shared/pipes/translate.pipe';
-import { DownloadPrepopUsersDialogComponent } from '../../../shared/widgets/download-prepop-users-dialog.component';
 import { ListToolsService } from './list-tools.service';
 
 /** Has the list of members mailed: all of them, or those who registered within a period. */
 @Component({
   selector: 'registered-users-export',
-  imports: [
-    ButtonOptionListComponent,
-    DateRangePickerComponent,
-    DialogComponent,
-    DownloadPrepopUsersDialogComponent,
-    TranslatePipe,
-  ],
+  imports: [ButtonOptionListComponent, DateRangePickerComponent, DialogComponent, TranslatePipe],
   template: `
     <zn-button-option-list
       buttonMaterialIconName="file_download"
@@ -45,13 +38,16 @@ import { ListToolsService } from './list-tools.service';
       </button>
       <button type="button" class="btn primary" (click)="send(dateRange)">{{ 'download' | translate }}</button>
     </ng-template>
-    <zn-download-prepop-users-dialog [showIcon]="true" [(shouldShow)]="isFileOnItsWay" />
   `,
 })
 export class RegisteredUsersExportComponent {
   private readonly listToolsService = inject(ListToolsService);
   private readonly languageService = inject(LanguageService);
   private readonly notices = inject(NoticesService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  /** The file comes by e-mail. */
+  readonly mailed = output();
 
   private readonly isAskingForFile = signal(false);
   protected readonly options = computed<readonly MenuItem[]>(() => [
@@ -74,7 +70,6 @@ export class RegisteredUsersExportComponent {
     endDate: DateHelper.toUtcDate(new Date()),
   };
   protected readonly isChoosingDates = signal(false);
-  protected readonly isFileOnItsWay = signal(false);
 
   protected choose(key: string): void {
     if (key === 'all') {
@@ -91,6 +86,13 @@ export class RegisteredUsersExportComponent {
     this.listToolsService
       .getActiveUsersListFileByEmail(range)
       .pipe(finalize(() => this.isAskingForFile.set(false)))
-      .subscribe({ next: () => this.isFileOnItsWay.set(true), error: failureIsTold });
+      .subscribe({
+        next: () => {
+          if (!this.destroyRef.destroyed) {
+            this.mailed.emit();
+          }
+        },
+        error: failureIsTold,
+      });
   }
 }
