@@ -10,11 +10,11 @@ import { findMembers } from '../../community/find-members.ts';
 import { personById } from '../../community/people.ts';
 import type { Person } from '../../community/person.ts';
 import { settingsOwner } from '../../community/rights.ts';
-import { sendMail } from '../../outside/mail/mail.ts';
 import { Failure } from '../../server/answers.ts';
 import { members } from '../../server/access.ts';
 import type { Call, Feature } from '../../server/feature.ts';
 import { storePicture } from '../../server/uploads.ts';
+import { tellApprovalStatus } from '../approval-settings/approval-mails.ts';
 import { fieldIds } from '../category-fields/fields.ts';
 import { userTypes } from '../platform-settings/user-types.ts';
 import { profileOf } from './profile.ts';
@@ -94,8 +94,8 @@ export default {
     admin.post('/UserProfile/:id/ApprovalStatus', approval, ({ id, body }) => {
       const person = personById(id());
       person.approvalStatus = body.approvalStatus;
-      if (body.sendNotification) {
-        sendMail(person, 'Your account', `<p>Your account is now: ${UserApprovalStatus[body.approvalStatus]}.</p>`);
+      if (body.sendNotification !== false) {
+        tellApprovalStatus(person);
       }
       return true;
     });
