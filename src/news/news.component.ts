@@ -3,6 +3,7 @@ import { MatIcon } from '@angular/material/icon';
 import { MatTooltip } from '@angular/material/tooltip';
 import { RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { MobileService } from '../core/device/mobile.service';
 import { injectGroupOfPage } from '../core/groups/group-data';
 import { UrlHelper } from '../core/helpers/url-helper';
 import { LanguageService } from '../core/translations/language.service';
@@ -55,6 +56,7 @@ export class NewsComponent {
   private readonly ask = injectAsk();
   private readonly eventLogService = inject(EventLogService);
   private readonly languageService = inject(LanguageService);
+  private readonly isMobileModeOn = inject(MobileService).isMobileModeOn;
   private readonly group = injectGroupOfPage();
 
   protected readonly groupId = computed(() => this.group()?.groupId);
@@ -81,7 +83,11 @@ export class NewsComponent {
   }
 
   protected imageOf({ image }: NewsWidgetItem): string | undefined {
-    return image?.originalUrl ? image.thumbUrl || image.originalUrl : undefined;
+    const { thumbUrl, originalUrl } = image ?? {};
+    if (originalUrl === '') {
+      return undefined;
+    }
+    return this.isMobileModeOn() ? originalUrl || thumbUrl : thumbUrl || originalUrl;
   }
 
   protected addressOf({ linkUrl }: NewsWidgetItem): string {
