@@ -18,12 +18,12 @@ test('an administrator decides which fields the CRM gets', async ({ page }) => {
     await page.getByRole('option', { name: option, exact: true }).click();
   };
   await choose('Field type', 'Degrees');
-  await choose('Field', 'Degree');
+  await choose('Subtype', 'Degree');
   await dialog.getByLabel('Field in the CRM').fill('Education: subject');
   await dialog.getByRole('button', { name: 'Save' }).click();
   const refusal = page.getByRole('dialog').filter({ hasText: 'This field already exists' });
   await refusal.getByRole('button', { name: 'Close' }).click();
-  await choose('Field', 'Subject');
+  await choose('Subtype', 'Subject');
   await expect(dialog.getByLabel('Field in the CRM')).toHaveValue('Education: subject');
   await dialog.getByRole('button', { name: 'Save' }).click();
   await notice(page, 'Saved');

@@ -32,13 +32,13 @@ test('a change of a member waits, is sent from the batch board, and the log tell
 
   await office.goto('/admin/crm/issues-logs');
   await office.getByLabel('Search').fill('Paige');
-  await office.getByRole('button', { name: 'Synced' }).click();
-  await expect(entry).toContainText('Synced');
+  await office.getByRole('button', { name: 'Done' }).click();
+  await expect(entry).toContainText('Done');
   await entry.getByRole('link').first().click();
   await expect(office.getByRole('heading', { name: 'Paige Beckett' })).toBeVisible();
   await office.goBack();
-  await expect(entry).toContainText('Synced');
-  await expect(office.getByRole('button', { name: /Synced \(\d+\)/, pressed: true })).toBeVisible();
+  await expect(entry).toContainText('Done');
+  await expect(office.getByRole('button', { name: /Done \(\d+\)/, pressed: true })).toBeVisible();
   await office.getByRole('button', { name: 'Send me the list' }).click();
   await expect(office.getByRole('dialog')).toContainText('by e-mail');
 });

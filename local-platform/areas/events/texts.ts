@@ -179,7 +179,7 @@ export const texts: Texts = {
     whoIsGoing: 'Qui vient',
     upcomingEvents: 'Vos prochains événements',
     downloadGuestsList: 'Télécharger la liste des invités',
-    success: 'C’est fait\u00a0',
+    success: 'Réussi\u00a0',
     zoomEvent: 'Événement Zoom',
     setUpZoom: 'Préparer la réunion vidéo',
     SelectAZoomUser: 'Qui anime la réunion ?',

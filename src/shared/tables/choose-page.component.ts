@@ -18,7 +18,7 @@ import type { Selection } from './selection';
         [indeterminate]="selection().isPartlyChosen()"
         (change)="selection().togglePage()"
       />
-      <span [class.hidden]="!isLabelled()">{{ 'chooseRowsOfPage' | translate }}</span>
+      <span [class.hidden]="!isLabelled()">{{ 'selectAll' | translate }}</span>
     </label>
   `,
   styles: `

@@ -68,7 +68,7 @@ export class IssuesLogsActionsComponent {
   protected readonly isInBatchMode = inject(ZnCrmService).isInBatchMode;
   protected readonly choices = [
     { status: CrmSyncFilter.All, textKey: 'all', icon: '' },
-    { status: CrmSyncFilter.Success, textKey: 'synced', icon: 'check' },
+    { status: CrmSyncFilter.Success, textKey: 'success', icon: 'check' },
     { status: CrmSyncFilter.Failed, textKey: 'failed', icon: 'warning' },
   ];
 }

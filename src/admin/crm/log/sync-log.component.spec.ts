@@ -72,7 +72,7 @@ describe('SyncLogComponent', () => {
     await eventually(() =>
       expect(send([], 0, 0)).toEqual({ pageNumber: 1, searchText: 'Jon', crmSyncFilter: CrmSyncFilter.Failed }),
     );
-    expect(element().querySelector('.toggle')!.textContent).toMatch(/synced\s*\(5\).*failed\s*\(2\)/s);
+    expect(element().querySelector('.toggle')!.textContent).toMatch(/success\s*\(5\).*failed\s*\(2\)/s);
     expect(element().querySelector('.empty')).not.toBeNull();
   });
 

@@ -5,7 +5,7 @@ import { CrmFieldSyncStatus } from '../model/crm-log';
 
 const signs: Partial<Record<CrmFieldSyncStatus, { kind: string; icon: string; textKey: string }>> = {
   [CrmFieldSyncStatus.Pending]: { kind: 'pending', icon: 'schedule', textKey: 'waiting' },
-  [CrmFieldSyncStatus.Success]: { kind: 'approved', icon: 'check', textKey: 'synced' },
+  [CrmFieldSyncStatus.Success]: { kind: 'approved', icon: 'check', textKey: 'success' },
   [CrmFieldSyncStatus.Failure]: { kind: 'failed', icon: 'warning', textKey: 'failed' },
 };
 

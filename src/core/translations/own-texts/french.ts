@@ -9,13 +9,11 @@ export const texts: Texts = {
   addNote: 'Ajouter une note',
   addPictureAboveText: 'Ajouter une image au-dessus du texte',
   addToPost: 'Ajouter à la publication',
-  addWidget: 'Ajouter une carte du fil',
   adminInDirectoryHint:
     'Les membres vous trouvent alors et vous joignent comme tout le monde, et vous choisissez ici qui le peut.',
   agreeToGoOn: 'Veuillez accepter pour continuer.',
   albumNeedsAPhoto: 'Ajoutez au moins une photo',
   allAlbums: 'Tous les albums',
-  allEvents: 'Tous les événements',
   allJobs: 'Toutes les offres',
   alreadyDecided: 'Quelqu’un d’autre a déjà décidé pour #param0',
   analytics_FailedToLoad: 'Les données n’ont pas pu être chargées',
@@ -54,7 +52,6 @@ export const texts: Texts = {
   chooseFiles: 'Choisir des fichiers',
   chooseOneFromList: 'Choisissez dans la liste',
   choosePlaceFromList: 'Choisissez un lieu dans la liste',
-  chooseRowsOfPage: 'Sélectionner toutes les lignes affichées',
   chosenRows: 'Lignes choisies',
   clearAllFilters: 'Effacer tous les filtres',
   clearChoice: 'Effacer',
@@ -71,7 +68,6 @@ export const texts: Texts = {
   crmDisconnectExplanation: 'Les membres gardent ce qu’ils ont saisi. Seul l’échange s’arrête.',
   crmDisconnectQuestion: 'Déconnecter le CRM ?',
   crmFieldMode: 'Quand il est envoyé',
-  crmFieldOfType: 'Champ',
   crmIssueCompanyId:
     'Le CRM retrouve les entreprises par leur identifiant. Donnez-en un à celles que le journal cite sans identifiant, puis renvoyez les changements.',
   crmIssueFormatting:
@@ -86,7 +82,6 @@ export const texts: Texts = {
   crmUnexpectedConnectionExplanation:
     'Le lien qui vous a mené ici relie la communauté à un compte du CRM, mais personne ne l’a demandé dans cette fenêtre. Ne continuez que si vous venez de vous connecter vous-même au CRM.',
   crmUnsavedChanges: 'Modifications non enregistrées',
-  crmUserName: 'Nom d’utilisateur',
   csvFileHint: 'CSV, 30 Mo au plus',
   dateRange: 'Période',
   dayIsOver: 'Choisissez aujourd’hui ou un jour à venir',
@@ -409,7 +404,6 @@ export const texts: Texts = {
   switchedOff: 'Désactivé',
   switchedOn: 'Activé',
   switchesFor: 'Réglages pour',
-  synced: 'Synchronisé',
   tableFileHint: 'CSV ou Excel, 30 Mo au plus',
   textsNotThereYet: 'Les textes de cette page ne sont pas encore arrivés. Nous continuons d’essayer.',
   theJob: 'Le poste',
