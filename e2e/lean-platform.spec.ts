@@ -1,10 +1,5 @@
-import { expect, test as base } from '@playwright/test';
+import { expect, test } from '@playwright/test';
 import { accounts, signIn } from './community';
-
-/** Some platforms leave out every field that is null or an empty list. This one does at an address of its own. */
-const test = base.extend({
-  baseURL: ({ baseURL }, use) => use(baseURL?.replace('localhost', 'lean.localhost')),
-});
 
 const program = 'mentoring/programs/3f1c9a52-7d4e-4b1a-9c60-5d2e8f7a1b01';
 const survey = '8a4d2f60-1b7c-4e95-a3d8-6c0e9b5f2d01';
@@ -122,6 +117,19 @@ for (const [name, account, pages] of walks) {
     }
   });
 }
+
+test('a newcomer is asked for all fields where the platform leaves out the lists that some of them lack', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Join the community' }).click();
+  await page.getByRole('button', { name: /Register with your e-mail/ }).click();
+  await page.locator('#basicProfileAffiliationSelect').getByRole('combobox').click();
+  await page.getByRole('option').first().click();
+  await page.keyboard.press('Escape');
+  await expect(page.getByLabel('Date of birth')).toBeVisible();
+  await expect(page.getByLabel('Interests')).toBeVisible();
+});
 
 test('a search without a hit says so where the platform leaves out the empty list', async ({ page }) => {
   await signIn(page, accounts.admin);

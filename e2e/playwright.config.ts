@@ -4,7 +4,12 @@ import { localSettings, platformCommand } from '../scripts/local-settings.mjs';
 
 const clientPort = Number(process.env['E2E_CLIENT_PORT'] ?? 4600);
 const platformPort = Number(process.env['E2E_PLATFORM_PORT'] ?? 64600);
-const env = localSettings(clientPort, platformPort);
+/**
+ * Here the platform leaves out every field that is null or an empty list, as many do. So most journeys take place here, and
+ * the links in mails lead here; only a browser finds it. Phones meet the platform that sends everything.
+ */
+const leanAddress = `http://lean.localhost:${clientPort}`;
+const env = { ...localSettings(clientPort, platformPort), CLIENT_ORIGIN: leanAddress };
 const [node, platformArgs] = platformCommand;
 const launchOptions = { executablePath: process.env['CHROMIUM'] };
 
@@ -23,7 +28,7 @@ export default defineConfig({
   expect: { timeout: 20_000 },
   reporter: [['list']],
   use: {
-    baseURL: `http://localhost:${clientPort}`,
+    baseURL: leanAddress,
     locale: 'en-GB',
     // A click into what still moves may miss, and what fades in has too little contrast on its way.
     reducedMotion: 'reduce',
@@ -38,7 +43,13 @@ export default defineConfig({
     {
       name: 'phone',
       testMatch: /\.phone\.spec\.ts|first-road\.spec\.ts/,
-      use: { ...devices['Desktop Chrome'], viewport: { width: 390, height: 844 }, hasTouch: true, launchOptions },
+      use: {
+        ...devices['Desktop Chrome'],
+        baseURL: `http://localhost:${clientPort}`,
+        viewport: { width: 390, height: 844 },
+        hasTouch: true,
+        launchOptions,
+      },
     },
   ],
   webServer: [

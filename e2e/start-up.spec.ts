@@ -6,7 +6,8 @@ test('a platform under maintenance says so at every address until it is back', a
   await page.route('**/Horizontal/HorizontalId?*', (route) => route.abort());
   // The server that sends the page does not reach the platform either.
   await page.route('**/feed', async (route) => {
-    const response = await route.fetch();
+    // Only the browser knows the names below "localhost".
+    const response = await route.fetch({ url: route.request().url().replace('lean.', '') });
     const body = (await response.text()).replace(/<script id="start_answers".*?<\/script>/s, '');
     await route.fulfill({ response, body });
   });
@@ -78,9 +79,9 @@ test('the client finds the first answers in the page', async ({ page }) => {
   expect(asked.filter((url) => /\/(Horizontal|GeneralSettings|Translation)\//.test(url))).toEqual([]);
 });
 
-test('a broken link leads home, and a script that is gone is no page', async ({ page, request }) => {
-  expect((await request.get('/chunk-GONE1234.js')).status()).toBe(404);
-  expect((await request.get('/feed')).headers()['content-security-policy']).toContain("frame-ancestors 'none'");
+test('a broken link leads home, and a script that is gone is no page', async ({ page }) => {
+  expect((await page.goto('/chunk-GONE1234.js'))!.status()).toBe(404);
+  expect((await page.goto('/feed'))!.headers()['content-security-policy']).toContain("frame-ancestors 'none'");
   for (const address of ['/feed/%', '/(a:b)']) {
     await page.goto(address);
     await expect(page).toHaveURL('/');
