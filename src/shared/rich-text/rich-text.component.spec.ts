@@ -120,13 +120,25 @@ describe('RichTextComponent', () => {
     expect(text.value).toBe('second<br />');
   });
 
-  it('tells of a template that was inserted, though nobody has been in the text', async () => {
+  it('tells of a template whenever it is chosen, and keeps the text when Tab leaves the list', async () => {
     const { element, fire, fixture, text } = await show();
     fire('SkinLoaded');
-    element.querySelector<HTMLElement>('.mat-mdc-select-trigger')!.click();
-    fixture.detectChanges();
-    document.querySelectorAll<HTMLElement>('mat-option')[1]!.click();
+    const open = () => {
+      element.querySelector<HTMLElement>('.mat-mdc-select-trigger')!.click();
+      fixture.detectChanges();
+    };
+    const choose = () => document.querySelectorAll<HTMLElement>('mat-option')[1]!.click();
+    open();
+    choose();
     expect(fixture.componentInstance.told).toContain('Big Headline');
+    fire('change', 'mine');
+    open();
+    const tab = new KeyboardEvent('keydown', { key: 'Tab', keyCode: 9, bubbles: true });
+    element.querySelector('mat-select')!.dispatchEvent(tab);
+    expect(text.value).toBe('mine');
+    fixture.detectChanges();
+    open();
+    choose();
     expect(text.value).toContain('Big Headline');
   });
 

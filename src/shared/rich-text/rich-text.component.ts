@@ -66,6 +66,7 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
   private readonly injector = inject(Injector);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly textarea = viewChild.required<ElementRef<HTMLTextAreaElement>>('textarea');
+  private readonly templateList = viewChild(MatSelect);
   private readonly ownId = `zn-rich-text-${nextId++}`;
 
   /** Of the text area; unique on the page. */
@@ -132,6 +133,8 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
       });
       observer.observe(this.element);
       this.destroyRef.onDestroy(() => observer.disconnect());
+      // Tab would take the template that is lit in the open list, in place of what was written since.
+      this.element.addEventListener('keydown', ({ key }) => key === 'Tab' && this.templateList()?.close(), true);
     });
     effect(() => this.isReady() && this.editor?.mode.set(this.isDisabled() ? 'readonly' : 'design'));
     // A text goes in the direction of its own language, an empty one in that of the page.
