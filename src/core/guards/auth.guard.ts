@@ -9,7 +9,7 @@ import {
   type Route,
   Router,
 } from '@angular/router';
-import { catchError, concatAll, defaultIfEmpty, map, NEVER, of, take, type Observable } from 'rxjs';
+import { catchError, concatAll, defaultIfEmpty, map, NEVER, of, switchMap, take, type Observable } from 'rxjs';
 import { isNativeApp } from '../device/native-app';
 import { failureIsTold } from '../feedback/failure-is-told';
 import { ZnErrorsService } from '../feedback/zn-errors.service';
@@ -84,7 +84,11 @@ export class AuthGuard implements CanLoad, CanActivate {
     // Another tab may have signed in since: its session is not this visitor's to end.
     const refuse = () => (isVisitor && hasToken() ? this.enter(role, hasNewToken) : this.refuseVisitor());
     return this.usersService.getCurrentUser().pipe(
-      map((user) => (user?.id ? this.welcome(user, role, hasNewToken, isIn) : refuse())),
+      map((user) =>
+        user?.id
+          ? this.mayStay(user, isIn).pipe(switchMap((mayStay) => this.welcome(user, role, hasNewToken, mayStay)))
+          : refuse(),
+      ),
       catchError((failure: ApiErrorBody) => of(isRefusal(failure) ? refuse() : this.askForPatience())),
       // No answer: the member has left, and the page is about to go. The session may already be somebody else's.
       defaultIfEmpty(NEVER),
@@ -96,17 +100,25 @@ export class AuthGuard implements CanLoad, CanActivate {
     return role === 'admin' && !user.isSchoolAdmin ? this.redirectHomeService.homeOf() : of(true);
   }
 
+  /**
+   * Another tab may lead a newcomer through the registration: what was typed there would go with the session. It is asked
+   * before the home page hears of them, which would read its notice in a session that is just ending.
+   */
+  private mayStay({ id, approvalStatus }: CurrentUser, isIn: boolean): Observable<boolean> {
+    return isIn || approvalStatus === UserApprovalStatus.Approved ? of(true) : this.runningRegistration.isOf(id);
+  }
+
   private welcome(
     user: CurrentUser,
     role: string | undefined,
     hasNewToken: boolean,
-    wasIn: boolean,
+    mayStay: boolean,
   ): Observable<GuardResult> {
     this.isInDoubt = false;
     this.usersService.currentUser.set(user);
     const isApproved = user.approvalStatus === UserApprovalStatus.Approved;
     // Before the language: the client would start anew, and take them for somebody who is just signing in.
-    if (wasIn && !isApproved) {
+    if (mayStay && !isApproved) {
       return of(this.router.parseUrl('/'));
     }
     if (this.usesOtherLanguage(user)) {
@@ -118,7 +130,8 @@ export class AuthGuard implements CanLoad, CanActivate {
       this.languageService.initTranslation(user.sharedLanguageId).subscribe();
     }
     if (!isApproved) {
-      return this.turnAway(user);
+      this.znAuthService.turnAway().subscribe({ error: failureIsTold });
+      return of(false);
     }
     if (role === 'admin') {
       return this.admit(user, role);
@@ -130,19 +143,6 @@ export class AuthGuard implements CanLoad, CanActivate {
           map((path) => this.router.parseUrl(path)),
         )
       : of(true);
-  }
-
-  /** The session stays while another tab leads through the registration: what was typed there would go with it. */
-  private turnAway({ id }: CurrentUser): Observable<GuardResult> {
-    return this.runningRegistration.isOf(id).pipe(
-      map((isRegistering) => {
-        if (isRegistering) {
-          return this.router.parseUrl('/');
-        }
-        this.znAuthService.turnAway().subscribe({ error: failureIsTold });
-        return false;
-      }),
-    );
   }
 
   private refuseVisitor(): Observable<false> {

@@ -7,8 +7,10 @@ import {
   PlatformLocation,
 } from '@angular/common';
 import { HttpTestingController } from '@angular/common/http/testing';
+import { effect, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
+import { map, timer } from 'rxjs';
 import { answer, provideTestGateway, requestTo } from '../../testing/gateway';
 import { ZnConfirmService } from '../feedback/zn-confirm.service';
 import { ZnErrorsService } from '../feedback/zn-errors.service';
@@ -16,6 +18,7 @@ import { MemberScope } from '../member/member-scope';
 import { UserApprovalStatus } from '../member/user-approval-status';
 import { UsersService } from '../member/users.service';
 import { ReloadService } from '../navigation/reload.service';
+import { RunningRegistration } from '../registration/running-registration.service';
 import { ProviderVisitService } from '../sign-in/provider-visit.service';
 import { ZnAuthService } from '../sign-in/zn-auth.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
@@ -225,6 +228,22 @@ describe('the guards of the member area', () => {
     await settle();
     expect(TestBed.inject(Router).url).toBe(url);
     expect(stored(LocalStorageKey.authToken)).toBeNull();
+  });
+
+  it.each([
+    ['stays signed in while another tab leads them through the registration', true, 'bearer mine'],
+    ['is signed out before the home page hears of them', false, null],
+  ])('see to it that whoever waits for approval %s', async (_, isRegistering, token) => {
+    vi.spyOn(TestBed.inject(RunningRegistration), 'isOf').mockReturnValue(timer(0).pipe(map(() => isRegistering)));
+    const tokens: (string | null)[] = [];
+    TestBed.runInInjectionContext(() => {
+      const { currentUser } = inject(UsersService);
+      effect(() => currentUser() && tokens.push(stored(LocalStorageKey.authToken)));
+    });
+    await open('/admin');
+    requestTo('/Account/CurrentUser').flush({ content: { ...member, approvalStatus: UserApprovalStatus.Pending } });
+    await eventually(() => expect(tokens).toEqual([token]));
+    expect(TestBed.inject(Router).url).toBe('/');
   });
 
   it('leave the home page its time for somebody who waits for approval, and is told there', async () => {
