@@ -28,6 +28,7 @@ import {
 } from 'rxjs';
 import { AppInfoProvider, type AppInfo } from '../environment/app-info-provider';
 import { ZnEnvironment } from '../environment/zn-environment';
+import { withLists } from '../helpers/with-lists';
 import { MemberScope } from '../member/member-scope';
 import { ZnErrorsService } from '../feedback/zn-errors.service';
 import { LocalStorageKey } from '../storage/local-storage-key';
@@ -213,7 +214,7 @@ export class ZnApiService {
       }
       const info = await firstValueFrom(this.get<HorizontalInfo>(`/Horizontal/HorizontalId?url=${appId}`));
       const { id, dbName, name, ...identity } = info;
-      Object.assign(this, identity);
+      Object.assign(this, withLists(identity, 'homeSliderImageUrls'));
       this.hdrHorizontalId = id;
       this.hdrHorizontalName = dbName;
       this.schoolName = name;

@@ -43,7 +43,7 @@ export class HomeCoverComponent {
   protected readonly slides = computed<HomeSlide[]>(() => {
     const { homeSliderImageUrls, mobileCoverUrl } = this.znApiService;
     const images = this.mobileService.isUpright()
-      ? [mobileCoverUrl || homeSliderImageUrls?.[0] || '']
+      ? [mobileCoverUrl || homeSliderImageUrls[0] || '']
       : homeSliderImageUrls;
     return images.map((img, index) => ({ img, h1: `HomeSlider${index + 1}`, button: `HomeSliderButton${index + 1}` }));
   });
