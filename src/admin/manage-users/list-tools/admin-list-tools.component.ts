@@ -33,6 +33,7 @@ const { Deleted, Denied } = UserApprovalStatus;
     </section>
 
     <prepopulated-lists [counts]="counts()" (changed)="answer.reload()" (mailed)="isFileOnItsWay.set(true)" />
+    <zn-download-prepop-users-dialog [showIcon]="true" [(shouldShow)]="isFileOnItsWay" />
 
     <h2>{{ 'deniedAndDeleted' | translate }}</h2>
     <div class="halves">
@@ -69,7 +70,6 @@ const { Deleted, Denied } = UserApprovalStatus;
         </section>
       </div>
     </div>
-    <zn-download-prepop-users-dialog [showIcon]="true" [(shouldShow)]="isFileOnItsWay" />
   `,
   host: { class: 'stack narrow' },
 })
