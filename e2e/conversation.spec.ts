@@ -55,6 +55,7 @@ test('a post with pictures and a video is written, looked at, changed and delete
   const composer = page.locator('post-dialog');
   const post = page.getByRole('article').filter({ hasText: text });
   const viewer = page.getByRole('dialog', { name: 'Photo' });
+  const place = viewer.getByRole('status').first();
   const choose = async (item: string) => {
     await post.locator('header').getByRole('button', { name: 'More' }).click();
     await page.getByRole('menuitem', { name: item }).click();
@@ -77,7 +78,10 @@ test('a post with pictures and a video is written, looked at, changed and delete
 
   await expect(post).toBeInViewport();
   await post.getByRole('button', { name: 'Photo 2' }).click();
+  await expect(place).toHaveText('Photo 2 / 3');
   await page.keyboard.press('ArrowLeft');
+  // Each photo has a field of its own.
+  await expect(place).toHaveText('Photo 1 / 3');
   await viewer.getByLabel('Write a reply').fill('Does it still work?');
   await page.keyboard.press('ArrowRight');
   await viewer.getByRole('button', { name: 'Send' }).click();
