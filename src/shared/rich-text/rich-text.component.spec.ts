@@ -120,7 +120,7 @@ describe('RichTextComponent', () => {
     expect(text.value).toBe('second<br />');
   });
 
-  it('tells of a template whenever it is chosen, and keeps the text when Tab leaves the list', async () => {
+  it('tells of a template whenever it is chosen, and keeps the text when a key only opens or leaves the list', async () => {
     const { element, fire, fixture, text } = await show();
     fire('SkinLoaded');
     const open = () => {
@@ -132,9 +132,14 @@ describe('RichTextComponent', () => {
     choose();
     expect(fixture.componentInstance.told).toContain('Big Headline');
     fire('change', 'mine');
-    open();
-    const tab = new KeyboardEvent('keydown', { key: 'Tab', keyCode: 9, bubbles: true });
-    element.querySelector('mat-select')!.dispatchEvent(tab);
+    const list = element.querySelector<HTMLElement>('mat-select')!;
+    list.focus();
+    for (const [key, keyCode] of [
+      ['ArrowDown', 40],
+      ['Tab', 9],
+    ] as const) {
+      list.dispatchEvent(new KeyboardEvent('keydown', { key, keyCode, bubbles: true }));
+    }
     expect(text.value).toBe('mine');
     fixture.detectChanges();
     open();

@@ -1,3 +1,4 @@
+import { hasModifierKey } from '@angular/cdk/keycodes';
 import {
   afterNextRender,
   Component,
@@ -133,8 +134,7 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
       });
       observer.observe(this.element);
       this.destroyRef.onDestroy(() => observer.disconnect());
-      // Tab would take the template that is lit in the open list, in place of what was written since.
-      this.element.addEventListener('keydown', ({ key }) => key === 'Tab' && this.templateList()?.close(), true);
+      this.element.addEventListener('keydown', (event) => this.guardText(event), true);
     });
     effect(() => this.isReady() && this.editor?.mode.set(this.isDisabled() ? 'readonly' : 'design'));
     // A text goes in the direction of its own language, an empty one in that of the page.
@@ -194,6 +194,22 @@ export class RichTextComponent extends ValueAccessor<string> implements OnDestro
     this.editor?.undoManager.transact(() => this.editor!.setContent(content));
     this.takeOver();
     this.emitChange();
+  }
+
+  /** A template takes the place of the text, so it has to be chosen in the open list, and not by leaving it. */
+  private guardText(event: KeyboardEvent): void {
+    const list = this.templateList();
+    if (event.key === 'Tab') {
+      // It would take the one that is lit.
+      list?.close();
+    } else if (
+      list?.focused &&
+      /^(Arrow|Home|End|Page|[^ ]$)/.test(event.key) &&
+      !hasModifierKey(event, 'altKey', 'ctrlKey', 'metaKey')
+    ) {
+      // It would take the next one, or one that begins with this letter.
+      list.open();
+    }
   }
 
   protected async createEditor(): Promise<void> {
