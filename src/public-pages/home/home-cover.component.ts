@@ -39,12 +39,11 @@ export class HomeCoverComponent {
   /** The first slide stands there since before the client ran, so only others arrive. */
   protected readonly hasMoved = signal(false);
 
-  /** A phone shows one picture, its own if there is one, with the first slide's words. */
+  /** A phone shows one picture, its own if there is one, with the first slide's words. These greet without a picture, too. */
   protected readonly slides = computed<HomeSlide[]>(() => {
     const { homeSliderImageUrls, mobileCoverUrl } = this.znApiService;
-    const images = this.mobileService.isUpright()
-      ? [mobileCoverUrl || homeSliderImageUrls[0] || '']
-      : homeSliderImageUrls;
+    const [first = '', ...others] = homeSliderImageUrls;
+    const images = this.mobileService.isUpright() ? [mobileCoverUrl || first] : [first, ...others];
     return images.map((img, index) => ({ img, h1: `HomeSlider${index + 1}`, button: `HomeSliderButton${index + 1}` }));
   });
   /** A window that becomes narrow has fewer slides. */
