@@ -54,7 +54,8 @@ export const notice = (page: Page, text: string): Promise<unknown> =>
 /** Finds somebody in a field that offers people, and takes them by keyboard. */
 export async function choosePerson(field: Locator, name: string): Promise<void> {
   await field.fill(name);
-  await expect(field.page().getByRole('option', { name })).toBeVisible();
+  // Until the answer is there, the list may offer what it did before.
+  await expect(field.page().getByRole('option')).toHaveText([new RegExp(name)]);
   await field.press('ArrowDown');
   await field.press('Enter');
 }

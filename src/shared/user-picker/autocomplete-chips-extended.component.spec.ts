@@ -57,6 +57,13 @@ describe('AutocompleteChipsExtendedComponent', () => {
     expect(offered()).toEqual(['Anton']);
   });
 
+  it('offers only people who fit while the answer is on its way: Enter takes the first', () => {
+    const { offered, type } = show((text) => (text === 'a' ? of(people) : new Subject()));
+    type('a');
+    type('ant', 0);
+    expect(offered()).toEqual(['Anton']);
+  });
+
   it('goes on after a failure and sends no blank text', () => {
     const { asked, type } = show(() => throwError(() => new Error()));
     ['a', ' ', ' an', 'an'].forEach((text) => type(text));

@@ -24,6 +24,7 @@ import { MatChipRow, MatChipsModule } from '@angular/material/chips';
 import { MatIcon } from '@angular/material/icon';
 import { MatTooltip } from '@angular/material/tooltip';
 import { EMPTY, Subject, catchError, debounce, finalize, switchMap, timer, type Observable } from 'rxjs';
+import { hasWords } from '../../core/helpers/has-words';
 import { FORM_FIELD } from '../form-field/form-field';
 import { ValueAccessor } from '../form-field/value-accessor';
 import { AvatarComponent } from '../people/avatar.component';
@@ -121,9 +122,8 @@ export class AutocompleteChipsExtendedComponent extends ValueAccessor<Autocomple
   protected onTyped(text: string): void {
     this.text.set(text);
     this.refuse(false);
-    if (!this.isSearchable(text)) {
-      this.found.set([]);
-    }
+    // Enter takes the first of them, who has to fit while the answer is on its way.
+    this.found.update((people) => (this.isSearchable(text) ? people.filter(({ value }) => hasWords(value, text)) : []));
     this.searches.next();
   }
 
