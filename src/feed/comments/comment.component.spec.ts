@@ -84,9 +84,13 @@ describe('the comment editor', () => {
   it('offers the members whom the last letters find', async () => {
     await open(post);
     const offered = () => [...document.querySelectorAll('[role="option"]')].map((option) => option.textContent.trim());
-    const search = async (text: string, ...names: string[]) => {
+    const type = (text: string) => {
       field().value = text;
       field().dispatchEvent(new Event('input'));
+      return fixture.whenStable();
+    };
+    const search = async (text: string, ...names: string[]) => {
+      await type(text);
       await vi.waitFor(() =>
         answer(
           '/User/search-autocomplete-users',
@@ -97,6 +101,8 @@ describe('the comment editor', () => {
     };
     await search('@a', 'Ann Lee', 'Amy Ray');
     expect(offered()).toEqual(['Ann Lee', 'Amy Ray']);
+    await type('@am');
+    expect(offered()).toEqual(['Amy Ray']);
     await search('@am', 'Amy Ray');
     expect(offered()).toEqual(['Amy Ray']);
   });

@@ -17,9 +17,10 @@ import {
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
-import { catchError, debounceTime, EMPTY, finalize, type Observable, of, switchMap } from 'rxjs';
+import { catchError, EMPTY, finalize, type Observable, of, switchMap, tap, timer } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
+import { hasWords } from '../../core/helpers/has-words';
 import { UsersService } from '../../core/member/users.service';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { ZnLoadingService } from '../../core/feedback/zn-loading.service';
@@ -130,8 +131,9 @@ export class CommentComponent implements OnInit {
     });
     toObservable(this.commentMessage)
       .pipe(
-        debounceTime(SEARCH_PAUSE),
-        switchMap((text) => this.searchMembers(mentionQuery(text.slice(0, this.caret)))),
+        // Enter takes one of them, also while the answer to this text is on its way.
+        tap(() => this.filterByValue.update((members) => members.filter(({ value }) => hasWords(value, this.query)))),
+        switchMap(() => timer(SEARCH_PAUSE).pipe(switchMap(() => this.searchMembers(this.query)))),
         takeUntilDestroyed(),
       )
       .subscribe((members) => this.filterByValue.set(members));
@@ -196,6 +198,10 @@ export class CommentComponent implements OnInit {
   /** What has been sent arrives wherever its author goes meanwhile. */
   private isHalfWritten(): boolean {
     return !this.isSubmitted() && this.commentMessage().trim() !== toCommentText(this.commentItem()?.text ?? '').trim();
+  }
+
+  private get query(): string {
+    return mentionQuery(this.commentMessage().slice(0, this.caret));
   }
 
   private get caret(): number {

@@ -58,9 +58,13 @@ describe('AutocompleteChipsExtendedComponent', () => {
   });
 
   it('offers only people who fit while the answer is on its way: Enter takes the first', () => {
-    const { offered, type } = show((text) => (text === 'a' ? of(people) : new Subject()));
+    const older = new Subject<AutocompleteOption[]>();
+    const { offered, type } = show((text) => (text === 'a' ? older : new Subject()));
     type('a');
+    older.next(people);
     type('ant', 0);
+    expect(offered()).toEqual(['Anton']);
+    older.next(people);
     expect(offered()).toEqual(['Anton']);
   });
 

@@ -23,7 +23,7 @@ import { MatAutocompleteModule } from '@angular/material/autocomplete';
 import { MatChipRow, MatChipsModule } from '@angular/material/chips';
 import { MatIcon } from '@angular/material/icon';
 import { MatTooltip } from '@angular/material/tooltip';
-import { EMPTY, Subject, catchError, debounce, finalize, switchMap, timer, type Observable } from 'rxjs';
+import { EMPTY, Subject, catchError, finalize, switchMap, timer, type Observable } from 'rxjs';
 import { hasWords } from '../../core/helpers/has-words';
 import { FORM_FIELD } from '../form-field/form-field';
 import { ValueAccessor } from '../form-field/value-accessor';
@@ -92,8 +92,7 @@ export class AutocompleteChipsExtendedComponent extends ValueAccessor<Autocomple
     super();
     this.searches
       .pipe(
-        debounce(() => timer(this.text() ? 500 : 0)),
-        switchMap(() => this.search()),
+        switchMap(() => timer(this.text() ? 500 : 0).pipe(switchMap(() => this.search()))),
         takeUntilDestroyed(),
       )
       .subscribe((people) => this.found.set(people ?? []));
