@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { of, throwError } from 'rxjs';
+import { of, Subject, throwError } from 'rxjs';
 import { type Label, LabelRelatedEntityType } from '../../core/labels/label';
 import { provideTestGateway } from '../../testing/gateway';
 import { LabelsControlComponent } from './labels-control.component';
@@ -35,7 +35,7 @@ describe('LabelsControlComponent', () => {
       fixture.detectChanges();
     };
     const options = () => [...document.querySelectorAll<HTMLElement>('mat-option')];
-    return { box, options, press, searches, type, value: () => value };
+    return { box, fixture, options, press, searches, type, value: () => value };
   };
 
   it.each([
@@ -66,6 +66,21 @@ describe('LabelsControlComponent', () => {
     expect(down.defaultPrevented).toBe(true);
     options()[0]!.click();
     expect([value(), box.value]).toEqual([[sport, { id: 6, name: 'Spring' }], '']);
+  });
+
+  it('takes the suggestion that the arrow keys have reached, though another answer was still on its way', () => {
+    const late = new Subject<Label[]>();
+    const answers = [of([{ id: 6, name: 'Spring' }, sport]), late];
+    const { fixture, press, type, value } = show([], () => answers.shift());
+    type('s');
+    type('spo');
+    press('ArrowDown', 40);
+    press('ArrowDown', 40);
+    late.next([sport]);
+    fixture.detectChanges();
+    vi.advanceTimersByTime(0);
+    press('Enter', 13);
+    expect(value()).toEqual([sport]);
   });
 
   it('asks once per pause, not for blanks, and goes on after a failure', () => {

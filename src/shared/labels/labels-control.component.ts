@@ -5,7 +5,7 @@ import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { MatAutocompleteModule, type MatAutocompleteTrigger } from '@angular/material/autocomplete';
 import { MatChipsModule } from '@angular/material/chips';
 import { MatIcon } from '@angular/material/icon';
-import { catchError, debounceTime, distinctUntilChanged, of, Subject, switchMap } from 'rxjs';
+import { catchError, distinctUntilChanged, of, Subject, switchMap, takeUntil, timer } from 'rxjs';
 import type { Label, LabelRelatedEntityType } from '../../core/labels/label';
 import { FORM_FIELD } from '../form-field/form-field';
 import { ValueAccessor } from '../form-field/value-accessor';
@@ -37,6 +37,8 @@ export class LabelsControlComponent extends ValueAccessor<Label[]> {
   protected readonly separatorKeys = [ENTER, COMMA];
   protected readonly labels = signal<readonly Label[]>([]);
   protected readonly typed = new Subject<string>();
+  /** The arrow keys have reached a suggestion. */
+  protected readonly reached = new Subject<void>();
   protected readonly emptyText = () => '';
   private readonly found = signal<readonly Label[]>([]);
   protected readonly suggestions = computed(() =>
@@ -47,9 +49,14 @@ export class LabelsControlComponent extends ValueAccessor<Label[]> {
     super();
     this.typed
       .pipe(
-        debounceTime(300),
         distinctUntilChanged(),
-        switchMap((text) => this.search(text.trim())),
+        switchMap((text) =>
+          timer(300).pipe(
+            switchMap(() => this.search(text.trim())),
+            // Another list would take it away, and Enter would make a label of what was typed.
+            takeUntil(this.reached),
+          ),
+        ),
         takeUntilDestroyed(),
       )
       .subscribe((labels) => this.found.set(labels));
