@@ -39,7 +39,7 @@ export class LayersService {
       if (this.isStepWaiting() && this.layers.length) {
         event.stopImmediatePropagation();
         this.refuseStep();
-      } else if (!this.isLeavingPage()) {
+      } else if (!this.isStepWaiting() && !this.isLeavingPage()) {
         event.stopImmediatePropagation();
         this.takeStep();
       }
