@@ -131,12 +131,14 @@ export class EventScheduleComponent {
    * it keeps that.
    */
   private firstZone(): Observable<string> {
-    const { location, startDate, timeZone } = this.form().getRawValue();
+    const stored = this.form().getRawValue();
+    const { location, startDate, timeZone } = stored;
     const place$: Observable<LocationRecord | undefined> =
       location.lat === undefined ? this.settingsService.getHorizontalLocation() : of(location);
     return place$.pipe(
       switchMap((place) => (place ? this.zoneOf(place) : EMPTY)),
-      filter((zoneId) => !startDate || zoneAt(zoneId, startOf(this.form().getRawValue())) === timeZone),
+      // The day may have been changed meanwhile.
+      filter((zoneId) => !startDate || zoneAt(zoneId, startOf(stored)) === timeZone),
     );
   }
 
