@@ -7,6 +7,7 @@ import { VideoChatEntityType } from '../../calls/model/video-chat-entity-type';
 import { MobileService } from '../../core/device/mobile.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
+import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { RequestStatus } from '../../profile/model/request-status';
@@ -30,6 +31,7 @@ export class MentoringCardComponent {
   private readonly languageService = inject(LanguageService);
   private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
+  private readonly hasGoneOn = injectHasGoneOn();
   private readonly ask = injectAsk();
   private readonly isMobile = inject(MobileService).isMobileModeOn;
 
@@ -79,7 +81,9 @@ export class MentoringCardComponent {
           this.eventLogService.log('userend', 'mentoring_relationship_end', { target: String(request.user.id) });
           this.notices.tell('UpdateSuccessful');
           // The card goes to another tab.
-          this.userMentoringService.openFirstStatus();
+          if (!this.hasGoneOn()) {
+            this.userMentoringService.openFirstStatus();
+          }
         },
         error: failureIsTold,
       });

@@ -5,6 +5,7 @@ import { finalize, firstValueFrom } from 'rxjs';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { NoticesService } from '../../core/feedback/notices.service';
 import { StringHelper } from '../../core/helpers/string-helper';
+import { injectHasGoneOn } from '../../core/navigation/has-gone-on';
 import { LanguageService } from '../../core/translations/language.service';
 import { EventLogService } from '../../core/usage-events/event-log.service';
 import { RequestStatus } from '../../profile/model/request-status';
@@ -30,6 +31,7 @@ export class PendingCardComponent {
   private readonly languageService = inject(LanguageService);
   private readonly notices = inject(NoticesService);
   private readonly eventLogService = inject(EventLogService);
+  private readonly hasGoneOn = injectHasGoneOn();
   private readonly ask = injectAsk();
   private readonly writeTo = injectWriteTo();
 
@@ -101,7 +103,9 @@ export class PendingCardComponent {
   /** The card has gone to another tab. */
   private goOn(): void {
     this.notices.tell('UpdateSuccessful');
-    this.userMentoringService.openFirstStatus();
+    if (!this.hasGoneOn()) {
+      this.userMentoringService.openFirstStatus();
+    }
   }
 
   private log(eventName: string): void {

@@ -1,4 +1,5 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { ObjectHelper } from '../../core/helpers/object-helper';
 import { RequestStatus } from '../../profile/model/request-status';
 import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { NoRelationshipsComponent } from './no-relationships.component';
@@ -50,11 +51,14 @@ export class PendingComponent {
   protected readonly mentoring = inject(UserMentoringService);
   protected readonly RequestDirection = RequestDirection;
 
-  protected readonly pendingRequests = computed(() =>
-    (this.mentoring.mentoringRequests() ?? []).filter(
-      ({ requestStatus, requestDirection }) =>
-        requestStatus === RequestStatus.Pending && requestDirection !== RequestDirection.Admin,
-    ),
+  /** Every page reads the list anew: the same requests are no change, and must not undo what was chosen meanwhile. */
+  protected readonly pendingRequests = computed(
+    () =>
+      (this.mentoring.mentoringRequests() ?? []).filter(
+        ({ requestStatus, requestDirection }) =>
+          requestStatus === RequestStatus.Pending && requestDirection !== RequestDirection.Admin,
+      ),
+    { equal: ObjectHelper.isDeepEqual },
   );
   protected readonly choices = computed(() =>
     [
