@@ -122,6 +122,7 @@ export class UsersTableComponent {
   /** For the people on show now: the table may belong to another group by the time that it leaves. */
   private requestFor(action: UsersTableAction): (ids: readonly number[]) => Observable<unknown> {
     const [host, id] = [this.userBaseActions(), this.id()];
+    const ticked = [...this.list.selection.ticked()];
     // Somebody who was never admitted has no account to delete yet: the status says it all.
     const status = {
       approve: UserApprovalStatus.Approved,
@@ -130,8 +131,8 @@ export class UsersTableComponent {
     }[action];
     return (ids) =>
       (status === null ? host.DeletePendingUsers(ids, id) : host.UpdatePendingUsers(ids, status, id)).pipe(
-        // Nor does anybody stay ticked whom the search hides.
-        tap(() => this.list.selection.clear()),
+        // Nor does anybody stay ticked whom the search hid, but whoever has been ticked since then does.
+        tap(() => this.list.selection.forget(ticked)),
       );
   }
 

@@ -2,7 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { MatDialog } from '@angular/material/dialog';
 import { provideRouter } from '@angular/router';
-import { of } from 'rxjs';
+import { of, Subject } from 'rxjs';
 import { UserApprovalStatus } from '../../core/member/user-approval-status';
 import type { PlatformEvent } from '../../core/usage-events/platform-event';
 import { eventually } from '../../testing/eventually';
@@ -65,6 +65,29 @@ describe('the table of people to approve', () => {
     search.dispatchEvent(new Event('input'));
     await eventually(() => expect(page.querySelectorAll('tbody tr')).toHaveLength(2));
     expect(page.querySelectorAll('tbody input:checked')).toHaveLength(0);
+  });
+
+  it('keeps who is ticked while a decision about others is on its way', async () => {
+    const answer = new Subject<boolean>();
+    const host = { getUsers: () => of(people), UpdatePendingUsers: () => answer };
+    const open = () => ({ afterClosed: () => of(true) });
+    TestBed.configureTestingModule({
+      providers: [provideTestGateway(), provideRouter([]), { provide: MatDialog, useValue: { open } }],
+    });
+    const fixture = TestBed.createComponent(UsersTableComponent);
+    fixture.componentRef.setInput('userBaseActions', host);
+    await fixture.whenStable();
+
+    const page = fixture.nativeElement as HTMLElement;
+    page.querySelector<HTMLInputElement>('tbody input')!.click();
+    await fixture.whenStable();
+    page.querySelector<HTMLElement>('.bulk button')!.click();
+    await eventually(() => expect(answer.observed).toBe(true));
+    page.querySelector<HTMLInputElement>('tbody input')!.click();
+    await fixture.whenStable();
+    answer.next(true);
+    await fixture.whenStable();
+    expect(page.querySelectorAll('tbody input:checked')).toHaveLength(1);
   });
 
   it('keeps its ticks while the dialog of denied people is closed, but not for whom others have admitted', async () => {
