@@ -35,35 +35,39 @@ test('what an administrator changes in the automatic cards shows in the feed', a
   await twitter.getByLabel('Link').fill('not an address');
   await expect(links.getByRole('button', { name: 'Save' })).toBeDisabled();
   await twitter.getByLabel('Link').fill('https://twitter.com/larkmoor_new');
+  const told = notice(page, 'Saved');
   await links.getByRole('button', { name: 'Save' }).click();
-  await notice(page, 'Saved');
+  await told;
 
   const donation = page.locator('zn-donation');
   await donation.getByLabel('Heading').fill('A roof for the boathouse');
+  const reworded = stored(page, /Settings\/Donation/);
   await donation.getByRole('button', { name: 'Save' }).click();
-  await expect(donation.getByRole('button', { name: 'Save' })).toBeDisabled();
+  await reworded;
 
   // What the platform refuses is not shown as if it were done.
   await page.route('**/Horizontal/Settings', (route) => route.abort());
-  await page.getByRole('switch', { name: 'Who is online' }).click();
-  await page.getByRole('dialog').getByRole('button').last().click();
-  await expect(page.getByRole('switch', { name: 'Who is online' })).toBeChecked();
-  await page.unroute('**/Horizontal/Settings');
-  const saved = stored(page, /\/Horizontal\/Settings$/);
   await page.getByRole('switch', { name: 'New members' }).click();
+  await page.getByRole('dialog').getByRole('button').last().click();
+  await expect(page.getByRole('switch', { name: 'New members' })).toBeChecked();
+  await page.unroute('**/Horizontal/Settings');
+  // Other journeys wait for the new members.
+  const saved = stored(page, /\/Horizontal\/Settings$/);
+  await page.getByRole('switch', { name: 'Who is online' }).click();
   await saved;
 
   const member = await (await browser.newContext()).newPage();
   await signIn(member);
   await expect(member.getByRole('heading', { name: 'A roof for the boathouse' }).first()).toBeVisible();
   await expect(member.getByRole('region', { name: /Twitter/ }).first()).toBeVisible();
-  await expect(member.locator('recent-members section')).toHaveCount(0);
+  const online = member.getByRole('heading', { name: 'Who’s online' });
+  await expect(online).toHaveCount(0);
 
   const shown = stored(page, /Horizontal\/Settings/);
-  await page.getByRole('switch', { name: 'New members' }).click();
+  await page.getByRole('switch', { name: 'Who is online' }).click();
   await shown;
   await member.reload();
-  await expect(member.locator('recent-members section')).toBeVisible();
+  await expect(online).toBeVisible();
 });
 
 test('video meetings need the secret again for every change', async ({ page }) => {
@@ -94,8 +98,9 @@ test('the business directory keeps its settings and its categories', async ({ pa
   await expect(approval).toBeChecked();
 
   await page.getByLabel('Address of the payment page').fill('https://pay.larkmoor.example/?a=1&b=2');
+  const told = notice(page, 'Saved');
   await page.getByRole('button', { name: 'Save' }).click();
-  await notice(page, 'Saved');
+  await told;
 
   // Another journey needs the second one.
   const list = 'Category\r\nBeekeeping\r\nBoats and water\r\n';

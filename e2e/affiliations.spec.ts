@@ -21,8 +21,9 @@ test('members gain and lose what their affiliation may do', async ({ page, brows
   await page.getByRole('button', { name: 'Add affiliation' }).click();
   await dialog.getByLabel('English').fill('alumni ');
   await dialog.getByLabel('Français').fill('Équipage');
+  const refused = notice(page, 'Already in use');
   await dialog.getByRole('button', { name: 'Save' }).click();
-  await notice(page, 'Already in use');
+  await refused;
   await expect(dialog.getByLabel('Français')).toHaveValue('Équipage');
   await dialog.getByLabel('English').fill('Regatta crew');
   await dialog.getByRole('button', { name: 'Save' }).click();
@@ -64,8 +65,9 @@ test('members gain and lose what their affiliation may do', async ({ page, brows
   await expect(dialog).toBeVisible();
   await dialog.getByRole('combobox').click();
   await page.getByRole('option', { name: 'Friend of the college' }).click();
+  const deleted = notice(page, 'Deleted: Regatta crew');
   await dialog.getByRole('button', { name: 'Reassign and delete affiliation' }).click();
-  await notice(page, 'Deleted: Regatta crew');
+  await deleted;
   await expect(crew).toHaveCount(0);
   // Friends of the college read about jobs, but post none.
   expect(await statusOfJobs()).not.toBe(401);

@@ -1,6 +1,9 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import { accounts, notice, signIn } from './community';
 
+// The platform counts by days in UTC.
+test.use({ timezoneId: 'UTC' });
+
 const numberIn = async (place: Locator): Promise<number> => Number((await place.innerText()).replace(/\D/g, ''));
 
 /** The row of a job, with the cell that counts its applications by e-mail. */
@@ -24,10 +27,12 @@ test('reports follow what members do, and can be taken away', async ({ page, bro
   await member.getByRole('button', { name: 'Apply' }).click();
   const letter = member.getByRole('dialog');
   await letter.getByRole('textbox').fill('I get on well with donkeys.');
+  // The report counts what the client tells once the letter has gone.
+  const told = member.waitForResponse((answer) => !!answer.request().postData()?.includes('job_apply_send'));
   await letter.getByRole('button', { name: 'Apply' }).click();
-  await expect(letter).toHaveCount(0);
+  await told;
 
-  await expect.poll(() => applicationsFor(page, job)).toBe(before + 1);
+  expect(await applicationsFor(page, job)).toBe(before + 1);
   const download = page.waitForEvent('download');
   await page.getByRole('button', { name: 'Download the file: All jobs' }).click();
   expect((await download).suggestedFilename()).toBe('jobs-analysis.csv');

@@ -41,8 +41,9 @@ test('a member shows a business, an administrator approves and promotes it, and 
   await office.goto(address);
   await office.getByRole('button', { name: 'Approve' }).click();
   await office.getByRole('dialog').getByRole('button', { name: 'Approve' }).click();
+  const promotion = notice(office, `${name} is promoted`);
   await office.getByRole('switch', { name: 'Promote this business' }).check();
-  await notice(office, `${name} is promoted`);
+  await promotion;
 
   const friend = await (await browser.newContext()).newPage();
   await signIn(friend, 'priya.raghunath@larkmoor.example');
@@ -53,6 +54,7 @@ test('a member shows a business, an administrator approves and promotes it, and 
   await expect(promoted.locator('business-list-item')).toHaveCount(1);
   await expect(promoted).toContainText('Free biscuit');
   await friend.getByLabel('What are you looking for?').fill('kettle');
+  await expect(friend.locator('business-list-item')).toHaveCount(1);
   const map = friend.getByRole('region', { name: 'Businesses' });
   await map.getByRole('button', { name }).click();
   await map.getByRole('link', { name }).click();

@@ -44,7 +44,7 @@ export async function signInHere(page: Page, email: string, password = demoPassw
   await page.getByLabel('Password').press('Enter');
 }
 
-/** Waits for a short notice. It goes by itself after two seconds, so the page looks for it at every turn. */
+/** A short notice. To wait for before the step that brings it, as it goes by itself after two seconds. */
 export const notice = (page: Page, text: string): Promise<unknown> =>
   page.waitForFunction(
     (wanted) => document.querySelector('mat-snack-bar-container')?.textContent?.includes(wanted),

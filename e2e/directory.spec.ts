@@ -38,7 +38,8 @@ test('a member writes to somebody who has not joined yet', async ({ page }) => {
   await page.locator('directory-user-card').getByRole('button', { name: 'Message' }).first().click();
   const dialog = page.getByRole('dialog');
   await expect(dialog.getByLabel('Subject')).toHaveValue(/Hannah Brightwater/);
+  const sent = notice(page, 'Your message was sent');
   await dialog.getByRole('button', { name: 'Send' }).click();
-  await notice(page, 'Your message was sent');
+  await sent;
   await expect(dialog).toHaveCount(0);
 });

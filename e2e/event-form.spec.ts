@@ -15,8 +15,11 @@ async function pickDay(page: Page, field: string, month: string, day: number): P
 
 async function saved(page: Page, button: string): Promise<number> {
   const answer = page.waitForResponse((response) => /\/events$/i.test(response.url()) && response.ok());
+  // The form leads on right after, which would break off a way to elsewhere.
+  const told = notice(page, 'Event saved');
   await page.getByRole('dialog').getByRole('button', { name: button }).click();
   const { content } = (await (await answer).json()) as { content: { data: number } };
+  await told;
   return content.data;
 }
 
@@ -62,7 +65,6 @@ test('an organiser plans an event, invites members and changes it', async ({ pag
   // The question does not take the second click for an answer.
   await page.getByRole('button', { name: 'Post an event' }).dblclick();
   const id = await saved(page, 'Post an event');
-  await notice(page, 'Event saved');
 
   await page.goto(`/events/${id}/edit`);
   await expect(page.getByLabel('Name of the event')).toHaveValue('Lock-keepers’ breakfast');

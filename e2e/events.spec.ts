@@ -10,11 +10,12 @@ test('a member finds events in the calendar, by their place and on the map, and 
   await page.getByRole('navigation', { name: 'Menu' }).getByRole('link', { name: 'Events', exact: true }).click();
 
   const calendar = page.getByRole('region', { name: 'Calendar' });
-  const day = new Date(Date.now() + 9 * 86_400_000);
-  if (day.getMonth() !== new Date().getMonth()) {
+  const card = page.locator('event-board-card').filter({ hasText: supper });
+  // Its day depends on where the platform runs, and since when.
+  const dayName = /\d+ \w+, \d{4}/.exec(await card.innerText())![0].replace(',', '');
+  if (new Date(dayName).getMonth() !== new Date().getMonth()) {
     await calendar.getByRole('button', { name: 'Next' }).click();
   }
-  const dayName = day.toLocaleDateString('en-GB', { day: 'numeric', month: 'long', year: 'numeric' });
   await calendar.getByRole('button', { name: dayName, exact: true }).click();
   await expect(calendar.getByRole('link', { name: supper })).toBeVisible();
 
@@ -25,7 +26,6 @@ test('a member finds events in the calendar, by their place and on the map, and 
   await page.getByRole('button', { name: reading }).click();
   await expect(page.getByRole('region', { name: reading })).toContainText('20:00 - 22:00');
 
-  const card = page.getByRole('article').filter({ hasText: supper });
   await card.getByRole('button', { name: 'Register' }).click();
   await expect(card.getByRole('button', { name: 'Going' })).toBeVisible();
   await page.reload();

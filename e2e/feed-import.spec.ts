@@ -2,9 +2,11 @@ import { readFileSync } from 'node:fs';
 import { expect, test, type Page } from '@playwright/test';
 import { accounts, notice, platform, signIn } from './community';
 
-async function importNow(page: Page): Promise<void> {
+async function importNow(page: Page, what: string): Promise<void> {
+  const begun = notice(page, `The ${what} are on their way`);
   await page.getByRole('button', { name: 'Import now' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Import now' }).click();
+  await begun;
 }
 
 test('an administrator imports events from another site, field by field', async ({ page }) => {
@@ -20,17 +22,18 @@ test('an administrator imports events from another site, field by field', async 
   await page.getByRole('button', { name: 'Check the feed' }).click();
   await page.getByRole('combobox', { name: 'Element that holds one entry' }).click();
   await page.getByRole('option', { name: 'dates' }).click();
+  const feedSaved = notice(page, 'The feed was saved');
   await page.locator('#feed-save').click();
-  await notice(page, 'The feed was saved');
+  await feedSaved;
 
   const fields = { Name: 'headline', Description: 'body', 'Start date': 'begins', 'Time zone': 'UTC+01:00' };
   for (const [name, field] of Object.entries(fields)) {
     await page.getByRole('combobox', { name, exact: true }).selectOption(field);
   }
+  const fieldsSaved = notice(page, 'The fields were saved');
   await page.locator('#feed-mappings-save').click();
-  await notice(page, 'The fields were saved');
-  await importNow(page);
-  await notice(page, 'The events are on their way');
+  await fieldsSaved;
+  await importNow(page, 'events');
 
   await page.getByRole('link', { name: 'History' }).click();
   await expect(page.getByRole('row').nth(1)).toContainText('2 events imported');
@@ -48,8 +51,7 @@ test('jobs of a known source need no more than an address; the report tells what
   const feed = page.locator('feed-import-item').last();
   await feed.getByLabel('Address of the feed').fill(`${platform}/outside/feeds/jobs.rss`);
   await feed.getByRole('button', { name: 'Save' }).click();
-  await importNow(page);
-  await notice(page, 'The jobs are on their way');
+  await importNow(page, 'jobs');
 
   await page.getByRole('link', { name: 'History' }).click();
   const run = page.getByRole('row').nth(1);

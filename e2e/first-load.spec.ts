@@ -1,5 +1,6 @@
 import { expect, test, type Page } from '@playwright/test';
 import { accounts, signInHere } from './community';
+import { withoutLateTimers } from './late-timers';
 
 /** Counts the compressed JavaScript and styles that the page has loaded so far. */
 async function countCode(page: Page): Promise<() => number> {
@@ -19,19 +20,14 @@ async function countCode(page: Page): Promise<() => number> {
 }
 
 test('a first visit loads little code', async ({ page }) => {
-  // Dialogs are fetched ahead after ten seconds. A busy machine may not show the first posts by then.
-  await page.addInitScript(() => {
-    for (const name of ['setTimeout', 'setInterval'] as const) {
-      const start = window[name] as (run: TimerHandler, delay?: number) => number;
-      Object.assign(window, { [name]: (run: TimerHandler, delay = 0) => (delay < 10_000 ? start(run, delay) : 0) });
-    }
-  });
+  await withoutLateTimers(page);
   const kilobytes = await countCode(page);
   await page.goto('/', { waitUntil: 'networkidle' });
   await expect(page.getByRole('button', { name: 'Sign in' }).first()).toBeVisible();
   expect(kilobytes(), 'home page').toBeLessThan(246);
 
   await signInHere(page, accounts.member);
+  await page.waitForURL('/feed');
   await expect(page.locator('feed-item-post').first()).toBeVisible();
   expect(kilobytes(), 'up to the first posts').toBeLessThan(373);
 });
@@ -43,6 +39,9 @@ test('a visit asks for nothing twice', async ({ page }) => {
       asked.push(request.url());
     }
   });
+  await withoutLateTimers(page);
+  // Whatever others do meanwhile would be asked for anew.
+  await page.route('**/signalr/negotiate', () => undefined);
   await page.setViewportSize({ width: 390, height: 844 });
   await page.goto('/');
   await signInHere(page, accounts.member);
@@ -54,8 +53,10 @@ test('a visit asks for nothing twice', async ({ page }) => {
     }).toPass();
   };
   await readOn();
+  // What the page still asks for belongs to this visit.
+  await page.goto('about:blank');
   const visit = asked.splice(0);
-  await page.reload();
+  await page.goto('/feed');
   await readOn();
   for (const list of [visit, asked]) {
     expect(list.filter((url, index) => list.indexOf(url) !== index)).toEqual([]);

@@ -4,6 +4,7 @@ import { accounts, signInHere } from './community';
 test('a visitor signs in, reads the news, and finds the place again', async ({ page }) => {
   await page.goto('/');
   await signInHere(page, accounts.member);
+  await page.waitForURL('/feed');
   await expect(page.locator('feed-item-post').first()).toBeVisible();
   // The places of the posts: what stands in them is drawn anew when they come near.
   const posts = page.locator('div[nearWindow]');

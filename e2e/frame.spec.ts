@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { accounts, signIn } from './community';
+import { accounts, signIn, stored } from './community';
 
 test('the bell shows page after page, leaves the feed in its place, and its count is gone once it was opened', async ({
   page,
@@ -11,6 +11,7 @@ test('the bell shows page after page, leaves the feed in its place, and its coun
   const unread = await count.innerText();
   await expect(page.locator('feed-item-post').first()).toBeVisible();
   await page.evaluate(() => scrollTo(0, 900));
+  const seen = stored(page, /platform-notifications\/update-status$/);
   await bell.press('Enter');
   await expect(entries).toHaveCount(20);
   await page.keyboard.press('End');
@@ -18,8 +19,9 @@ test('the bell shows page after page, leaves the feed in its place, and its coun
   await page.keyboard.press('Escape');
   await expect(bell).toBeFocused();
   expect(await page.evaluate(() => scrollY)).toBeGreaterThan(800);
+  await seen;
   await page.reload();
-  await expect(bell).toBeVisible();
+  await expect(bell).not.toHaveClass(/waiting/);
   // Other journeys may bring the member something new meanwhile.
   await expect(count.filter({ hasText: unread })).toHaveCount(0);
 });
@@ -77,8 +79,10 @@ test.describe('on a phone', () => {
     await openDrawer();
     await drawer.getByRole('button', { name: 'Ruth Pemberley-Cho' }).click();
     await drawer.getByRole('button', { name: 'Sign out' }).click();
+    await page.waitForURL('/');
     await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
     await page.goBack();
+    await expect(page).toHaveURL('/');
     await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
   });
 

@@ -14,7 +14,9 @@ test('administrators let somebody into a group, rename it, and take a right away
   await page.goto('/groups/32/admin/approval');
   await page.getByRole('checkbox', { name: 'Edmund Hartley' }).press('Space');
   await page.getByRole('button', { name: 'Approve' }).click();
+  const approved = stored(page, /\/set-status\//);
   await dialog.getByRole('button', { name: 'Approve' }).click();
+  await approved;
   await expect(page.getByRole('row').filter({ hasText: 'Edmund Hartley' })).toHaveCount(0);
 
   await page.getByRole('link', { name: 'DETAILS', exact: true }).click();
@@ -49,14 +51,14 @@ test('administrators let somebody into a group, rename it, and take a right away
 
 test('groups come into another one and leave it', async ({ page }) => {
   await signIn(page, accounts.admin);
-  await page.goto('/groups/11/admin/subgroups');
+  await page.goto('/groups/22/admin/subgroups');
   const dialog = page.getByRole('dialog');
   const bookCircle = page.getByRole('article').filter({ hasText: 'Book circle' });
   await page.getByRole('combobox', { name: 'Choose groups' }).click();
   await dialog.getByRole('option', { name: 'Book circle' }).click();
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'Add', exact: true }).click();
-  await expect(dialog).toContainText('people who are not in Women in Engineering yet');
+  await expect(dialog).toContainText('people who are not in Friends of the municipal library and reading room yet');
   await dialog.getByRole('button', { name: 'Confirm' }).click();
   await expect(bookCircle).toBeVisible();
   await bookCircle.getByRole('button', { name: 'Remove from group' }).click();

@@ -1,6 +1,9 @@
 import { expect, type Locator, test } from '@playwright/test';
 import { signIn } from './community';
 
+// The platform counts by days in UTC.
+test.use({ timezoneId: 'UTC' });
+
 const numberIn = async (place: Locator): Promise<number> => Number((await place.innerText()).replace(/\D/g, ''));
 
 test('who looks after a premium group sees it grow; others do not see its figures', async ({ page, browser }) => {

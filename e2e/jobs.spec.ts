@@ -44,7 +44,7 @@ test('a member posts a job for a known company, changes it, and deletes it', asy
   await page.frameLocator('job-form iframe').getByRole('textbox').fill('One lamp, many stairs.');
   await page.getByRole('button', { name: 'Post', exact: true }).click();
 
-  await page.getByRole('article').first().getByRole('link', { name: title }).click();
+  await page.getByRole('link', { name: title }).click();
   await expect(page.getByText('One lamp, many stairs.')).toBeVisible();
   await expect(page.getByText('Auckland, New Zealand').first()).toBeVisible();
   await page.getByRole('link', { name: 'Edit' }).click();

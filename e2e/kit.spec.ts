@@ -11,10 +11,11 @@ const triggers = 'main [aria-haspopup]:visible:not(:disabled, [aria-disabled=tru
 /** A look on a wide screen, then everything that opens on a phone: by keyboard, which gets the focus back. */
 for (const section of sections) {
   test(`the kit's ${section} work for everybody`, async ({ page }) => {
-    // Editors and lists come one after the other: none may still be missing when the triggers are counted.
-    await page.goto(`/kit#${section}`, { waitUntil: 'networkidle' });
+    await page.goto(`/kit#${section}`);
+    // Parts of this build and editors come one after the other: none may still be missing when the triggers are counted.
+    await page.locator('main .card').first().waitFor();
+    await page.locator('main .bone').first().waitFor({ state: 'detached' });
     await expect(page.getByRole('heading', { level: 1, name: section })).toBeVisible();
-    await expect(page.locator('main .card').first()).toBeVisible();
     await expectNoBarriers(page, 'on a wide screen');
     await page.setViewportSize({ width: 390, height: 844 });
     await expectNoBarriers(page, 'on a phone');

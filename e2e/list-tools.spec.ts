@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test';
 import { localSettings } from '../scripts/local-settings.mjs';
-import { accounts, signIn, stored } from './community';
+import { accounts, notice, signIn, stored } from './community';
 
 const platform = localSettings(0, Number(process.env['E2E_PLATFORM_PORT'] ?? 64600)).API_URL;
 
@@ -44,7 +44,8 @@ test('who is on an uploaded list comes in at once and is told so in their langua
   await page.getByRole('option', { name: 'Français' }).click();
   await mail.getByLabel('Subject').fill('Bienvenue à Larkmoor');
   await mail.frameLocator('iframe').getByRole('textbox').fill('Entrez, #FirstName# !');
-  const saved = stored(page, /\/Messages$/);
+  // The subject and the text are stored one by one.
+  const saved = notice(page, 'Saved');
   await mail.getByRole('button', { name: 'Save' }).click();
   await saved;
   await mail.getByRole('button', { name: 'Preview' }).click();

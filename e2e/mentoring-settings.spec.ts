@@ -71,7 +71,8 @@ test('a new way to help reaches the members, and goes again', async ({ page, bro
   await page.getByRole('button', { name: 'Add' }).click();
   await page.getByRole('dialog').getByLabel('English').fill(option);
   await page.getByRole('dialog').getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByRole('button', { name: option, exact: true })).toBeVisible();
+  // The list shows it earlier than it is stored.
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 
   const member = await (await browser.newContext()).newPage();
   await signIn(member);

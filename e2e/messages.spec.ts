@@ -1,5 +1,5 @@
 import { type Browser, expect, type Page, test } from '@playwright/test';
-import { accounts, signIn } from './community';
+import { accounts, signIn, stored } from './community';
 
 // Cameras and microphones of the browser's own make.
 test.use({
@@ -45,7 +45,10 @@ test('two members write to each other, and nothing that could not be sent is los
   await talk.click();
   await expect(caoimhe.getByRole('log').getByText(text)).toBeVisible();
   await caoimhe.getByRole('textbox', { name: 'Message Noor' }).fill('Exactly two.');
+  // Its answer marks the conversation as read.
+  const answered = stored(caoimhe, /private-messages\/insert$/);
   await caoimhe.getByRole('button', { name: 'Send' }).click();
+  await answered;
   await expect(noor.getByRole('log').getByText('Exactly two.')).toBeVisible();
 
   await caoimhe.getByRole('button', { name: 'More options' }).click();

@@ -67,8 +67,9 @@ test('members write to one another, and administrators keep notes', async ({ pag
   await office.getByLabel('Note', { exact: true }).fill('Speaks at the careers evening');
   await office.getByRole('link', { name: 'Feed', exact: true }).click();
   await office.getByRole('button', { name: 'Cancel' }).click();
+  const noted = stored(office, /updateAdminData/);
   await office.getByRole('button', { name: 'Save' }).click();
-  await expect(office.getByLabel('Note', { exact: true })).toHaveCount(0);
+  await noted;
   await office.reload();
   await office.getByText('Administrator data').click();
   await expect(office.getByText('Speaks at the careers evening')).toBeVisible();

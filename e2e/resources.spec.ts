@@ -8,7 +8,7 @@ test('a member finds a folder of the group by its label and adds a file, which a
   await signIn(page);
   await page.goto('/groups/5/resources');
   await page.getByRole('button', { name: 'Regatta', exact: true }).click();
-  await expect(page.getByRole('heading', { name: 'Training plans' })).toHaveCount(0);
+  await expect(page.locator('folder-board-card')).toHaveText([/Race days/]);
   await page.getByRole('link', { name: 'Race days', exact: true }).click();
 
   await page.getByRole('button', { name: 'Add file' }).first().click();

@@ -31,7 +31,7 @@ test('a member hides the e-mail address, and others no longer see it', async ({ 
   await expect(visitor.getByRole('heading', { level: 1 })).toContainText('Daniel');
   await expect(visitor.getByRole('link', { name: owner })).toHaveCount(0);
   await visitor.goto('/settings/9/privacy');
-  await expect(visitor.getByRole('radiogroup')).toHaveCount(0);
+  await expect(visitor).toHaveURL(/\/feed/);
 });
 
 test('a member changes the e-mail address and the password, and signs in with both', async ({ page, request }) => {

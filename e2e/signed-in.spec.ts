@@ -14,10 +14,12 @@ test('the next member on the same page, and in the other tab, sees nothing of th
 
   await page.locator('button.account').click();
   await page.locator('#zn-header-sign-out').click();
-  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+  // The page that was open is a visitor's for a moment before it goes.
+  await page.waitForURL('/');
   await expect(otherTab.getByRole('button', { name: 'Sign in' })).toBeVisible();
 
   await signInHere(page, accounts.admin);
+  await page.waitForURL('/feed');
   await expect(photo(page)).toBeVisible();
   await expect(photo(page)).not.toHaveAttribute('src', first);
 });

@@ -1,6 +1,7 @@
 import { expect, test } from '@playwright/test';
 import { installPhoneBridge } from '../src/testing/phone-bridge';
 import { signIn } from './community';
+import { withoutLateTimers } from './late-timers';
 
 test('a platform under maintenance says so at every address until it is back', async ({ page }) => {
   await page.route('**/Horizontal/HorizontalId?*', (route) => route.abort());
@@ -45,6 +46,7 @@ test('the client comes after all when its first script did not arrive at once', 
 });
 
 test('whoever presses without a connection is told, and the next press is heard', async ({ page }) => {
+  await withoutLateTimers(page);
   await signIn(page);
   await page.goto('/messages/9');
   const camera = page.getByRole('button', { name: 'Start a video call' });
@@ -94,6 +96,7 @@ test.describe('with the service worker', () => {
 
   test('a page says that there is no connection, and opens once there is one', async ({ page, context }) => {
     await page.goto('/');
+    await page.waitForFunction(() => navigator.serviceWorker.controller);
     await expect.poll(() => page.evaluate(async () => Boolean(await caches.match('/offline.html')))).toBe(true);
     await context.setOffline(true);
     await page.goto('/privacy-policy');

@@ -1,5 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { accounts, signIn } from './community';
+import { withoutLateTimers } from './late-timers';
 
 test('the way back finds every board as it was left', async ({ page }) => {
   await signIn(page);
@@ -42,6 +43,7 @@ test('the way back finds every board as it was left', async ({ page }) => {
 });
 
 test('the portal’s feed outlasts a look at a group, and knows of a registration made elsewhere', async ({ page }) => {
+  await withoutLateTimers(page);
   await signIn(page, 'jonas.albrecht@larkmoor.example');
   const event = page.locator('feed-for-list event').first();
   await expect(async () => {
@@ -77,7 +79,8 @@ test('the way back closes an open menu first, and passes over forms that have be
   const bell = page.getByRole('button', { name: 'Notifications' });
   const notifications = page.getByRole('menu', { name: 'Notifications' });
   await page.getByRole('navigation', { name: 'Menu' }).getByRole('link', { name: 'Resources', exact: true }).click();
-  await page.getByRole('link', { name: 'Welcome to the community', exact: true }).click();
+  const folder = page.getByRole('link', { name: 'Welcome to the community', exact: true });
+  await folder.click();
   for (const name of ['Oars', 'Sails']) {
     await page.getByRole('button', { name: 'Add file' }).first().click();
     const file = { name: `${name}.csv`, mimeType: 'text/csv', buffer: Buffer.from('12\n') };
@@ -102,14 +105,16 @@ test('the way back closes an open menu first, and passes over forms that have be
     .first()
     .click();
   await expect(page).not.toHaveURL(/resources/);
-  for (const address of [/resources\/1$/, /resources$/, /feed$/]) {
+  const file = page.getByRole('button', { name: 'Sails', exact: true });
+  // The address changes before the page does, and only from there the next step passes over what was saved.
+  for (const shown of [file, folder, page.locator('feed-item-post').first()]) {
     await page.goBack();
-    await expect(page).toHaveURL(address);
+    await expect(shown).toBeVisible();
   }
   await expect(async () => {
     await page.goForward();
     expect(page.url()).not.toMatch(/resources/);
-  }).toPass({ timeout: 10_000 });
+  }).toPass({ intervals: [0] });
 });
 
 test('a saved form that was the first page leaves no step behind, and what lies open over it stays', async ({

@@ -126,6 +126,7 @@ const rows: Row[] = [
     'books',
     0.16,
     'Opening hours, book sales and a roof that no longer leaks.',
+    { groupType: GroupType.Premium },
   ],
   ['Book circle', 'Reading', 'books', 0.12, 'A novel every six weeks; nobody checks whether you finished it.'],
   ['London', 'Place', 'city', 0.22, 'Pub on the last Thursday, museum on the second Sunday.'],
