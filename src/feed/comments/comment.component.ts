@@ -17,7 +17,7 @@ import {
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { Router } from '@angular/router';
-import { catchError, EMPTY, finalize, type Observable, of, switchMap, tap, timer } from 'rxjs';
+import { catchError, EMPTY, finalize, type Observable, of, Subject, switchMap, takeUntil, tap, timer } from 'rxjs';
 import { MobileService } from '../../core/device/mobile.service';
 import { failureIsTold } from '../../core/feedback/failure-is-told';
 import { hasWords } from '../../core/helpers/has-words';
@@ -111,6 +111,8 @@ export class CommentComponent implements OnInit {
 
   protected readonly filterByValue = signal<readonly MentionedMember[]>([]);
   protected readonly activeOption = linkedSignal(() => (this.filterByValue(), 0));
+  /** A key has chosen among the members on offer, or sent them away: no answer may bring others. */
+  private readonly settled = new Subject<void>();
   protected readonly listId = `mentions-${++lastList}`;
 
   private readonly destroyRef = inject(DestroyRef);
@@ -132,8 +134,16 @@ export class CommentComponent implements OnInit {
     toObservable(this.commentMessage)
       .pipe(
         // Enter takes one of them, also while the answer to this text is on its way.
-        tap(() => this.filterByValue.update((members) => members.filter(({ value }) => hasWords(value, this.query)))),
-        switchMap(() => timer(SEARCH_PAUSE).pipe(switchMap(() => this.searchMembers(this.query)))),
+        tap(() => {
+          const { query } = this;
+          this.filterByValue.update((members) => members.filter(({ value }) => query && hasWords(value, query)));
+        }),
+        switchMap(() =>
+          timer(SEARCH_PAUSE).pipe(
+            switchMap(() => this.searchMembers(this.query)),
+            takeUntil(this.settled),
+          ),
+        ),
         takeUntilDestroyed(),
       )
       .subscribe((members) => this.filterByValue.set(members));
@@ -184,6 +194,7 @@ export class CommentComponent implements OnInit {
       default:
         return;
     }
+    this.settled.next();
     event.preventDefault();
   }
 

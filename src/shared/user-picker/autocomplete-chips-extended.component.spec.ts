@@ -68,6 +68,24 @@ describe('AutocompleteChipsExtendedComponent', () => {
     expect(offered()).toEqual(['Anton']);
   });
 
+  it('takes who the arrow keys have reached, though another answer was still on its way', () => {
+    const late = new Subject<AutocompleteOption[]>();
+    const { fixture, input, type, values } = show((text) => (text === 'a' ? of(people) : late));
+    const press = (key: string, keyCode: number) => {
+      input.dispatchEvent(new KeyboardEvent('keydown', { key, keyCode }));
+      fixture.detectChanges();
+      vi.advanceTimersByTime(0);
+    };
+    type('a');
+    type('an');
+    press('ArrowDown', 40);
+    late.next([{ id: 9, value: 'Anahita' }, ...people]);
+    fixture.detectChanges();
+    vi.advanceTimersByTime(0);
+    press('Enter', 13);
+    expect(values).toEqual([['Anton']]);
+  });
+
   it('goes on after a failure and sends no blank text', () => {
     const { asked, type } = show(() => throwError(() => new Error()));
     ['a', ' ', ' an', 'an'].forEach((text) => type(text));

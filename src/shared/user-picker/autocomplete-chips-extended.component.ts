@@ -23,7 +23,7 @@ import { MatAutocompleteModule } from '@angular/material/autocomplete';
 import { MatChipRow, MatChipsModule } from '@angular/material/chips';
 import { MatIcon } from '@angular/material/icon';
 import { MatTooltip } from '@angular/material/tooltip';
-import { EMPTY, Subject, catchError, finalize, switchMap, timer, type Observable } from 'rxjs';
+import { EMPTY, Subject, catchError, finalize, switchMap, takeUntil, timer, type Observable } from 'rxjs';
 import { hasWords } from '../../core/helpers/has-words';
 import { FORM_FIELD } from '../form-field/form-field';
 import { ValueAccessor } from '../form-field/value-accessor';
@@ -86,13 +86,20 @@ export class AutocompleteChipsExtendedComponent extends ValueAccessor<Autocomple
   /** The latest answer. */
   private readonly found = signal<readonly AutocompleteOption[]>([]);
   private readonly searches = new Subject<void>();
+  /** The arrow keys choose among the people on offer: another list would light its first in place of theirs. */
+  protected readonly reached = new Subject<void>();
   private control?: AbstractControl;
 
   constructor() {
     super();
     this.searches
       .pipe(
-        switchMap(() => timer(this.text() ? 500 : 0).pipe(switchMap(() => this.search()))),
+        switchMap(() =>
+          timer(this.text() ? 500 : 0).pipe(
+            switchMap(() => this.search()),
+            takeUntil(this.reached),
+          ),
+        ),
         takeUntilDestroyed(),
       )
       .subscribe((people) => this.found.set(people ?? []));
