@@ -83,6 +83,22 @@ describe('LabelsControlComponent', () => {
     expect(value()).toEqual([sport]);
   });
 
+  it('takes what was typed after a suggestion was lit that no longer fits', () => {
+    const answers = [
+      of([
+        { id: 6, name: 'Spring' },
+        { id: 8, name: 'Swimming' },
+      ]),
+      new Subject(),
+    ];
+    const { press, type, value } = show([], () => answers.shift());
+    type('s');
+    press('ArrowDown', 40);
+    type('swim');
+    press('Enter', 13);
+    expect(value()).toEqual([{ id: null, name: 'swim' }]);
+  });
+
   it('asks once per pause, not for blanks, and goes on after a failure', () => {
     const { searches, type } = show([], () => throwError(() => new Error()));
     ['s', 's', ' ', 'sp '].forEach(type);

@@ -5,7 +5,8 @@ import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { MatAutocompleteModule, type MatAutocompleteTrigger } from '@angular/material/autocomplete';
 import { MatChipsModule } from '@angular/material/chips';
 import { MatIcon } from '@angular/material/icon';
-import { catchError, distinctUntilChanged, of, Subject, switchMap, takeUntil, timer } from 'rxjs';
+import { catchError, distinctUntilChanged, of, Subject, switchMap, takeUntil, tap, timer } from 'rxjs';
+import { hasWords } from '../../core/helpers/has-words';
 import type { Label, LabelRelatedEntityType } from '../../core/labels/label';
 import { FORM_FIELD } from '../form-field/form-field';
 import { ValueAccessor } from '../form-field/value-accessor';
@@ -50,6 +51,8 @@ export class LabelsControlComponent extends ValueAccessor<Label[]> {
     this.typed
       .pipe(
         distinctUntilChanged(),
+        // One that was lit before these letters is no longer what Enter takes.
+        tap((text) => this.found.update((labels) => labels.filter(({ name }) => hasWords(name, text)))),
         switchMap((text) =>
           timer(300).pipe(
             switchMap(() => this.search(text.trim())),
