@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { MatIcon } from '@angular/material/icon';
 import { RouterLink } from '@angular/router';
-import { type Observable, tap } from 'rxjs';
+import type { Observable } from 'rxjs';
 import { injectGroupOfPage } from '../../core/groups/group-data';
 import { fullName } from '../../core/member/full-name';
 import { UserApprovalStatus } from '../../core/member/user-approval-status';
@@ -110,6 +110,8 @@ export class UsersTableComponent {
       isWarning: action === 'delete',
     });
     if (isConfirmed) {
+      // Nobody stays ticked whom the search hides.
+      this.list.selection.forget([...this.list.selection.ticked()].filter((id) => !ids.includes(id)));
       this.list.decide(ids, { send: this.requestFor(action), doneKey });
       this.log(action, ids);
     }
@@ -122,18 +124,13 @@ export class UsersTableComponent {
   /** For the people on show now: the table may belong to another group by the time that it leaves. */
   private requestFor(action: UsersTableAction): (ids: readonly number[]) => Observable<unknown> {
     const [host, id] = [this.userBaseActions(), this.id()];
-    const ticked = [...this.list.selection.ticked()];
     // Somebody who was never admitted has no account to delete yet: the status says it all.
     const status = {
       approve: UserApprovalStatus.Approved,
       deny: UserApprovalStatus.Denied,
       delete: this.isPending() ? UserApprovalStatus.Deleted : null,
     }[action];
-    return (ids) =>
-      (status === null ? host.DeletePendingUsers(ids, id) : host.UpdatePendingUsers(ids, status, id)).pipe(
-        // Nor does anybody stay ticked whom the search hid, but whoever has been ticked since then does.
-        tap(() => this.list.selection.forget(ticked)),
-      );
+    return (ids) => (status === null ? host.DeletePendingUsers(ids, id) : host.UpdatePendingUsers(ids, status, id));
   }
 
   private log(action: UsersTableAction, ids: readonly number[]): void {
