@@ -10,4 +10,5 @@ it.each([
   ['Asia/Kolkata (UTC+05:30)', 'utc -05', false],
   ['Łukasz Sørensen', 'sorensen luk', true],
   ['Işıl Weiß', 'isil WEISS', true],
+  ["Seán O'Brien", 'sean o’b', true],
 ])('%s is found by “%s”: %s', (name, typed, isFound) => expect(hasWords(name, typed)).toBe(isFound));

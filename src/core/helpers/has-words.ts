@@ -3,7 +3,8 @@ const SIMPLER: Record<string, string> = { ß: 'ss', æ: 'ae', ð: 'd', ø: 'o', 
 
 /** In small letters and without accents, as people type it who search: "sorensen" for "Sørensen". */
 export function plain(text: string): string {
-  const letters = text.toLowerCase().normalize('NFD').replace(/\p{M}/gu, '');
+  // Phones write another apostrophe than keyboards.
+  const letters = text.toLowerCase().replaceAll('’', "'").normalize('NFD').replace(/\p{M}/gu, '');
   return letters.replace(/\P{ASCII}/gu, (letter) => SIMPLER[letter] ?? letter);
 }
 
