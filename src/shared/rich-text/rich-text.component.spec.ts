@@ -134,12 +134,17 @@ describe('RichTextComponent', () => {
     fire('change', 'mine');
     const list = element.querySelector<HTMLElement>('mat-select')!;
     list.focus();
+    vi.useFakeTimers();
     for (const [key, keyCode] of [
       ['ArrowDown', 40],
       ['Tab', 9],
+      ['t', 84],
+      ['Escape', 27],
     ] as const) {
       list.dispatchEvent(new KeyboardEvent('keydown', { key, keyCode, bubbles: true }));
     }
+    await vi.advanceTimersByTimeAsync(200);
+    vi.useRealTimers();
     expect(text.value).toBe('mine');
     fixture.detectChanges();
     open();
