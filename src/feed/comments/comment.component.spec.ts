@@ -81,7 +81,7 @@ describe('the comment editor', () => {
     expect(requestTo('/comments').request.body).toMatchObject({ id: 3, text, taggedUserIds: [4, 4] });
   });
 
-  it('offers the members whom the last letters find', async () => {
+  it('offers the members whom the last letters find, from whom the arrow keys have reached', async () => {
     await open(post);
     const offered = () => [...document.querySelectorAll('[role="option"]')].map((option) => option.textContent.trim());
     const type = (text: string) => {
@@ -89,21 +89,25 @@ describe('the comment editor', () => {
       field().dispatchEvent(new Event('input'));
       return fixture.whenStable();
     };
-    const search = async (text: string, ...names: string[]) => {
-      await type(text);
+    const find = async (...names: string[]) => {
       await vi.waitFor(() =>
         answer(
           '/User/search-autocomplete-users',
-          names.map((value, id) => ({ id, value })),
+          names.map((value) => ({ id: value, value })),
         ),
       );
       await fixture.whenStable();
     };
-    await search('@a', 'Ann Lee', 'Amy Ray');
+    await type('@a');
+    await find('Ann Lee', 'Amy Ray');
     expect(offered()).toEqual(['Ann Lee', 'Amy Ray']);
     await type('@am');
     expect(offered()).toEqual(['Amy Ray']);
-    await search('@am', 'Amy Ray');
+    await find('Amy Ray');
     expect(offered()).toEqual(['Amy Ray']);
+    await type('@a');
+    field().dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowDown' }));
+    await find('Ann Lee', 'Amy Ray');
+    expect(offered()).toEqual(['Amy Ray', 'Ann Lee']);
   });
 });

@@ -33,6 +33,7 @@ import { TranslatePipe } from '../../shared/pipes/translate.pipe';
 import { askBeforeLeaving } from '../../shared/unsaved-changes/protect-changes';
 import { AutocompleteActionType } from '../../shared/user-picker/autocomplete-action-type';
 import { GroupTaggableUsersType } from '../../shared/user-picker/group-taggable-users-type';
+import { goOnFrom } from '../../shared/user-picker/go-on-from';
 import { SearchableUsersService } from '../../shared/user-picker/searchable-users.service';
 import type { CommentForPost } from '../model/comment-for-post';
 import { FeedItemsService } from '../items/feed-items.service';
@@ -111,8 +112,10 @@ export class CommentComponent implements OnInit {
 
   protected readonly filterByValue = signal<readonly MentionedMember[]>([]);
   protected readonly activeOption = linkedSignal(() => (this.filterByValue(), 0));
-  /** A key has chosen among the members on offer, or sent them away: no answer may bring others. */
+  /** One of the members on offer was chosen, or all were sent away: no answer may bring others. */
   private readonly settled = new Subject<void>();
+  /** The arrow keys choose among them. */
+  private isReached = false;
   protected readonly listId = `mentions-${++lastList}`;
 
   private readonly destroyRef = inject(DestroyRef);
@@ -136,6 +139,7 @@ export class CommentComponent implements OnInit {
         // Enter takes one of them, also while the answer to this text is on its way.
         tap(() => {
           const { query } = this;
+          this.isReached = false;
           this.filterByValue.update((members) => members.filter(({ value }) => query && hasWords(value, query)));
         }),
         switchMap(() =>
@@ -146,7 +150,11 @@ export class CommentComponent implements OnInit {
         ),
         takeUntilDestroyed(),
       )
-      .subscribe((members) => this.filterByValue.set(members));
+      .subscribe((members) =>
+        this.filterByValue.update((offered) =>
+          this.isReached ? goOnFrom(this.activeOption(), offered, members) : members,
+        ),
+      );
     const router = inject(Router);
     askBeforeLeaving((address) => this.isHalfWritten() && !isPostOnShow(address, router));
     askBeforeClosing(() => this.isHalfWritten() || this.isSubmitted());
@@ -162,6 +170,7 @@ export class CommentComponent implements OnInit {
   }
 
   protected onSelected(member: MentionedMember): void {
+    this.settled.next();
     this.optionsSelected.update((members) => [...members, member]);
     this.write(...withMention(this.commentMessage(), member, this.caret));
     this.filterByValue.set([]);
@@ -183,6 +192,7 @@ export class CommentComponent implements OnInit {
         this.activeOption.update(
           (index) => (index + (event.key === 'ArrowUp' ? -1 : 1) + members.length) % members.length,
         );
+        this.isReached = true;
         break;
       case 'Enter':
       case 'Tab':
@@ -190,11 +200,11 @@ export class CommentComponent implements OnInit {
         break;
       case 'Escape':
         this.filterByValue.set([]);
+        this.settled.next();
         break;
       default:
         return;
     }
-    this.settled.next();
     event.preventDefault();
   }
 

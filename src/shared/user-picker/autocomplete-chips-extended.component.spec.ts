@@ -68,9 +68,10 @@ describe('AutocompleteChipsExtendedComponent', () => {
     expect(offered()).toEqual(['Anton']);
   });
 
-  it('takes who the arrow keys have reached, though another answer was still on its way', () => {
+  it('leads the arrow keys on to the same people when the answer brings more', () => {
     const late = new Subject<AutocompleteOption[]>();
-    const { fixture, input, type, values } = show((text) => (text === 'a' ? of(people) : late));
+    const names = ['Anna', 'Anne', 'Anton'].map((value, id) => ({ id, value }));
+    const { fixture, input, offered, type, values } = show((text) => (text === 'a' ? of(names) : late));
     const press = (key: string, keyCode: number) => {
       input.dispatchEvent(new KeyboardEvent('keydown', { key, keyCode }));
       fixture.detectChanges();
@@ -79,9 +80,12 @@ describe('AutocompleteChipsExtendedComponent', () => {
     type('a');
     type('an');
     press('ArrowDown', 40);
-    late.next([{ id: 9, value: 'Anahita' }, ...people]);
-    fixture.detectChanges();
+    late.next(names);
+    expect(offered()).toEqual(['Anna', 'Anne', 'Anton']);
+    late.next([{ id: 9, value: 'Anahita' }, ...names]);
+    expect(offered()).toEqual(['Anne', 'Anton', 'Anahita', 'Anna']);
     vi.advanceTimersByTime(0);
+    press('ArrowDown', 40);
     press('Enter', 13);
     expect(values).toEqual([['Anton']]);
   });

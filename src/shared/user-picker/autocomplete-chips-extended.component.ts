@@ -9,6 +9,7 @@ import {
   input,
   output,
   signal,
+  viewChild,
   viewChildren,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -19,11 +20,11 @@ import {
   type ValidationErrors,
   type Validator,
 } from '@angular/forms';
-import { MatAutocompleteModule } from '@angular/material/autocomplete';
+import { MatAutocomplete, MatAutocompleteModule } from '@angular/material/autocomplete';
 import { MatChipRow, MatChipsModule } from '@angular/material/chips';
 import { MatIcon } from '@angular/material/icon';
 import { MatTooltip } from '@angular/material/tooltip';
-import { EMPTY, Subject, catchError, finalize, switchMap, takeUntil, timer, type Observable } from 'rxjs';
+import { EMPTY, Subject, catchError, finalize, switchMap, timer, type Observable } from 'rxjs';
 import { hasWords } from '../../core/helpers/has-words';
 import { FORM_FIELD } from '../form-field/form-field';
 import { ValueAccessor } from '../form-field/value-accessor';
@@ -31,6 +32,7 @@ import { AvatarComponent } from '../people/avatar.component';
 import { fieldText } from '../selects/field-text';
 import type { AutoCompleteUserFilters } from './auto-complete-user-filters';
 import type { AutocompleteOption } from './autocomplete-option';
+import { goOnFrom } from './go-on-from';
 import type { SearchableAutoComplete } from './searchable-auto-complete';
 import { TranslatePipe } from '../pipes/translate.pipe';
 
@@ -50,6 +52,7 @@ let nextId = 0;
 export class AutocompleteChipsExtendedComponent extends ValueAccessor<AutocompleteOption[]> implements Validator {
   private readonly injector = inject(Injector);
   private readonly chipRows = viewChildren(MatChipRow);
+  private readonly panel = viewChild(MatAutocomplete);
 
   readonly searchableAutoComplete = input<SearchableAutoComplete>();
   readonly filters = input<AutoCompleteUserFilters | null>();
@@ -86,23 +89,18 @@ export class AutocompleteChipsExtendedComponent extends ValueAccessor<Autocomple
   /** The latest answer. */
   private readonly found = signal<readonly AutocompleteOption[]>([]);
   private readonly searches = new Subject<void>();
-  /** The arrow keys choose among the people on offer: another list would light its first in place of theirs. */
-  protected readonly reached = new Subject<void>();
+  /** The arrow keys choose among the people on offer. */
+  protected isReached = false;
   private control?: AbstractControl;
 
   constructor() {
     super();
     this.searches
       .pipe(
-        switchMap(() =>
-          timer(this.text() ? 500 : 0).pipe(
-            switchMap(() => this.search()),
-            takeUntil(this.reached),
-          ),
-        ),
+        switchMap(() => timer(this.text() ? 500 : 0).pipe(switchMap(() => this.search()))),
         takeUntilDestroyed(),
       )
-      .subscribe((people) => this.found.set(people ?? []));
+      .subscribe((people) => this.offer(people ?? []));
     afterNextRender(() => {
       if (this.allowEmptyFilter() && this.visible()) {
         this.searches.next();
@@ -127,6 +125,7 @@ export class AutocompleteChipsExtendedComponent extends ValueAccessor<Autocomple
 
   protected onTyped(text: string): void {
     this.text.set(text);
+    this.isReached = false;
     this.refuse(false);
     // Enter takes the first of them, who has to fit while the answer is on its way.
     this.found.update((people) => (this.isSearchable(text) ? people.filter(({ value }) => hasWords(value, text)) : []));
@@ -192,6 +191,22 @@ export class AutocompleteChipsExtendedComponent extends ValueAccessor<Autocomple
 
   private isSearchable(text: string): boolean {
     return this.allowEmptyFilter() || /^[^ ]/.test(text.trimEnd());
+  }
+
+  /** The arrow keys may have reached somebody while the answer was on its way, and go on from there. */
+  private offer(people: readonly AutocompleteOption[]): void {
+    const panel = this.isReached ? this.panel() : undefined;
+    if (!panel) {
+      this.found.set(people);
+      return;
+    }
+    const offered = this.offered();
+    const place = panel.options.toArray().findIndex(({ active }) => active);
+    const list = goOnFrom(place, offered, this.withoutChips(people));
+    if (list !== offered) {
+      panel._setScrollTop(0);
+    }
+    this.found.set(list);
   }
 
   private withoutChips(options: readonly AutocompleteOption[]): AutocompleteOption[] {
