@@ -107,7 +107,9 @@ test('the business directory keeps its settings and its categories', async ({ pa
   const file = { name: 'trades.csv', mimeType: 'text/csv', buffer: Buffer.from(list) };
   await page.locator('input[type=file]').setInputFiles(file);
   await page.getByRole('dialog').getByRole('button', { name: 'Replace' }).click();
+  const replaced = stored(page, /categories\/file/);
   await page.getByRole('dialog').getByRole('button', { name: 'Replace the list' }).click();
+  await replaced;
   await expect(page.getByRole('dialog')).toHaveCount(0);
   const download = page.waitForEvent('download');
   await page.getByRole('button', { name: 'Download list' }).click();

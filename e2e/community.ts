@@ -49,6 +49,8 @@ export const notice = (page: Page, text: string): Promise<unknown> =>
   page.waitForFunction(
     (wanted) => document.querySelector('mat-snack-bar-container')?.textContent?.includes(wanted),
     text,
+    // Not frame by frame: a busy machine may draw none in that time.
+    { polling: 100 },
   );
 
 /** Finds somebody in a field that offers people, and takes them by keyboard. */

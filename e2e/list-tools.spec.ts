@@ -1,6 +1,6 @@
 import { expect, test, type Page } from '@playwright/test';
 import { localSettings } from '../scripts/local-settings.mjs';
-import { accounts, notice, signIn, stored } from './community';
+import { accounts, notice, openSession, signIn, stored } from './community';
 
 const platform = localSettings(0, Number(process.env['E2E_PLATFORM_PORT'] ?? 64600)).API_URL;
 
@@ -91,6 +91,11 @@ test('an administrator corrects members in a file, and stops a file that was the
   const wrong = Array.from({ length: 10_000 }, () => `${email},Runa,Wrong`);
   await chooser.setInputFiles(table('wrong.csv', [heading, ...wrong]));
   await expect(page.getByText('wrong.csv')).toBeVisible();
+  // Whoever loads the page anew while the file is still on its way takes it back.
+  const { access_token } = await openSession(page.request, accounts.admin);
+  const headers = { authorization: `bearer ${access_token}` };
+  const status = async () => (await page.request.get(`${platform}/users-resources/upload-status`, { headers })).text();
+  await expect.poll(status).toContain('"data":true');
   await page.reload();
   await page.getByRole('button', { name: 'Stop' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Stop' }).click();

@@ -1,7 +1,11 @@
-import { expect, test } from '@playwright/test';
+import { expect, type Page, test } from '@playwright/test';
 import { installPhoneBridge } from '../src/testing/phone-bridge';
 import { signIn } from './community';
 import { withoutLateTimers } from './late-timers';
+
+/** Opens a page that tells of the platform: the server does without answers that take it more than two seconds. */
+const arrive = (page: Page, address: string): Promise<void> =>
+  expect(async () => expect(await (await page.goto(address))!.text()).toContain('start_answers')).toPass();
 
 test('a platform under maintenance says so at every address until it is back', async ({ page }) => {
   await page.route('**/Horizontal/HorizontalId?*', (route) => route.abort());
@@ -66,7 +70,7 @@ test('each community’s page arrives in its own colours, before any script runs
     ['', '#0050a0'],
     ['dark.', '#7a1f3d'],
   ]) {
-    await page.goto(baseURL!.replace('//', `//${community}`));
+    await arrive(page, baseURL!.replace('//', `//${community}`));
     await expect(page.locator('html')).toHaveCSS('--zn-primary', colour!);
     await expect(page).toHaveTitle('Larkmoor College community');
     await expect(page.getByRole('heading', { name: 'The people you met here are still here' })).toBeVisible();
@@ -76,7 +80,8 @@ test('each community’s page arrives in its own colours, before any script runs
 test('the client finds the first answers in the page', async ({ page }) => {
   const asked: string[] = [];
   page.on('request', (request) => asked.push(request.url()));
-  await page.goto('/');
+  page.on('framenavigated', (frame) => frame === page.mainFrame() && asked.splice(0));
+  await arrive(page, '/');
   await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
   expect(asked.filter((url) => /\/(Horizontal|GeneralSettings|Translation)\//.test(url))).toEqual([]);
 });

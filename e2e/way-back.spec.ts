@@ -67,6 +67,7 @@ test('the portal’s feed outlasts a look at a group, and knows of a registratio
   // Keys move through the open list; only a choice gives the place up.
   await event.getByRole('button', { name: 'Going' }).press('ArrowDown');
   await event.getByRole('button', { name: 'Going' }).press('Enter');
+  await expect(page.getByRole('menuitemradio', { name: 'Going', exact: true })).toBeFocused();
   await page.keyboard.press('ArrowDown');
   await expect(page.getByRole('menuitemradio', { name: 'Not going' })).toBeFocused();
   await expect(event.getByRole('button', { name: 'Going' })).toBeAttached();
