@@ -20,7 +20,6 @@ export default defineConfig({
   outputDir: '../test-results',
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),
-  retries: process.env['CI'] ? 1 : 0,
   // A browser, the client's server and the platform share the processors.
   workers: Math.min(4, Math.ceil(availableParallelism() / 2)),
   // The longest journey needs half a minute, and many times that on a busy machine.
@@ -32,8 +31,7 @@ export default defineConfig({
     locale: 'en-GB',
     // A click into what still moves may miss, and what fades in has too little contrast on its way.
     reducedMotion: 'reduce',
-    // `--trace on` records a journey that failed on a developer's machine.
-    trace: 'on-first-retry',
+    // `--trace on` records a journey that failed.
     launchOptions,
     // They keep requests from the tests, and bring an offer that comes to lie over the page.
     serviceWorkers: 'block',

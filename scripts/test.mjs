@@ -57,7 +57,13 @@ async function runAll(list, atOnce) {
 async function check([name, command, args]) {
   const start = Date.now();
   console.log(`\n── ${name}`);
-  const isGood = (await run(command, args, { env })) === 0;
-  console.log(`── ${name}: ${isGood ? 'good' : 'FAILED'} after ${Math.round((Date.now() - start) / 1000)} s`);
-  (isGood ? passed : failed).push(name);
+  const passes = async (...more) => (await run(command, [...args, ...more], { env })) === 0;
+  let result = (await passes()) ? 'good' : 'FAILED';
+  if (result === 'FAILED' && command === 'playwright') {
+    // A busy machine may fail what is sound. The second try has a platform that the first has not changed.
+    console.log(`\n── ${name}: what failed is tried again, and recorded`);
+    result = (await passes('--last-failed', '--trace=on')) ? 'good at the second try' : result;
+  }
+  console.log(`── ${name}: ${result} after ${Math.round((Date.now() - start) / 1000)} s`);
+  (result === 'FAILED' ? failed : passed).push(name);
 }
