@@ -86,6 +86,12 @@ describe('AutocompleteChipsExtendedComponent', () => {
     expect(offered()).toEqual(['Anne', 'Anton', 'Anahita', 'Anna']);
     vi.advanceTimersByTime(0);
     press('ArrowDown', 40);
+    late.error(new Error());
+    // As the dialog about the failure does.
+    input.blur();
+    document.body.click();
+    input.focus();
+    expect(offered()).toEqual(['Anton', 'Anahita', 'Anna', 'Anne']);
     press('Enter', 13);
     expect(values).toEqual([['Anton']]);
   });

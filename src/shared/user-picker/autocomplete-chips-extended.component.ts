@@ -32,7 +32,7 @@ import { AvatarComponent } from '../people/avatar.component';
 import { fieldText } from '../selects/field-text';
 import type { AutoCompleteUserFilters } from './auto-complete-user-filters';
 import type { AutocompleteOption } from './autocomplete-option';
-import { goOnFrom } from './go-on-from';
+import { beginAt, goOnFrom } from './go-on-from';
 import type { SearchableAutoComplete } from './searchable-auto-complete';
 import { TranslatePipe } from '../pipes/translate.pipe';
 
@@ -91,6 +91,8 @@ export class AutocompleteChipsExtendedComponent extends ValueAccessor<Autocomple
   private readonly searches = new Subject<void>();
   /** The arrow keys choose among the people on offer. */
   protected isReached = false;
+  /** The search for the text in the field. */
+  private hasFailed = false;
   private control?: AbstractControl;
 
   constructor() {
@@ -126,6 +128,7 @@ export class AutocompleteChipsExtendedComponent extends ValueAccessor<Autocomple
   protected onTyped(text: string): void {
     this.text.set(text);
     this.isReached = false;
+    this.hasFailed = false;
     this.refuse(false);
     // Enter takes the first of them, who has to fit while the answer is on its way.
     this.found.update((people) => (this.isSearchable(text) ? people.filter(({ value }) => hasWords(value, text)) : []));
@@ -157,6 +160,14 @@ export class AutocompleteChipsExtendedComponent extends ValueAccessor<Autocomple
     this.refuse();
   }
 
+  /** The dialog about a failed search closes the list, too, which lights its first when it opens anew. */
+  protected closeList(): void {
+    this.isChoosing.set(false);
+    if (this.isReached && this.hasFailed) {
+      this.found.set(beginAt(this.place(), this.found()));
+    }
+  }
+
   private refuse(isUnknown = this.text().trim() !== ''): void {
     if (isUnknown !== this.isUnknown()) {
       this.isUnknown.set(isUnknown);
@@ -184,7 +195,10 @@ export class AutocompleteChipsExtendedComponent extends ValueAccessor<Autocomple
     this.isWaiting.set(true);
     return answer.pipe(
       // The gateway has told about the failure.
-      catchError(() => EMPTY),
+      catchError(() => {
+        this.hasFailed = true;
+        return EMPTY;
+      }),
       finalize(() => this.isWaiting.set(false)),
     );
   }
@@ -195,18 +209,21 @@ export class AutocompleteChipsExtendedComponent extends ValueAccessor<Autocomple
 
   /** The arrow keys may have reached somebody while the answer was on its way, and go on from there. */
   private offer(people: readonly AutocompleteOption[]): void {
-    const panel = this.isReached ? this.panel() : undefined;
-    if (!panel) {
+    if (!this.isReached) {
       this.found.set(people);
       return;
     }
-    const offered = this.offered();
-    const place = panel.options.toArray().findIndex(({ active }) => active);
-    const list = goOnFrom(place, offered, this.withoutChips(people));
-    if (list !== offered) {
-      panel._setScrollTop(0);
+    const list = goOnFrom(this.place(), this.found(), this.withoutChips(people));
+    if (list !== this.found()) {
+      this.panel()?._setScrollTop(0);
     }
     this.found.set(list);
+  }
+
+  /** Where the arrow keys are in the latest answer. */
+  private place(): number {
+    const lit = this.panel()?.options.find(({ active }) => active);
+    return Math.max(0, this.found().indexOf(lit?.value as AutocompleteOption));
   }
 
   private withoutChips(options: readonly AutocompleteOption[]): AutocompleteOption[] {

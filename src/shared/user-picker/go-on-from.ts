@@ -8,5 +8,7 @@ export function goOnFrom<T extends { id: unknown }>(
   found: readonly T[],
 ): readonly T[] {
   const others = found.filter(({ id }) => !offered.some((person) => person.id === id));
-  return others.length ? [...offered.slice(place), ...others, ...offered.slice(0, place)] : offered;
+  return others.length ? beginAt(place, [...offered, ...others]) : offered;
 }
+
+export const beginAt = <T>(place: number, list: readonly T[]): T[] => [...list.slice(place), ...list.slice(0, place)];
